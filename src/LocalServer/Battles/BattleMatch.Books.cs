@@ -46,6 +46,7 @@ internal sealed partial class BattleMatch
             foreach (var player in players) Stakes.GiveBack(new Call(World, player, ""), Number);
             return true;
         }, out _);
+        foreach (var player in players) TellAway(player);
     }
 
     private void Book(Fighter fighter)

@@ -29,11 +29,15 @@ internal sealed partial class DuelMatch
         }
     }
 
-    private void GiveBack(params Duellist[] whom) => TryBook(() =>
+    private void GiveBack(params Duellist[] whom)
     {
-        foreach (var side in whom) Stakes.GiveBack(new Call(World, side.Player, ""), Number);
-        return true;
-    }, out _);
+        TryBook(() =>
+        {
+            foreach (var side in whom) Stakes.GiveBack(new Call(World, side.Player, ""), Number);
+            return true;
+        }, out _);
+        foreach (var side in whom) TellAway(side.Player);
+    }
 
     private void Finish()
     {

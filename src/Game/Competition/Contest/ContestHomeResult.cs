@@ -1,8 +1,9 @@
-using System.Globalization;
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Player;
 using GameLib.Wire;
+using System.Globalization;
 
 namespace GameLib.Competition;
 
@@ -28,6 +29,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     public void Set(SContestEntry _entry, List<SObtain> _obtains)
     {
         obtains = _obtains;
+        UIGameRoomInvitation.isInvitationAutoReject = true;
         btnScreenTouch.Hidden();
         txtObtainExplain.Hidden();
         Light(0);

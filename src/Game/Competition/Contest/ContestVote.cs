@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Player;
 using GameLib.Wire;
@@ -71,7 +72,8 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
 
     private void Open(int type, bool isVote, Action fill) => main.ChangeTo(this, () =>
     {
-        isVoteMode = isVote;
+        // An invitation would close the window that leads on, and there is no other way out.
+        UIGameRoomInvitation.isInvitationAutoReject = isVoteMode = isVote;
         exitBtn.IsShown = !isVote;
         CommonUIInstance.instance.topMenu.Disable();
         style.Shown(type == SContest.Style);

@@ -112,6 +112,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (isPassedOn) _callback?.Invoke();
     });
 
+    /// <summary>Shows a message until the player has read it, whatever else is shown meanwhile.</summary>
+    public void Tell(string text, Action read) => messages.Show(text, read);
+
     public void Update()
     {
         if (isWaiting) ShowWaiting();

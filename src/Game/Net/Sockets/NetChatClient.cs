@@ -42,6 +42,6 @@ public sealed class NetChatClient : SockClient
     {
         if (isEvicted) return;
         isEvicted = true;
-        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("CHAT_KILLSIGN_TEXT"), World.Single<Display>().Close);
+        ANetManager.Instance.Tell(LanguageDataTable.GetSystemLanguage("CHAT_KILLSIGN_TEXT"), World.Single<Display>().Close);
     }
 }

@@ -22,6 +22,8 @@ public sealed class AdsCondition(EAdsKey key, long timer)
 
     public bool IsActive { get; set; }
 
+    internal bool IsResting => time_ > Now;
+
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
     public void SetAdsCondition(long _time)

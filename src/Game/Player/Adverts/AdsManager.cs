@@ -35,6 +35,8 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
             if (!AdvertWaits.All.TryGetValue(key, out var timer)) continue;
             if (!adsConditions.TryGetValue(key, out var condition))
                 adsConditions[key] = condition = new AdsCondition(key, timer) { isAdsCoin = key == EAdsKey.FREE_DUEL && World.Single<LocalStore>().GetText(adsCoinKey) == Owner };
+            // It paid for a match that never took place.
+            if (key == EAdsKey.FREE_DUEL && state.nextTs == 0 && condition.IsResting) Bank(key, condition, true);
             condition.SetAdsCondition(state.nextTs);
         }
     }

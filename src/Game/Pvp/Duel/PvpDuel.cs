@@ -64,6 +64,12 @@ public sealed class PvpDuel : PvpCore
         LeaveQueue();
     }
 
+    /// <summary>Forgets how the last match ended, of which the next lobby would tell again. One that has found its players goes on.</summary>
+    public void ForgetEnd()
+    {
+        if (duelState.Value != EDuelConnectState.MatchSuccess) duelState.Value = neutral;
+    }
+
     /// <summary>Asks the server for an opponent. The callback gets whether it looks for one.</summary>
     public void JoinQueue(Action<bool> callback)
     {

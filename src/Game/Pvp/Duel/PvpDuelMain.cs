@@ -101,6 +101,7 @@ public sealed class PvpDuelMain : MenuScreen
             room.DuelInviteCancel();
             pvpDuel.live.Disconnect();
         }
+        pvpDuel.ForgetEnd();
         base.OnDestroy();
     }
 
