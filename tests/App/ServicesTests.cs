@@ -83,7 +83,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
     {
         SignUp("이제그만");
         var window = new SceneObject("Root").Add(new Canvas()).AddPart(new OptionAccountDelete { onAccountDeleted = () => told.Add("gone") }).Hidden();
-        foreach (var (typed, answer) in ((string, string)[])[("계정 삭제 ", "사용할 수 없는 글자가 있어요."), ("계정 삭제", "게임을 다시 시작할게요.")])
+        foreach (var (typed, answer) in ((string, string)[])[("계정 삭제 ", "적은 글이 달라서 계정을 삭제하지 않았어요."), ("계정 삭제", "게임을 다시 시작할게요.")])
         {
             window.OnEnter();
             Seconds(0.5f);

@@ -49,14 +49,18 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
     public void EveryCollectionBringsItsPrize(string sex)
     {
         using var player = Join("수집" + sex, sex);
-        server.As(player, call =>
+        server.As(player, static call =>
         {
-            foreach (var part in call.Rules.Parts.Keys) call.Own(part);
             foreach (var stage in call.Rules.Stages.Keys) Plays.Record(call, PlayMode.Stage, stage, 3, 1_000_000);
         });
         foreach (var row in QuestMissionDataTable.instance.tableQuestBooty)
             Kept($"booty {row.bootyStage}", [new(EPresentType.PARTS, sex == "m" ? row.mReward : row.fReward)], Ask(player, new FNetProtocol.BootyObtain.Req(row.bootyStage)).obtains);
-        foreach (var row in EventPackDataTable.instance.tableEventPackSet.Where(row => row.gender == sex))
+        var sets = EventPackDataTable.instance.tableEventPackSet.FindAll(row => row.gender == sex);
+        server.As(player, call =>
+        {
+            foreach (var part in call.Rules.Parts.Keys.Except(sets.Select(static row => row.rewardValue))) call.Own(part);
+        });
+        foreach (var row in sets)
             Kept($"set {row.setId}", [new(row.rewardType, row.rewardValue, 0)], Ask(player, new FNetProtocol.EventPackSetReward.Req(row.setId)).obtains);
         var collections = CollectionDataTable.instance.tableCollection.Where(row => row.gender == "p" || row.gender == sex).ToArray();
         var answer = Ask(player, new FNetProtocol.CollectionReward.Req());

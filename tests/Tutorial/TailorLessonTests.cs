@@ -56,6 +56,19 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.Equal(0, Player.inventory.GetSlotBpAssembly(1).bpId);
     }
 
+    /// <summary>From the end of a play, a button leads to the tailor without the lesson.</summary>
+    [Fact]
+    public void NobodyIsHeldForWhatWasBegunWithoutTheLesson()
+    {
+        var beginner = Begin("혼자먼저", static call =>
+        {
+            ReachTheTailor(call);
+            Tailor.Add(call, new Tailor.Making(1, SInventory.ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID, call.Now + 1800, Lesson: false));
+        });
+        Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward), static () => { });
+        Assert.NotEqual(0, Player.inventory.GetSlotBpAssembly(1).bpId);
+    }
+
     /// <summary>Whoever follows a leaflet isn't held where it leads, and has the lesson afterwards.</summary>
     [Fact]
     public void ALeafletsWayIsFree()

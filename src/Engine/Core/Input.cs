@@ -9,6 +9,9 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Input
 {
+    /// <summary>The code of a release that the player hasn't made.</summary>
+    private const int interrupted = 1;
+
     private readonly Queue<Event> events = new();
     private readonly HashSet<Key> held = [];
     private readonly HashSet<Key> pressed = [];
@@ -61,10 +64,13 @@ public sealed class Input
         return Taken;
     }
 
+    /// <summary>Whether the pointer was last released by <see cref="ReleaseAll"/> and not by the player, who has clicked on nothing then.</summary>
+    public bool WasInterrupted { get; private set; }
+
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
     public void ReleaseAll()
     {
-        if (IsPointerDown) ReportUp(Pointer);
+        if (IsPointerDown) events.Enqueue(new(Kind.Up, Pointer, interrupted));
         foreach (var key in held) ReportKey(key, false);
     }
 
@@ -98,6 +104,7 @@ public sealed class Input
             case Kind.Up:
                 Pointer = e.At;
                 PointerReleased = IsPointerDown;
+                WasInterrupted = e.Code == interrupted;
                 IsPointerDown = false;
                 break;
             case Kind.Wheel:

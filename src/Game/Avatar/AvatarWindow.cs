@@ -83,6 +83,8 @@ public sealed class AvatarWindow : UiPart, IUpdated
     protected override void Build()
     {
         studio = new SceneObject("Studio") { LocalPosition = new Vector3(Away + Apart * (Object.Id % Row), -Away - Apart * (Object.Id / Row % Row), 0) };
+        // Windows that all scenes share outlive the one in which they were made.
+        if (Object.Scene == World.Scenes.Kept) studio.KeepAcrossScenes();
         Frame = new SceneObject("Frame", studio).Add<AvatarSetupFrame>();
         camera = new SceneObject("Camera", studio).Add(new Camera { FieldOfView = FieldOfView, Layers = RenderLayers.Find("AVATAR") });
         view = this.AddPart(new CameraView(camera)).Fill();

@@ -147,7 +147,8 @@ public sealed class MainAvatar : Component
         InitAvatarRot();
     }
 
-    protected override void OnStart() => Start(GiveBackRentals());
+    /// <summary>Whatever hides the avatar also ends its routines.</summary>
+    protected override void OnShow() => Start(GiveBackRentals());
 
     protected override void OnDestroy() => World.Unregister(this);
 

@@ -46,7 +46,7 @@ internal static class AccountRequests
     {
         Refusal.Unless(types.Contains(request.acntType) && request.acntid.Length is > 0 and <= longestId);
         Refusal.Unless(request.sex is "m" or "f" && request.k >= 0 && request.k < call.Rules.Economy.Skins && request.look >= 0 && request.look < StarterLooks.Count);
-        Forget(call, Find(call, request.acntType, request.acntid), request.nick);
+        Forget(call, Find(call, request.acntType, request.acntid));
         if (Find(call, request.acntType, request.acntid) is var player and not 0)
         {
             // The first answer was lost, and the client repeats its request.
@@ -61,14 +61,12 @@ internal static class AccountRequests
     }
 
     /// <summary>Deletes who has left for good: the one who begins anew at once, others when players have come on as many dates as there was time to think again.</summary>
-    private static void Forget(Call call, long returning, string name)
+    private static void Forget(Call call, long returning)
     {
         var (days, wait) = (call.Rules.Economy.SecedeDays, call.Rules.Economy.SecedeDays * (long)Calendar.Day);
         foreach (var (player, leaves) in call.Store.Rows($"SELECT sn, leaves FROM player WHERE leaves > 0 AND leaves <= {call.Now}", static row => (row.GetInt64(0), row.GetInt64(1))))
             if (player == returning || call.DatesSince(DailyMissionRequests.day, leaves - wait) >= days)
                 call.Store.Run($"DELETE FROM player WHERE sn = {player}");
-        // The name is free for others at once. No player can choose the one that is put in its place.
-        call.Store.Run($"UPDATE player SET nick = '-' || sn WHERE nick = {name} AND leaves > 0 AND leaves <= {call.Now}");
     }
 
     private static FNetProtocol.AccountDelete.Ack Leave(Call call, FNetProtocol.AccountDelete.Req request)
@@ -87,6 +85,8 @@ internal static class AccountRequests
     private static FNetProtocol.LinkAccount.Ack Link(Call call, FNetProtocol.LinkAccount.Req request)
     {
         Refusal.Unless(request.acntType != guest && types.Contains(request.acntType) && request.acntid.Length is > 0 and <= longestId);
+        // A player who has left for good no longer owns it.
+        Forget(call, Find(call, request.acntType, request.acntid));
         var owner = Find(call, request.acntType, request.acntid);
         Refusal.Unless(owner == 0 || owner == call.Player, ApiError.AccountTaken);
         call.Store.Run($"INSERT OR IGNORE INTO account VALUES ({request.acntType}, {request.acntid}, {call.Player})");

@@ -13,6 +13,9 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>In seconds.</summary>
     private const int countDown = 15;
 
+    /// <summary>A party that comes later than so many seconds before the beginning wouldn't be in by then.</summary>
+    private const int lastCall = 3;
+
     private const float loadingWait = 60, talk = 600;
 
     /// <summary>Seconds until the first resident joins, which leaves players time to, and between the next ones.</summary>
@@ -37,7 +40,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>Keeps places for a party; false when it comes too late or there are too few.</summary>
     public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
     {
-        if (state > EBattleRoyalConnectState.StartCountDown || fighters.Count + expected.Count + party.Count > BattleCrowd.Most) return false;
+        if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < lastCall || fighters.Count + expected.Count + party.Count > BattleCrowd.Most) return false;
         expected.UnionWith(party);
         foreach (var player in party) Grant(player, -1);
         return true;

@@ -54,6 +54,11 @@ internal static class Draws
         ? card with { obtain = new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersForDoubles * (1 + card.grade), card.obtain.giftValue) }
         : card;
 
+    /// <summary>The same for a garment that comes without a card.</summary>
+    public static SObtain WithoutDouble(Call call, SObtain gift) => gift.Kind == EPresentType.PARTS
+        ? WithoutDouble(call, new SPackObtain(call.Rules.Parts[gift.giftValue].dGrade, gift)).obtain
+        : gift;
+
     /// <summary>Draws something that the player doesn't own yet, as long as there is any.</summary>
     private static SObtain DrawNew(Call call, string pool)
     {

@@ -21,14 +21,15 @@ internal static class Purse
 
     public static IReadOnlyList<EPresentType> Counted => counted;
 
-    /// <summary>Opens boxes of chance, books everything, and returns it for the answer.</summary>
+    /// <summary>Opens boxes of chance, books everything, and returns it for the answer. Garments that the player has become vouchers.</summary>
     public static List<SObtain> Give(this Call call, params List<SObtain> gains)
     {
         List<SObtain> given = [];
         foreach (var gain in gains.SelectMany(gift => Draws.Open(call, gift)))
         {
-            call.Give(gain.Kind, gain.giftValue);
-            given.Add(gain);
+            var useful = Draws.WithoutDouble(call, gain);
+            call.Give(useful.Kind, useful.giftValue);
+            given.Add(useful);
         }
         return given;
     }

@@ -35,13 +35,11 @@ public sealed class UIMainOption : SharedWindow
     public void OnExit()
     {
         Save();
-        if (messages.GetPushState() is var state && state != pushState && ANetManager.Instance.isOnline) ANetManager.PushStateSave(state);
         frame.SpringClosed(() => Object.IsShown = false);
     }
 
     public override void ForceExit()
     {
-        if (Object.IsShown) Save();
         base.ForceExit();
         infoSetting.ForceExit();
     }
@@ -95,12 +93,18 @@ public sealed class UIMainOption : SharedWindow
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 
-    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+    /// <summary>However the window closes, what was chosen holds.</summary>
+    protected override void OnHide()
+    {
+        Save();
+        EscapeManager.RemoveEscape(Object.Id);
+    }
 
     private void Save()
     {
         Store.Set(musicKey, sliderBGM.Value);
         Store.Set(effectsKey, sliderSFX.Value);
+        if (messages.GetPushState() is var state && state != pushState && ANetManager.Instance.isOnline) ANetManager.PushStateSave(pushState = state);
     }
 
     /// <summary>0 for the game, 1 for the account.</summary>

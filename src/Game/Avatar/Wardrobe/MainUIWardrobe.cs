@@ -65,7 +65,9 @@ public sealed partial class MainUIWardrobe : MenuScreen
     {
         base.Init();
         (selectPartsArea, selectMotionArea) = (EAVATAR_PARTS.HAIR, EAVATAR_MOTION.DANCE);
-        search.Text = "";
+        (search.Text, search.IsInteractable) = ("", true);
+        btnSearch.Shown(true);
+        btnSearchCancel.Hidden();
         (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (ShowChanges, partsObtainPath.OnEnter);
         CanvasMain.instance?.asksFirst = AskToSave;
         TabRefresh(OpeningView());

@@ -153,6 +153,10 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
 
     private void Particip()
     {
+        // A rented garment may have ended since it was put on.
+        avatarInfo = WardrobeManager.FilterOutNotOwnParts(avatarInfo);
+        Dress();
+        if (!btnParticip.IsInteractable) return;
         btnParticip.IsInteractable = false;
         Ui.popup.SetPopup(
             LanguageDataTable.GetSystemLanguage(IsStyle ? "SYS_POPUP_STYLE_CONTEST_SUBMISSIONS_QUETION" : "SYS_POPUP_IDEAL_TYPE_CONTEST_SUBNISSIONS_QUETION"),

@@ -22,7 +22,7 @@ public static class TomorrowReward
             if (answer == null) return;
             player.todayAttendance = answer.day + 1;
             // The request itself counts as attendance.
-            Possessions.Instance.Book(answer.obtains);
+            Possessions.Receive(answer.obtains);
             if (answer.obtains.Count > 0) player.quest.AddQuestMissionCount(EMissionType.Attendance, 1, true);
             Tell(player.todayAttendance);
         });

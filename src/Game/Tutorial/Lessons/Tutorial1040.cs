@@ -114,6 +114,8 @@ public sealed class Tutorial1040 : TutorialStep
         yield return Wait.For(ButtonTouchAndTalk("btnContestRegist"));
         yield return Free(static () => TutorialPlaces.Find("TutorialStyleRegitPivot") == null);
         Save(ETutorialNumbering.ContestRegist);
+        // Whoever thought better of it doesn't come to the vote.
+        if (ContentInfo.Instance.contest.entryContestCount_ == 0) yield break;
         yield return Seen("TutorialParticipantPivot");
         yield return Wait.For(AreaHoleAndTalk("TutorialParticipantPivot"));
         yield return Wait.For(AreaHoleAndTalk("TutorialVoteBtnsPivot"));

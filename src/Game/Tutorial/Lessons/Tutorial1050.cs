@@ -1,3 +1,4 @@
+using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
 
@@ -8,13 +9,19 @@ public sealed class Tutorial1050 : TutorialStep
 {
     private const int MakingLines = 4, TakingApartLines = 7;
 
+    /// <summary>In seconds: longer than the lesson sews, and much shorter than anybody else.</summary>
+    private const int Soon = 30;
+
     public override int tutorialID => 1050;
 
     /// <summary>What is sewn in the first room, where the lesson sews, too.</summary>
     private static int Work => Player.inventory.GetSlotBpAssembly(1).bpId;
 
-    /// <summary>Whether the lesson's garment is under way or waits there, perhaps since the game was closed.</summary>
-    private static bool IsSewn => Work == Player.inventory.tutorialBlueprint_;
+    /// <summary>
+    /// Whether the lesson's garment is under way or waits there, perhaps since the game was closed. Nobody is held for one that was begun
+    /// without the lesson.
+    /// </summary>
+    private static bool IsSewn => Work == Player.inventory.tutorialBlueprint_ && Player.inventory.GetSlotBpAssembly(1).doneTs - ANetManager.Instance.unixTimeStamp < Soon;
 
     private static bool CanSew => Work == 0 && !HasDone(ETutorialNumbering.AssemblyBlueprint) && Player.inventory.IsExistAssemblyTutorialBp();
 
@@ -39,18 +46,21 @@ public sealed class Tutorial1050 : TutorialStep
         if (!IsSewn)
         {
             TutorialManager.isAssemblyTutorialProgress = true;
-            yield return Wait.For(ButtonTouchAndTalk("btnMaking_01", around: "AssemblySlot_01", isSilent: true));
+            yield return Wait.For(Touch(static () => InRoom("btnMaking_01"), around: "AssemblySlot_01", isSilent: true));
             yield return Wait.For(ButtonTouchAndTalk("BpAssemblyScroll"));
             yield return Wait.For(AreaHoleAndTalk("TutorialBpInfoViewPivot"));
             yield return Wait.For(ButtonTouchAndTalk("btnAssemblyPossible"));
         }
         count = MakingLines;
         yield return Wait.For(AreaHoleAndTalk("AssemblySlot_01"));
-        yield return Wait.For(ButtonTouchAndTalk("btnAssemblyComplete_01"));
+        yield return Wait.For(Touch(static () => InRoom("btnAssemblyComplete_01")));
         TutorialManager.isAssemblyTutorialProgress = false;
         Save(ETutorialNumbering.AssemblyCompleteReward);
         yield return Wait.For(ButtonTouchAndTalk("btnMainExit"));
     }
+
+    /// <summary>The buttons of all rooms have the same names.</summary>
+    private static Button? InRoom(string button) => ButtonOf(TutorialPlaces.Find("AssemblySlot_01")?.Find(button));
 
     private IEnumerator<Wait> TakeApart()
     {
