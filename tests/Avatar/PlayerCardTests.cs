@@ -61,6 +61,17 @@ public sealed class PlayerCardTests : GameFixture
         Assert.False(Card.Object.IsShown);
     }
 
+    /// <summary>The card is made once, wherever it is opened first.</summary>
+    [Fact]
+    public void TheDancerOutlastsTheSceneInWhichTheCardWasMade()
+    {
+        Open(Stranger);
+        World.Scenes.Define("Elsewhere", static () => { });
+        World.Scenes.Open("Elsewhere");
+        Frame();
+        Assert.True(Card.Object.GetBelow<AvatarWindow>()!.Frame.IsAlive);
+    }
+
     [Fact]
     public void AGainOfFashionPointsFillsTheBarUpToOneLevelMore()
     {
