@@ -12,6 +12,17 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
     private static AdsManager Adverts => AdsManager.instance;
 
     [Fact]
+    public void TheSettingsOpenAsTheyWereLeft()
+    {
+        var store = World.Single<LocalStore>();
+        store.Set(SoundManager.BgmVolumeKey, 0.3f);
+        Ui.option.Show();
+        World.Run(1);
+        Ui.option.ForceExit();
+        Assert.Equal(0.3f, store.GetFloat(SoundManager.BgmVolumeKey));
+    }
+
+    [Fact]
     public void AFilmEarnsItsUseOnlyToTheEndAndOnlyForWhoWatchedIt()
     {
         SetPlayer(7);

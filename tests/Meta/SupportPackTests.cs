@@ -93,7 +93,6 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal((isOver, money, false), (told, Money.d, main.packMovement.Object.IsShown));
     }
 
-    /// <summary>The list never marks the style pack, so nobody would find what the tab's mark is about.</summary>
     /// <summary>The back key works while the server is still asked.</summary>
     [Fact]
     public void WhoLeavesBeforeTheAnswerStillLearnsWhatWasInThePacks()
@@ -111,6 +110,7 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal((100, 6), (Money.d, Money.voucher));
     }
 
+    /// <summary>The list never marks the style pack, so nobody would find what the tab's mark is about.</summary>
     [Fact]
     public void ATabIsMarkedForPacksThatAreMarkedInItsList()
     {

@@ -12,6 +12,9 @@ public sealed partial class CanvasMain : UISceneTween
     /// <summary>Everything that is hidden when another screen opens.</summary>
     private readonly List<IUi> menuUIs = [];
 
+    /// <summary>Windows that have a canvas of their own, above all screens.</summary>
+    private readonly List<UiPart> overlays = [];
+
     private SceneLoad? menuLoad;
 
     public static CanvasMain? instance => World.Current.Find<CanvasMain>();
@@ -50,6 +53,13 @@ public sealed partial class CanvasMain : UISceneTween
         return panel;
     }
 
+    /// <summary>Adds a window with a canvas of its own. It gives way to whatever opens next.</summary>
+    public T AddOverlay<T>(T window) where T : UiPart
+    {
+        overlays.Add(window);
+        return window;
+    }
+
     /// <summary>Called when the attendance board opens; true when today's stamp is due.</summary>
     public bool TakeStamp()
     {
@@ -79,6 +89,7 @@ public sealed partial class CanvasMain : UISceneTween
 
     public void SetUIActive(EMAIN_UI_TYPE type)
     {
+        foreach (var window in overlays) window.Hidden();
         var place = places.FirstOrDefault(place => place.Type == type);
         if (place is { IsWindow: true })
         {

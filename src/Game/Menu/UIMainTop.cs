@@ -61,6 +61,8 @@ public sealed class UIMainTop : UiPart, IUpdated
     {
         Object.IsShown = false;
         explainRect.Hidden();
+        // A window that had taken them away may have gone without a word.
+        BuyButtonsActive(true);
     }
 
     public void Refresh()

@@ -42,6 +42,8 @@ public sealed class PVPMenuEntry : UiPart
 
     public void OnExit() => window.SpringClosed(() =>
     {
+        // Something else may have opened meanwhile.
+        if (!Object.IsVisible) return;
         CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
         Object.IsShown = false;
     });

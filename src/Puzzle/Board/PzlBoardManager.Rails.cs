@@ -21,6 +21,8 @@ public partial class PzlBoardManager : IUpdated
     {
         if (World.Find<PuzzleManager>() is not { } play || play.accumUsedMoves.Value < 1) return;
         if (railRoadUpdateCrt != null || !BoardUpdatePossible()) return;
+        // Cells on their way take part in no match, so the matches of a swap come first.
+        if (play.state.CurrentValue == EPuzzleState.Play && play.matchCheckScheduled.Count > 0) return;
         railUpdateTurnCnt++;
         var routine = Start(RearrageBoard(EndRailStep));
         // Without floating cells the routine has finished at once.

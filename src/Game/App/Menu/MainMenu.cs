@@ -67,6 +67,7 @@ public sealed class MainMenu : UiPart
 
     protected override void OnShow()
     {
+        masterGameStartPanel.Hidden();
         PlayerInfo.Instance.avatar.EmoticonChanged += SetProfile;
         SetProfile();
         SetTimeMission();

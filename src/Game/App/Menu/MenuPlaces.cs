@@ -50,7 +50,7 @@ public static class MenuPlaces
             HasNews = static () => Content.supportPack.IsEventPackSetReward || Player.monetary.mileage >= GameConfiguration.PACK_MILEAGE_MAX,
         },
         new(BATTLE_PATH, "menu_battle_path") { Scene = "BattlePath", Make = static () => new BattlePathMain(), HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
-        new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static _ => ShoppingMallEntry.Create().Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
+        new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static menu => menu.AddOverlay(ShoppingMallEntry.Create()).Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
         new(ITEM_SHOP, "menu_shop") { Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons },
         new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop", Make = static () => new AvatarShopMain() },
         new(FASHION_LEVELS) { IsWindow = true, AddPanel = static _ => ShowFashionLevels },

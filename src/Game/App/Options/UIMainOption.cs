@@ -19,12 +19,15 @@ public sealed class UIMainOption : SharedWindow
     private OptionInfo infoSetting = null!;
     private int pushState;
 
+    /// <summary>Whether it has ever been shown. A new window is hidden once before that.</summary>
+    private bool isFilled;
+
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
     public void Show()
     {
         (sliderBGM.Value, sliderSFX.Value) = (Store.GetFloat(musicKey, 1), Store.GetFloat(effectsKey, 1));
-        pushState = messages.GetPushState();
+        (pushState, isFilled) = (messages.GetPushState(), true);
         (tglNotification.IsOn, tglNightNotification.IsOn) = (messages.isNotification, messages.isNightNotification);
         Open(0);
         infoSetting.Refresh();
@@ -96,7 +99,7 @@ public sealed class UIMainOption : SharedWindow
     /// <summary>However the window closes, what was chosen holds.</summary>
     protected override void OnHide()
     {
-        Save();
+        if (isFilled) Save();
         EscapeManager.RemoveEscape(Object.Id);
     }
 

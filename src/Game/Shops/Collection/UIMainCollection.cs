@@ -64,6 +64,15 @@ public sealed class UIMainCollection : UiPart
         Object.Add(new EnterKey(() => next));
     }
 
+    protected override void OnWake() => PlayerInfo.Instance.Forgotten += () =>
+    {
+        StopRoutines();
+        mainPanel.Object.CancelTweens();
+        completeCollection_.Clear();
+        obtains_.Clear();
+        Object.IsShown = false;
+    };
+
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
     private IEnumerator<Wait> WaitForLesson()
