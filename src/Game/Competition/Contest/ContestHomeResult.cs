@@ -1,9 +1,9 @@
+using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Player;
 using GameLib.Wire;
-using System.Globalization;
 
 namespace GameLib.Competition;
 
