@@ -17,7 +17,9 @@ internal static class TourGuide
             return 2;
         }
         var here = typeof(TourGuide).Assembly.Location;
-        var game = Path.Combine(Path.GetDirectoryName(here)!.Replace("benchmarks", Path.Combine("src", "Game"), StringComparison.Ordinal), "Encore");
+        var bin = Path.GetDirectoryName(here)!;
+        var project = Path.GetFullPath(Path.Combine(bin, "..", "..", ".."));
+        var game = Path.GetFullPath(Path.Combine(project, "..", "src", "Game", Path.GetRelativePath(project, bin), OperatingSystem.IsWindows() ? "Encore.exe" : "Encore"));
         if (!File.Exists(game))
         {
             Console.Error.WriteLine("Build the game first: ./play");

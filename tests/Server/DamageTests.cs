@@ -83,6 +83,8 @@ public sealed class DamageTests : IAsyncLifetime
         // Windows doesn't let anybody do that.
         if (OperatingSystem.IsWindows()) return;
         using var player = await server.Join("지워도있어");
+        // The server makes its first copy in the background.
+        for (var wait = 0; wait < 500 && !File.Exists(server.DataFile + ".good"); wait++) await Task.Delay(20, TestContext.Current.CancellationToken);
         Directory.Delete(Path.GetDirectoryName(server.DataFile)!, recursive: true);
         await player.Ask(new FNetProtocol.UserComment.Req("그다음"));
 

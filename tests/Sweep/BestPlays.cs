@@ -14,7 +14,7 @@ public static class BestPlays
     {
         Console.WriteLine($"""
             # How soon and with how many points the best of {plays} simulated players have won each level. Servers for many believe little more.
-            # Made anew by: ./sweep --best {plays} > assets/tables/server.tableBestPlay.csv
+            # Made anew by: ./sweep --best {plays} > best.csv && mv best.csv assets/tables/server.tableBestPlay.csv
             *stage:int,seconds:int,score:int
             """);
         int[] levels;

@@ -7,7 +7,7 @@ internal static class FontFiles
     private static readonly (string Target, string[] Files, string Package)[] wanted =
     [
         ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf", "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc", "malgunbd.ttf", "AppleSDGothicNeo.ttc"], "fonts-nanum"),
-        ("2-chinese-japanese", ["DroidSansFallbackFull.ttf", "NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "wqy-zenhei.ttc", "msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"], "fonts-droid-fallback"),
+        ("2-chinese-japanese", ["NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "DroidSansFallbackFull.ttf", "wqy-zenhei.ttc", "msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"], "fonts-droid-fallback"),
     ];
 
     private static readonly string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);

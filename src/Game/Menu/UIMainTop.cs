@@ -26,7 +26,6 @@ public sealed class UIMainTop : UiPart, IUpdated
     private Label txtHeartTime = null!, txtEventTicketTimer = null!, txtExplain = null!;
     private UiBox explainRect = null!;
     private EHelpTabType helpTabType_ = EHelpTabType.ItemShop;
-    private bool hasBuyButtons = true;
     private int lastSecond = -1;
     private DateTime today;
     private bool wasVip;
@@ -76,11 +75,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         lastSecond = -1;
     }
 
-    public void BuyButtonsActive(bool _active)
-    {
-        hasBuyButtons = _active && isBuyBtns;
-        extras[EMonetaryViewType.Heart].HasMore = den.HasMore = hasBuyButtons;
-    }
+    public void BuyButtonsActive(bool _active) => extras[EMonetaryViewType.Heart].HasMore = den.HasMore = _active && isBuyBtns;
 
     /// <summary>A text below the help button. An empty one hides the box.</summary>
     public void ShowHelpExplain(string _txt)

@@ -59,7 +59,7 @@ public partial class SPuzzleGameInfo
         if (!chapterInfoContainer.TryGetValue(_chapter, out var row)) return false;
         _sum_star = row.stages?.Sum(static stage => stage.star) ?? 0;
         _max_star = row.maxStar;
-        return row.starReward == RewardWaiting || row.starReward == 0 && _sum_star == _max_star;
+        return row.starReward == RewardWaiting || row.starReward == 0 && _sum_star >= _max_star;
     }
 
     public void ChapterStarReward(int _chapter)

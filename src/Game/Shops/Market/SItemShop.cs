@@ -70,7 +70,8 @@ public sealed class SItemShop
         ANetManager.ResetBlackMarket(_adv, cost.giftValue, answer =>
         {
             if (answer == null) return;
-            if (_adv == 0 && answer.bmk.paid != blackMarket.paid) Possessions.Instance.Book(Receipt.Of(cost));
+            // Each day counts anew.
+            if (_adv == 0 && (answer.bmk.paid, answer.bmk.paidResetTs) != (blackMarket.paid, blackMarket.paidResetTs)) Possessions.Instance.Book(Receipt.Of(cost));
             Renew(answer.bmk, answer.products);
             _callback?.Invoke();
         });
