@@ -25,7 +25,7 @@ internal sealed partial class BattleMatch
                 Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
                 return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null)
                 {
-                    HasPaid = fee != Stakes.Free,
+                    HasPaid = fee != MatchFee.Free,
                     IsNewcomer = BattleBooking.BattlesOf(call) < firstBattles,
                 };
             }, out fighter);

@@ -53,7 +53,7 @@ internal sealed partial class DuelMatch
     {
         var call = new Call(World, side.Player, "");
         var played = (int)(playUntil - playFrom);
-        var earnings = IsFriendly || side == resident ? default : DuelBooking.Book(call, Number, hasWon, side.Fee != Stakes.Free, isPlayed: !side.HasGivenUp || played >= LeastPlay);
+        var earnings = IsFriendly || side == resident ? default : DuelBooking.Book(call, Number, hasWon, side.Fee != MatchFee.Free, isPlayed: !side.HasGivenUp || played >= LeastPlay);
         if (side.IsHere && side != resident) call.ExpectReport(Counting.Daily, played);
         if (resident != null && side != resident) DuelSkill.Learn(call, hasWon);
         return new SPvpGameResultInfo(

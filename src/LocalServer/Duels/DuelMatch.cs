@@ -40,7 +40,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         if (state != EDuelConnectState.MatchRegist) return false;
         var seated = SideOf(player);
         if (seated != null) sides.Remove(seated);
-        if (!TryPay(player, IsFriendly ? Stakes.Free : fee))
+        if (!TryPay(player, IsFriendly ? MatchFee.Free : fee))
         {
             MeetSomebodyElse();
             return false;

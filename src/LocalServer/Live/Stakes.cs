@@ -8,21 +8,18 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal static class Stakes
 {
-    /// <summary>How an entry is paid: not at all, with a heart, or with a video advert.</summary>
-    public const byte Free = 0, Heart = 1, Film = 2;
-
     /// <summary>Takes the fee of the asking player for a match, or refuses.</summary>
     /// <param name="call">The call of the player who pays.</param>
     /// <param name="match">The match's number. Each has a fee of its own: a player may enter the next before the last one is booked.</param>
-    /// <param name="fee">One of the three above.</param>
+    /// <param name="fee">See <see cref="MatchFee"/>.</param>
     /// <param name="film">The video advert that can pay for this kind of match.</param>
     public static void Pay(Call call, long match, byte fee, EAdsKey film)
     {
         GiveBackLost(call);
-        Refusal.Unless(fee <= Film);
-        if (fee == Heart) Hearts.Take(call);
-        if (fee == Film) Adverts.Use(call, film);
-        if (fee != Free) call.Store.Run($"INSERT INTO stake VALUES ({call.Player}, {match}, {fee}, {(int)film})");
+        Refusal.Unless(fee <= MatchFee.Film);
+        if (fee == MatchFee.Heart) Hearts.Take(call);
+        if (fee == MatchFee.Film) Adverts.Use(call, film);
+        if (fee != MatchFee.Free) call.Store.Run($"INSERT INTO stake VALUES ({call.Player}, {match}, {fee}, {(int)film})");
     }
 
     /// <summary>Keeps the fee for good, since the match has a result.</summary>
@@ -31,8 +28,8 @@ internal static class Stakes
     public static void GiveBack(Call call, long match)
     {
         var (fee, film) = call.Store.Row($"SELECT fee, film FROM stake WHERE sn = {call.Player} AND match = {match}", static row => (row.GetByte(0), (EAdsKey)row.GetInt32(1)), default);
-        if (fee == Heart) call.Give(EPresentType.HEART, 1);
-        if (fee == Film) Adverts.GiveBack(call, film);
+        if (fee == MatchFee.Heart) call.Give(EPresentType.HEART, 1);
+        if (fee == MatchFee.Film) Adverts.GiveBack(call, film);
         Spend(call, match);
     }
 

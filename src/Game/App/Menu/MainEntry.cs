@@ -35,10 +35,9 @@ public static class MainEntry
         yield return Wait.Until(() => isReady);
         // A match that never took place has given the entry back. One that was lost with the connection may have earned something.
         var match = CommonModulesInstance.instance.netDuelConnector;
-        if (match.fee != 0) ANetManager.GetPlayerEarnings();
-        const int film = 2;
-        if (match.fee == film) AdsManager.RefreshAdvState();
-        match.fee = 0;
+        if (match.fee != MatchFee.Free) ANetManager.GetPlayerEarnings();
+        if (match.fee == MatchFee.Film) AdsManager.RefreshAdvState();
+        match.fee = MatchFee.Free;
         MainManager.Instance.loadComplete = callback;
         if (!StoryManager.LoadCheck(story => TellBeginner(menu, story))) menu.SetUIActive(FirstScreen());
     }

@@ -151,8 +151,8 @@ public sealed class PvpDuel : PvpCore
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
         puzzle.gameType = EPuzzlePlayType.PvP1_1;
         puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
-        if (usingHaertType == 1) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
-        if (!IsFriendly && usingHaertType == 2) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
+        if (usingHaertType == MatchFee.Heart) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+        if (!IsFriendly && usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
         World.Scenes.AddInSteps(CommonModulesInstance.instance.GetSceneName(ESCENE_TYPE.PVP_LOADING));
     }
 }

@@ -33,7 +33,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     private static bool HasHeart => PlayerInfo.Instance.monetary.heart != 0;
 
     /// <summary>The chosen payment of the entry.</summary>
-    private int Fee => !notUseHeart.IsOn ? 0 : adsCondition?.isAdsCoin == true ? 2 : 1;
+    private int Fee => !notUseHeart.IsOn ? MatchFee.Free : adsCondition?.isAdsCoin == true ? MatchFee.Film : MatchFee.Heart;
 
     public void Set()
     {
@@ -112,9 +112,9 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     private void SetAdsButtonState()
     {
         if (!IsAlive) return;
-        btnFreeMatch.Shown(Fee == 2);
-        btnRankingMatching.Shown(Fee != 2);
-        btnFree.Shown(Fee == 1 && !HasHeart && adsCondition is { isTimer: false });
+        btnFreeMatch.Shown(Fee == MatchFee.Film);
+        btnRankingMatching.Shown(Fee != MatchFee.Film);
+        btnFree.Shown(Fee == MatchFee.Heart && !HasHeart && adsCondition is { isTimer: false });
         heartText.Shown(!btnFree.Object.IsShown);
         heartText.Text = LanguageDataTable.GetUILanguage(notUseHeart.IsOn ? "duel_heart_on" : "duel_heart_off");
     }
@@ -133,7 +133,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     private void StartRanked()
     {
-        if (Fee == 1 && !HasHeart) BuyHearts();
+        if (Fee == MatchFee.Heart && !HasHeart) BuyHearts();
         else if (Root.pvpDuel.isTestBot) main.room.CreateDuelRoom(0, ENetRoomType.Duel_Npc);
         else MatchQueueRegist();
     }

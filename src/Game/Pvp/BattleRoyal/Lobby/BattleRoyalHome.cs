@@ -18,7 +18,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     private Button btnMatching = null!, btnFreeMatch = null!, btnFree = null!;
 
     /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
-    public int usingHeartType => !useHeart.IsOn ? 0 : adsCondition?.isAdsCoin == true ? 2 : 1;
+    public int usingHeartType => !useHeart.IsOn ? MatchFee.Free : adsCondition?.isAdsCoin == true ? MatchFee.Film : MatchFee.Heart;
 
     /// <summary>Off while the server answers to a start.</summary>
     public bool CanStart
@@ -57,10 +57,10 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     public void SetMatchingState()
     {
         if (!IsAlive) return;
-        var isFree = usingHeartType == 2 && !Seats.IsMyReady();
+        var isFree = usingHeartType == MatchFee.Film && !Seats.IsMyReady();
         btnFreeMatch.Shown(isFree);
         btnMatching.Shown(!isFree);
-        btnFree.Shown(usingHeartType == 1 && !HasHeart && adsCondition is { isTimer: false });
+        btnFree.Shown(usingHeartType == MatchFee.Heart && !HasHeart && adsCondition is { isTimer: false });
         btnMatching.Label!.Text = LanguageDataTable.GetSystemLanguage(
             Seats.IsRoomMaster() ? "SYS_TEXT_MATCHING_START" : Seats.IsMyReady() ? "SYS_TEXT_READY_CANCEL" : "SYS_TEXT_READY_CONFIRM");
         btnFreeMatch.Label!.Text = LanguageDataTable.GetSystemLanguage(Seats.IsRoomMaster() ? "SYS_TEXT_FREE_RANKING_MATCH" : "SYS_TEXT_FREE_READY_CONFIRM");
@@ -120,7 +120,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
             room.ReleaseReady();
             return;
         }
-        if (usingHeartType == 1 && !HasHeart)
+        if (usingHeartType == MatchFee.Heart && !HasHeart)
         {
             CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), CommonUIInstance.instance.heartBuyWindow.Show);
             return;

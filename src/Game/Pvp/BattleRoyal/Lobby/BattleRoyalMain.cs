@@ -197,14 +197,14 @@ public sealed class BattleRoyalMain : MenuScreen
         StopRoutines();
         matching.SayStart();
         PayHeart();
-        if (pvpBattleRoyal_.usingHaertType == 2) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
+        if (pvpBattleRoyal_.usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
         World.Scenes.AddInSteps(Root.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
     }
 
     /// <summary>The server takes it as soon as the player is in, and gives it back to whoever leaves before the battle begins.</summary>
     private void PayHeart()
     {
-        if (hasPaid || pvpBattleRoyal_.usingHaertType != 1) return;
+        if (hasPaid || pvpBattleRoyal_.usingHaertType != MatchFee.Heart) return;
         hasPaid = true;
         Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
     }
