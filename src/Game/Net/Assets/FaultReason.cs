@@ -1,6 +1,7 @@
 using System.Net.Sockets;
+using GameLib.Foundation;
 
-namespace GameLib.Foundation;
+namespace GameLib.Net;
 
 /// <summary>Why something couldn't be fetched or kept, in words for the player.</summary>
 public static class FaultReason
@@ -12,11 +13,11 @@ public static class FaultReason
     public static string Of(Exception fault) => fault switch
     {
         HttpRequestException { StatusCode: { } status } => $"HTTP {(int)status}",
-        TimeoutException => Text("INTERNAL_NET_FAULT_TIMEOUT"),
-        HttpRequestException or HttpIOException or IOException { InnerException: SocketException } => Text("INTERNAL_NET_FAULT_CONNECTION"),
+        TimeoutException => Text(ApiFault.Timeout),
+        HttpRequestException or HttpIOException or IOException { InnerException: SocketException } => Text(ApiFault.Connection),
         _ when IsDiskFull(fault) => Text("INTERNAL_DISK_FULL"),
         IOException or UnauthorizedAccessException => Text("INTERNAL_FOLDER_LOCKED"),
-        _ => Text("INTERNAL_NET_FAULT_ANSWER"),
+        _ => Text(ApiFault.Answer),
     };
 
     private static string Text(string key) => InternalSystemLanguage.GetInternalSystemLanguage(key);
