@@ -29,6 +29,9 @@ public sealed partial class SInventory
 
     public bool IsOwnParts(int _parts_id) => parts.Contains(_parts_id);
 
+    /// <summary>Whether a part is the player's own and not only rented.</summary>
+    public bool IsOwnForGood(int _parts_id) => IsOwnParts(_parts_id) && !IsRentCloth(_parts_id);
+
     /// <summary>A sort key that puts owned parts first.</summary>
     public byte IsOwnPartsOrder(int _parts_id) => (byte)(IsOwnParts(_parts_id) ? 0 : 1);
 

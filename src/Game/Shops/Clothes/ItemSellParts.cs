@@ -34,7 +34,7 @@ public sealed class ItemSellParts : UiPart
         var isWorn = Shop.IsWear?.Invoke(id) == true;
         wear.Shown(isWorn);
         worn.Shown(isWorn);
-        var isForGood = Inventory.IsOwnParts(id) && !Inventory.IsRentCloth(id);
+        var isForGood = Inventory.IsOwnForGood(id);
         var isSold = Shop.IsCurrSelectTabType(EAvatarShopListTabType.MyGender);
         owned.Shown(isSold && isForGood);
         btnBuy.Shown(isSold && !isForGood);

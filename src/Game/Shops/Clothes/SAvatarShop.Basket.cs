@@ -64,7 +64,7 @@ public sealed partial class SAvatarShop
     /// <summary>Removes parts that the player owns by now.</summary>
     public void DropOwned()
     {
-        if (shoppingBasket.RemoveAll(static id => Inventory.IsOwnParts(id) && !Inventory.IsRentCloth(id)) > 0) Save();
+        if (shoppingBasket.RemoveAll(Inventory.IsOwnForGood) > 0) Save();
     }
 
     /// <summary>Whether the basket contains a part whose blueprint is never sold.</summary>

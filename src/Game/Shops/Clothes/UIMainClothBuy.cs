@@ -26,7 +26,7 @@ public sealed class UIMainClothBuy : Dialog
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    private bool IsForGood => Inventory.IsOwnParts(partsId_) && !Inventory.IsRentCloth(partsId_);
+    private bool IsForGood => Inventory.IsOwnForGood(partsId_);
 
     private bool IsBlueprintOwned => !Inventory.IsOwnParts(partsId_) && Inventory.IsOwnBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(partsId_));
 

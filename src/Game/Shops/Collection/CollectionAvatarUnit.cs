@@ -99,7 +99,7 @@ public sealed class CollectionAvatarUnit : UiPart
         var place = EEnumsAvatar.GetEnum(collectionInfo_.parts);
         var goal = collectionInfo_.value;
         // Rented parts don't count here.
-        parts_ = [.. AvatarDataTable.GetCollectionPartsId(place).Where(static id => Inventory.IsOwnParts(id) && !Inventory.IsRentCloth(id)).OrderByDescending(AvatarDataTable.GetAvatarPartsGrade).Take(goal)];
+        parts_ = [.. AvatarDataTable.GetCollectionPartsId(place).Where(Inventory.IsOwnForGood).OrderByDescending(AvatarDataTable.GetAvatarPartsGrade).Take(goal)];
         txtTitle.Text = Title(collectionInfo_.parts).With(goal, Math.Min(goal, Inventory.GetCollectionCount(place)));
         ShowPlaces(goal, GoalWidth);
         var sign = UIIconHelper.instance.GetPartsIcon(place);

@@ -55,7 +55,7 @@ public sealed class CollectionCollectUnit(EAVATAR_PARTS parts, Action<EAVATAR_PA
             pieces[i].Shown(i < shown.Length);
             if (i >= shown.Length) continue;
             pieces[i].Picture = ResourcesLoader.GetPartsIcon(shown[i]);
-            pieces[i].Material = inventory.IsOwnParts(shown[i]) && !inventory.IsRentCloth(shown[i]) ? null : World.Single<Skin>().Disabled;
+            pieces[i].Material = inventory.IsOwnForGood(shown[i]) ? null : World.Single<Skin>().Disabled;
         }
     }
 }

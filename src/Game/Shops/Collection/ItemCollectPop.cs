@@ -16,8 +16,7 @@ public sealed class ItemCollectPop(Action<SAvatarParts> find) : UiPart
     public void Set(int id)
     {
         part = AvatarDataTable.GetAvatarParts(id);
-        var inventory = PlayerInfo.Instance.inventory;
-        var isMissing = !inventory.IsOwnParts(id) || inventory.IsRentCloth(id);
+        var isMissing = !PlayerInfo.Instance.inventory.IsOwnForGood(id);
         itemPanel.Set(EPresentType.PARTS, id, part.dGrade);
         itemPanel.SetGradeSclae(isMissing);
         itemPanel.Group().Opacity = isMissing ? 0.55f : 1;

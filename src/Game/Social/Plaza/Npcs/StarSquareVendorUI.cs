@@ -140,8 +140,8 @@ public sealed class StarSquareVendorUI : UiPart
         btnBuy.Set(EPresentType.RUBY, Offer.price);
         btnResearch.Set(EPresentType.DEN, Offer.researchPrice);
         // A second one would be of no use, and isn't sold. Nor is that of a garment which the player has got elsewhere.
-        var (inventory, part) = (PlayerInfo.Instance.inventory, TailorShopDataTable.ConvertBpIdToPartsId(Offer.blueprintId));
-        var isOwned = inventory.IsOwnBlueprint(Offer.blueprintId) || inventory.IsOwnParts(part) && !inventory.IsRentCloth(part);
+        var inventory = PlayerInfo.Instance.inventory;
+        var isOwned = inventory.IsOwnBlueprint(Offer.blueprintId) || inventory.IsOwnForGood(TailorShopDataTable.ConvertBpIdToPartsId(Offer.blueprintId));
         Show(roulette.Box, isOwned ? overlap.Box : btnBuy.Box, btnCancel.Box);
         // There may be no other that the player lacks.
         btnResearch.Shown(Offer.researchPrice > 0);
