@@ -126,19 +126,22 @@ public abstract class SoloPresenter : UiPart
         yield return Wait.Until(() => isOver);
     }
 
-    /// <summary>Whether the play is paused already, and a window lies over the question whether to leave it.</summary>
-    private bool StandsStill => World.Clock.Scale == 0 && CommonUIInstance.instance.OpenWindow != null;
-
     /// <summary>A minimised play is paused.</summary>
     private void OnPause(bool isPaused)
     {
-        if (isPaused && CanPause && !StandsStill) ConfirmToGoHome();
+        if (isPaused) Interrupt();
     }
 
     /// <summary>A play against time is paused when the window loses the focus. With limited moves nothing is lost by waiting.</summary>
     private void OnFocus(bool hasFocus)
     {
         var limit = PlayerInfo.Instance.puzzle.kind.Limit ?? puzzleMgr_.gameMode;
-        if (!hasFocus && CanPause && !StandsStill && limit == EGameMode.TimeLimit) ConfirmToGoHome();
+        if (!hasFocus && limit == EGameMode.TimeLimit) Interrupt();
+    }
+
+    /// <summary>Pauses the play, unless it stands still already and a window lies over the question whether to leave it.</summary>
+    private void Interrupt()
+    {
+        if (CanPause && (World.Clock.Scale != 0 || CommonUIInstance.instance.OpenWindow == null)) ConfirmToGoHome();
     }
 }

@@ -37,11 +37,17 @@ public sealed class PlazaScene : TestScene
         Step("flies", static () => { });
         Step("the vendor", static () => Screen.Object.Find("To Vendor")!.Get<Button>()!.Click());
         Step("is far", static () => { });
-        Step("says something", static () => { });
-        Step("the shop", static () => Screen.Object.Find("Talk to")!.Get<Button>()!.Click());
+        Step("says something", static () => { }, static () => Screen.Object.Find("Talk to")!.IsVisible);
+        Step("the shop", static () => Screen.Object.Find("Talk to")!.Get<Button>()!.Click(), static () => Screen.Object.Find("Yes")!.IsVisible);
         Step("yes", static () => Screen.Object.Find("Yes")!.Get<Button>()!.Click());
         Step("spins", static () => Screen.Object.Find("Spin")!.Get<Button>()!.Click());
-        for (var i = 0; i < 5; i++) Step("and slows down", static () => { });
+        Step("and slows down", static () => { }, static () => Screen.Object.Find("Buy")!.IsVisible);
+        Step("at something that costs rubies", static () =>
+        {
+            Possessions.Instance.Take(new SMonetary { t = 500 });
+            Screen.Object.Find("Buy")!.GetBelow<Button>()!.Click();
+        }, static () => CommonUIInstance.instance.popup.IsOpen);
+        Step("which stay", static () => EscapeManager.instance.EscapePop());
         Step("at something the player has", static () =>
         {
             PlayerInfo.Instance.inventory.ObtainBlueprint(ContentInfo.Instance.vendor.blueprintId);

@@ -37,6 +37,7 @@ public sealed class UIMainOption : SharedWindow
 
     public void OnExit()
     {
+        // At once: whoever signs out can't tell the server afterwards.
         Save();
         frame.SpringClosed(() => Object.IsShown = false);
     }
