@@ -52,7 +52,7 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> Start(ServerOptions options)
     {
         // The file opens while the host gets ready, which halves the wait.
-        var opening = Task.Run(() => new World(options));
+        var opening = Task.Run(() => Furnish(new World(options)));
         HttpFront front = null!;
         World world = null!;
         List<ListenOptions> doors = [];
@@ -85,7 +85,7 @@ public sealed class GameServer : IAsyncDisposable
             world.Store.Transact(() => Stakes.GiveAllBack(world));
             front = new HttpFront(world, new Desk(world, options.MoreRequests == null ? AllRequests.Table : AllRequests.With(options.MoreRequests)), Path.GetFullPath(options.Bundles));
             await host.StartAsync();
-            world.Ports = new SocketPorts(doors[1].IPEndPoint!.Port, doors[2].IPEndPoint!.Port, doors[3].IPEndPoint!.Port);
+            world.Add(new SocketPorts(doors[1].IPEndPoint!.Port, doors[2].IPEndPoint!.Port, doors[3].IPEndPoint!.Port));
             return new GameServer(world, host, doors[0].IPEndPoint!);
         }
         catch
@@ -94,6 +94,19 @@ public sealed class GameServer : IAsyncDisposable
             world?.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Adds what the subjects have once.</summary>
+    private static World Furnish(World world)
+    {
+        world.Add(new SocketPorts(0, 0, 0));
+        world.Add(new Connections());
+        world.Add(new LiveRooms());
+        world.Add(new ChatServer(world));
+        world.Add(new ResidentChat(world));
+        world.Add(new DuelQueue(world));
+        world.Add(new BattleQueue(world));
+        return world;
     }
 
     /// <summary>A listener whose connections end when the other machine is gone without a word.</summary>

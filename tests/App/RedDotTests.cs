@@ -121,7 +121,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
             Add(EMAIN_UI_TYPE.QUEST, quest.Exists(static mission => mission.state == 1) || quest.Count > 0 && quest.TrueForAll(static mission => mission.state == 2)
                 || day.Exists(static mission => mission.state == 1) || Ask(call, new FNetProtocol.BootyState.Req()).bossState.Exists(static booty => booty.state == 1));
             Add(EMAIN_UI_TYPE.INBOX, Mails.Of(call, "a").Count > 0);
-            Add(EMAIN_UI_TYPE.FRIEND, Ask(call, new FNetProtocol.GetOtherInfo.Req(Friends.Of(call, call.Player))).others.Exists(static friend => friend.bSend == 1));
+            Add(EMAIN_UI_TYPE.FRIEND, Ask(call, new FNetProtocol.GetOtherInfo.Req(Ties.Of(call, call.Player))).others.Exists(static friend => friend.bSend == 1));
             Add(EMAIN_UI_TYPE.RANKING, RankReward.IsWaiting(call));
             Add(EMAIN_UI_TYPE.LICENSE_CENTER, Ask(call, new FNetProtocol.LicenseCurrent.Req()).possible == 1);
             Add(EMAIN_UI_TYPE.SUPPORT_PACK, call.Stock(EPresentType.PACK_MILEAGE) >= 500 || PackSets.Of(call).Exists(row => !call.HasClaimed("pack set", row.setId) && PackSets.PartsOf(row).All(part => part == 0 || call.Owns(part))));

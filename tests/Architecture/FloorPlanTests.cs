@@ -1,25 +1,51 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
+using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>Each subject of the game knows only those before it, so that none is understood only together with all others.</summary>
+/// <summary>Each subject knows only those before it, so that none is understood only together with all others.</summary>
 public sealed class FloorPlanTests
 {
-    /// <summary>The namespaces below GameLib, from the lowest to the highest. Those of one floor may know each other.</summary>
-    private static readonly string[][] floors =
-    [
-        ["Foundation"], ["Net"], ["Player"], ["Menu"], ["Avatar"], ["PlayScreen"], ["Live"],
-        ["Progression", "Shops", "Missions", "Packs", "Inbox", "Competition", "Social", "Tutorial", "Pvp"],
-        ["App"],
-    ];
+    /// <summary>The folders of each library, from the lowest to the highest. Those of one floor may know each other.</summary>
+    private static readonly Dictionary<string, (Assembly Library, string[][] Floors)> houses = new()
+    {
+        ["Game"] = (typeof(GameInfo).Assembly,
+        [
+            ["Foundation"], ["Net"], ["Player"], ["Menu"], ["Avatar"], ["PlayScreen"], ["Live"],
+            ["Progression", "Shops", "Missions", "Packs", "Inbox", "Competition", "Social", "Tutorial", "Pvp"],
+            ["App"],
+        ]),
+        ["LocalServer"] = (typeof(GameServer).Assembly,
+        [
+            ["Store"], ["Rules"], ["Requests"], ["Sockets"],
+            // What a player gains may be drawn, and what is drawn depends on what the player has.
+            ["Players", "Draws"],
+            // Invitations travel by chat, and matches tell the chat's clients of their earnings.
+            ["Chat", "Live"],
+            ["Missions"], ["Friends", "Rankings", "Collections", "Closet", "Tailoring", "Packs", "Shop"],
+            ["Accounts", "Stages", "Contests"], ["Boss", "Plaza", "Inbox", "Duels", "Battles"], ["Menu"], ["Hosting"],
+        ]),
+    };
 
-    [Fact]
-    public void NoSubjectKnowsOneAboveIt() => Assert.Empty(
-        from type in typeof(GameInfo).Assembly.GetTypes()
-        where type.DeclaringType == null && FloorOf(type) >= 0
-        from used in TypeUses.Of(type)
-        where FloorOf(type) < FloorOf(used)
-        select $"{type} knows {used}");
+    public static TheoryData<string> Houses => [.. houses.Keys];
+
+    [Theory]
+    [MemberData(nameof(Houses))]
+    public void NoSubjectKnowsOneAboveIt(string house)
+    {
+        var (library, floors) = houses[house];
+        var folders = FoldersOf(house);
+        Assert.Empty(folders.Values.Distinct().Except(floors.SelectMany(static floor => floor)));
+        Assert.Empty(
+            from type in library.GetTypes()
+            where type.DeclaringType == null && FloorOf(type) >= 0
+            from used in TypeUses.Of(type)
+            where FloorOf(type) < FloorOf(used)
+            select $"{folders[NameOf(type)]}/{type.Name} knows {folders[NameOf(used)]}/{used.Name}");
+
+        int FloorOf(Type type) => folders.TryGetValue(NameOf(type), out var folder) ? Array.FindIndex(floors, floor => floor.Contains(folder)) : -1;
+    }
 
     /// <summary>A library has one namespace. Where it is divided into subjects, each of their folders has one.</summary>
     [Fact]
@@ -34,10 +60,16 @@ public sealed class FloorPlanTests
             where told != $"namespace {own};"
             select $"{string.Join('/', path)}: {told}";
         Assert.Empty(wrong);
-        Assert.Empty(Directory.EnumerateDirectories(Path.Combine(Source(), "Game")).Select(Path.GetFileName).Except([.. floors.SelectMany(static floor => floor), "bin", "obj"]));
     }
 
-    private static int FloorOf(Type type) => Array.FindIndex(floors, floor => floor.Any(subject => type.Namespace == $"GameLib.{subject}"));
+    /// <summary>The folders of a library's types, by their names, which are those of the files. What lies beside the folders may know all of them.</summary>
+    private static Dictionary<string, string> FoldersOf(string house) => (
+        from file in Directory.EnumerateFiles(Source(house), "*.cs", SearchOption.AllDirectories)
+        let path = Path.GetRelativePath(Source(house), file).Split(Path.DirectorySeparatorChar)
+        where path[0] is not ("bin" or "obj") && path.Length > 1
+        select (Name: path[^1].Split('.')[0], Folder: path[0])).Distinct().ToDictionary(static one => one.Name, static one => one.Folder);
 
-    private static string Source([CallerFilePath] string here = "") => Path.GetFullPath("../../../src", here);
+    private static string NameOf(Type type) => type.Name.Split('`')[0];
+
+    private static string Source(string house = "", [CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine("../../../src", house), here);
 }

@@ -1,3 +1,5 @@
+using static GameLib.LocalServer.SocketAccess;
+
 namespace GameLib.Tests;
 
 public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixture>

@@ -11,6 +11,8 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     /// <summary>0 until a channel is joined.</summary>
     public byte Channel { get; set; }
 
+    public override void TellReplaced() => Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
+
     protected override void Join() => chat.Add(this);
 
     protected override void Leave() => chat.Remove(this);

@@ -21,8 +21,8 @@ internal static class FriendRequests
         {
             friends = request.flag switch
             {
-                "f" => Friends.Of(call, call.Player),
-                "F" => [.. Friends.Of(call, call.Player).Where(call.World.IsHere)],
+                "f" => Ties.Of(call, call.Player),
+                "F" => [.. Ties.Of(call, call.Player).Where(call.World.IsHere)],
                 "r" => Strangers(call),
                 "n" => call.Store.Rows($"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 AND sn <> {call.Player} ORDER BY length(nick), sn LIMIT {found}", static row => row.GetInt64(0)),
                 _ => throw new Refusal(ApiError.Refused),
@@ -46,7 +46,7 @@ internal static class FriendRequests
 
     private static FNetProtocol.UnFollowFriend.Ack Unfollow(Call call, FNetProtocol.UnFollowFriend.Req request)
     {
-        Refusal.Unless(Friends.Of(call, call.Player).Contains(request.sn) && DayCount.Take(call, call.Player, unfollows, call.Rules.Economy.UnfollowsADay));
+        Refusal.Unless(Ties.Of(call, call.Player).Contains(request.sn) && DayCount.Take(call, call.Player, unfollows, call.Rules.Economy.UnfollowsADay));
         Friends.Part(call, request.sn);
         return new();
     }
@@ -59,7 +59,7 @@ internal static class FriendRequests
         {
             // A full list of friends can't send more in a day. Whoever changes friends for it gains nothing.
             if (DayCount.Of(call, friend, presents) >= call.Rules.Economy.FriendMost) continue;
-            if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Friends.Friend} AND (present < {today} OR present > {call.Now})") == 0) continue;
+            if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Ties.Friend} AND (present < {today} OR present > {call.Now})") == 0) continue;
             DayCount.Take(call, friend, presents, call.Rules.Economy.FriendMost);
             sent.Add(friend);
             Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);

@@ -5,12 +5,9 @@ namespace GameLib.LocalServer;
 /// <summary>Friendships and open friend requests.</summary>
 internal static class Friends
 {
-    public const int Friend = 1, Asked = 2;
+    public const int Asked = 2;
 
     private const string changed = "friends changed";
-
-    public static List<long> Of(Call call, long player) =>
-        call.Store.Rows($"SELECT other FROM tie WHERE sn = {player} AND type = {Friend}", static row => row.GetInt64(0));
 
     /// <summary>When the player's list last changed.</summary>
     public static long Changed(Call call) => call.Note<long>(changed);
@@ -20,13 +17,13 @@ internal static class Friends
     {
         if (other == call.Player || !call.Exists(other) || TypeOf(call, call.Player, other) != 0 && TypeOf(call, other, call.Player) != Asked) return false;
         var most = call.Rules.Economy.FriendMost;
-        if (Of(call, call.Player).Count >= most || Of(call, other).Count >= most) return false;
+        if (Ties.Of(call, call.Player).Count >= most || Ties.Of(call, other).Count >= most) return false;
 
         // Residents accept every request.
         if (TypeOf(call, other, call.Player) == Asked || call.Store.Number($"SELECT resident FROM player WHERE sn = {other}") == 1)
         {
-            SetType(call, call.Player, other, Friend);
-            SetType(call, other, call.Player, Friend);
+            SetType(call, call.Player, other, Ties.Friend);
+            SetType(call, other, call.Player, Ties.Friend);
             Mails.Remove(call, call.Player, Mails.Request, other);
             return true;
         }

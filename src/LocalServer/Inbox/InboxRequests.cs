@@ -11,7 +11,7 @@ internal static class InboxRequests
 
     private static FNetProtocol.GetMailInfo.Ack List(Call call, FNetProtocol.GetMailInfo.Req request)
     {
-        Mails.Deliver(call);
+        Deliveries.Deliver(call);
         return new() { mails = Mails.Of(call, request.category) };
     }
 

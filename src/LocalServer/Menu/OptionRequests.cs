@@ -15,7 +15,7 @@ internal static class OptionRequests
 
     private static FNetProtocol.Bedges.Ack Badges(Call call, FNetProtocol.Bedges.Req request)
     {
-        Mails.Deliver(call);
+        Deliveries.Deliver(call);
         var mails = Mails.Of(call, "a");
         int Has(string category) => mails.Exists(mail => mail.category == category) ? 1 : 0;
         return new()

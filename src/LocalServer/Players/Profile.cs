@@ -46,13 +46,6 @@ internal static class Profile
         """,
         Read, default);
 
-    /// <summary>Lets the chat know the player's new name or grade.</summary>
-    public static void Introduce(this Call call)
-    {
-        var (player, look) = (call.Player, call.Avatar(call.Player));
-        call.Kept += () => call.World.Chat.Find(player)?.Introduce(look.nick, look.grade);
-    }
-
     /// <summary>Stores how the asking player is dressed. Name, sex and achievements are stored elsewhere.</summary>
     public static void Dress(this Call call, SAvatarInfo look) => call.Store.Run($"UPDATE player SET look = {ToText(look)} WHERE sn = {call.Player}");
 

@@ -22,7 +22,7 @@ internal static class PlazaRequests
     {
         const int all = sections * ofAKind;
         HashSet<long> seen = [call.Player];
-        var friends = Take(Friends.Of(call, call.Player));
+        var friends = Take(Ties.Of(call, call.Player));
         var rankers = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)EPresentType.FASHION_POINT} ORDER BY amount DESC, sn LIMIT {2 * all}", static row => row.GetInt64(0)));
         var entrants = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)EPresentType.EXP} ORDER BY amount DESC, sn LIMIT {4 * all}", static row => row.GetInt64(0)));
         var others = Take(FriendRequests.Strangers(call));

@@ -57,7 +57,7 @@ internal static class Ranking
         return Number(place, call.Store.Rows(
             $"""
             SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} AND points > 0
-                AND (sn = {call.Player} OR sn IN (SELECT other FROM tie WHERE sn = {call.Player} AND type = {Friends.Friend}))
+                AND (sn = {call.Player} OR sn IN (SELECT other FROM tie WHERE sn = {call.Player} AND type = {Ties.Friend}))
             ORDER BY points DESC, sn LIMIT {count} OFFSET {place - 1}
             """,
             Read));

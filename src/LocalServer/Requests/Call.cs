@@ -23,9 +23,6 @@ internal sealed class Call(World world, long player, string address, Database? s
     /// <summary>The name or address under which the client reaches this machine.</summary>
     public string Host => new HostString(Address).Host;
 
-    /// <summary>The address of another port of this server.</summary>
-    public string AddressOf(int port) => World.AddressOf(port, Host);
-
     /// <summary>Headers of the answer besides those that every answer has.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 

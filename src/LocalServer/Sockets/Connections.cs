@@ -1,5 +1,3 @@
-using GameLib.Wire;
-
 namespace GameLib.LocalServer;
 
 /// <summary>The sockets of all players. A player has one connection to each server, and none outlives its session.</summary>
@@ -33,7 +31,7 @@ internal sealed class Connections
         lock (turn) others = [.. clients.Where(client => client.Key.Player == player && client.Value.Token != token).Select(static client => client.Value)];
         foreach (var other in others)
         {
-            if (other is ChatClient) other.Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
+            other.TellReplaced();
             other.End();
         }
     }

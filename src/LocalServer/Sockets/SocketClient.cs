@@ -129,6 +129,11 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>Runs when the connection has ended.</summary>
     protected abstract void Leave();
 
+    /// <summary>Tells the game that somebody else signed in. Of its connections one has to.</summary>
+    public virtual void TellReplaced()
+    {
+    }
+
     /// <summary>Without this, a client that doesn't read would keep its connection for ever.</summary>
     private async Task HangUp()
     {

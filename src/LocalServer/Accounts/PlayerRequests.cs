@@ -85,7 +85,7 @@ internal static class PlayerRequests
             avatar = call.Avatar(player),
             lastTs = call.World.IsHere(player) ? 0 : call.LastSeen(player),
             fType = type,
-            bSend = type == Friends.Friend && IsOver(present) ? 1 : 0,
+            bSend = type == Ties.Friend && IsOver(present) ? 1 : 0,
             hReq = IsOver(heart) ? 1 : 0,
         };
 

@@ -13,15 +13,6 @@ internal static class Mails
     /// </summary>
     private const int untilDeleted = 365 * Calendar.Day, deletedAtOnce = 3;
 
-    /// <summary>Puts into the inbox what time has brought: a day's part of packages, and the rewards of ended missions that nobody took.</summary>
-    public static void Deliver(Call call)
-    {
-        Packages.Deliver(call);
-        DailyMissionRequests.Renew(call);
-        TimeMissionRequests.Renew(call);
-        SeasonPathRequests.Renew(call);
-    }
-
     /// <summary>Puts a mail into somebody's inbox. A friend request has its sender's number, all others get one of their own.</summary>
     /// <param name="sender">The player who sends it, or 0 for the game itself.</param>
     public static void Send(Call call, long player, string category, SObtain content, string title, long sender)

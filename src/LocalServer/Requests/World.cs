@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 
@@ -14,14 +15,15 @@ internal sealed class World : IDisposable
     private readonly FileStream? claim;
     private readonly string dataFile;
     private readonly Lock copying = new();
-    private readonly HostString? outside;
+    private readonly ConcurrentDictionary<Type, object> ones = [];
+    private readonly Stack<IDisposable> running = [];
 
     /// <summary>The database's count of changes when it was copied last.</summary>
     private int? copied;
 
     internal World(ServerOptions options)
     {
-        (log, dataFile, outside) = (options.Log, options.DataFile, options.PublicSockets);
+        (log, dataFile, PublicSockets) = (options.Log, options.DataFile, options.PublicSockets);
         notes = new Allowance(TimeProvider.System, mostNotes, notesPerSecond);
         if (options.IsShared) claim = Claim(dataFile);
         try
@@ -43,7 +45,6 @@ internal sealed class World : IDisposable
         // Games store data under the player's number, so two servers must not give the same one.
         var firstNumber = (options.Seed is { } known ? new Random(known) : Random.Shared).Next(1, 100_000) * 100_000L;
         Store.Run($"INSERT INTO sqlite_sequence SELECT 'player', {firstNumber} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
-        (Chat, Talk, Duels, Battles) = (new ChatServer(this), new ResidentChat(this), new DuelQueue(this), new BattleQueue(this));
     }
 
     public Database Store { get; }
@@ -71,27 +72,18 @@ internal sealed class World : IDisposable
     /// <summary>Why a request failed last, until an action succeeds again.</summary>
     public Exception? Trouble { get; set; }
 
-    internal ChatServer Chat { get; }
+    /// <inheritdoc cref="ServerOptions.PublicSockets"/>
+    public HostString? PublicSockets { get; }
 
-    internal ResidentChat Talk { get; }
+    /// <summary>Adds what a subject has once in a server, such as its queue. It is disposed with the world, the last one first.</summary>
+    public void Add<T>(T one) where T : class
+    {
+        ones[typeof(T)] = one;
+        if (one is IDisposable runs) running.Push(runs);
+    }
 
-    internal DuelQueue Duels { get; }
-
-    internal BattleQueue Battles { get; }
-
-    internal Connections Connections { get; } = new();
-
-    /// <summary>Every party and every match.</summary>
-    internal LiveRooms Live { get; } = new();
-
-    internal SocketPorts Ports { get; set; } = new(0, 0, 0);
-
-    /// <summary>The address of a socket for a client that reached this machine as <paramref name="host"/>.</summary>
-    public string AddressOf(int port, string host) => outside is { Host: var name, Port: var first }
-        ? $"{name}:{(first is { } chat ? chat + port - Ports.Chat : port)}"
-        : $"{host}:{port}";
-
-    public bool IsHere(long player) => Chat.Find(player) != null || Presence.IsHere(player, Clock.GetUtcNow().ToUnixTimeSeconds());
+    /// <summary>What <see cref="Add"/> was given. Subjects have properties for it, so that this class needs to know none of them.</summary>
+    public T The<T>() where T : class => (T)ones[typeof(T)];
 
     public void Log(string text)
     {
@@ -142,8 +134,7 @@ internal sealed class World : IDisposable
 
     public void Dispose()
     {
-        Talk.Dispose();
-        Live.Dispose();
+        while (running.TryPop(out var last)) last.Dispose();
         KeepCopy();
         Store.Dispose();
         claim?.Dispose();

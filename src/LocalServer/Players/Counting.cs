@@ -58,7 +58,7 @@ internal static class Counting
         EMissionType.UserLevel => call.Level(),
         EMissionType.UserGrade => call.Grade(),
         EMissionType.PuzzleStage => call.LastStage(call.Player),
-        EMissionType.FriendCount => Friends.Of(call, call.Player).Count,
+        EMissionType.FriendCount => Ties.Of(call, call.Player).Count,
         _ => null,
     };
 }

@@ -1,0 +1,10 @@
+namespace GameLib.LocalServer;
+
+/// <summary>How other subjects reach the parties and matches of a world.</summary>
+internal static class LiveAccess
+{
+    extension(World world)
+    {
+        public LiveRooms Live => world.The<LiveRooms>();
+    }
+}
