@@ -57,12 +57,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
         game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
         game.Until(static () => Lobby<BattleRoyalRoom>() is { roomId: > 0 }, "the party");
-        game.Do(() =>
-        {
-            var room = Lobby<BattleRoyalRoom>()!;
-            room.BattleRoyalInviteToRoom(guest.Number, 1);
-            room.main.userController.RefreshInvitationState(1, guest.Number, EBattleRoyalUserState.Inviting);
-        });
+        game.Do(() => Invite(Lobby<BattleRoyalRoom>()!, guest.Number));
         Assert.Equal(1, (await line.Next<NtfRoomInvitationArrvied>()).InviteType);
         game.Do(() =>
         {
@@ -88,6 +83,34 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => Root.netDuelConnector.state.CurrentValue == LiveState.Gathering, "the wait for the friend");
         game.Do(static () => Open("Collection"));
         game.Until(static () => !Root.netDuelConnector.IsProcessing(), "the way into another duel");
+    }
+
+    /// <summary>Neither of them sees a question, and none waits for the other.</summary>
+    [Theory]
+    [InlineData(ENetRoomType.Duel_Friendly)]
+    [InlineData(ENetRoomType.BattleRoyal)]
+    public void TwoWhoAskEachOtherMeet(ENetRoomType kind)
+    {
+        using var one = new OnlineGame(server.Server.Address).SignIn();
+        using var other = new OnlineGame(server.Server.Address).SignIn();
+        (OnlineGame Game, OnlineGame Friend)[] both = [(one, other), (other, one)];
+        foreach (var (game, _) in both)
+        {
+            game.Do(static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General));
+            game.Until(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
+            if (kind == ENetRoomType.Duel_Friendly) game.Do(static () => Open("PvP1_1"));
+            else game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
+            game.Until(() => kind == ENetRoomType.Duel_Friendly ? IsOpen<PvpDuelMain>() : Lobby<BattleRoyalRoom>() is { roomId: > 0 }, "the lobby");
+        }
+        var friends = both.Select(static pair => pair.Friend.Ask(static () => PlayerInfo.Instance.playerSN)).ToArray();
+        Parallel.For(0, 2, at => both[at].Game.Do(() =>
+        {
+            if (kind == ENetRoomType.Duel_Friendly) Lobby<PvpDuelMain>()!.room.CreateDuelRoom(friends[at], kind);
+            else Invite(Lobby<BattleRoyalRoom>()!, friends[at]);
+        }));
+        Assert.True(SpinWait.SpinUntil(() => RoomOf(one) is > 0 and var room && room == RoomOf(other), TimeSpan.FromSeconds(20)), $"{RoomOf(one)} and {RoomOf(other)}");
+
+        long RoomOf(OnlineGame game) => game.Ask(() => InvitationAgent.GetConnector(kind) is { state.CurrentValue: LiveState.Gathering or LiveState.Playing } session ? session.connInfo.roomID : 0);
     }
 
     [Fact]
@@ -121,6 +144,12 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.ReadMessage();
         game.Until(static () => Root.sceneType == ESCENE_TYPE.MAIN, "the way back");
         Assert.Equal(EPuzzlePlayType.Normal, game.Ask(static () => PlayerInfo.Instance.puzzle.gameType));
+    }
+
+    private static void Invite(BattleRoyalRoom party, long friend)
+    {
+        party.BattleRoyalInviteToRoom(friend, 1);
+        party.main.userController.RefreshInvitationState(1, friend, EBattleRoyalUserState.Inviting);
     }
 
     private static void Open(string scene)

@@ -85,10 +85,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     {
         const int longEnough = 40;
         Enter();
-        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
-        Open(EMAIN_UI_TYPE.FRIEND);
-        Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL));
-        AwaitScreen("BattleRoyal");
+        Gather();
 
         // Called off once, while the others gather.
         foreach (var isCalledOff in (bool[])[true, false])
@@ -110,15 +107,16 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     }
 
     public static readonly MatrixTheoryData<EMAIN_UI_TYPE, ENetRoomType> Invitations = new(
-        [EMAIN_UI_TYPE.NONE, EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SUPPORT_PACK], [ENetRoomType.Duel_Friendly, ENetRoomType.BattleRoyal]);
+        [EMAIN_UI_TYPE.NONE, EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SUPPORT_PACK, EMAIN_UI_TYPE.BATTLE_ROYAL], [ENetRoomType.Duel_Friendly, ENetRoomType.BattleRoyal]);
 
-    /// <summary>Also from the street, and while a reward is shown.</summary>
+    /// <summary>Also from the street, from a lobby where nobody else has come yet, and while a reward is shown.</summary>
     [Theory]
     [MemberData(nameof(Invitations))]
     public void AFriendsInvitationLeadsAwayFromEveryScreen(EMAIN_UI_TYPE place, ENetRoomType kind)
     {
         Enter();
-        if (place != EMAIN_UI_TYPE.NONE) Open(place);
+        if (place == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
+        else if (place != EMAIN_UI_TYPE.NONE) Open(place);
         else
         {
             AwaitScreen("02.Main");
@@ -145,6 +143,26 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         CompareBooks();
     }
 
+    /// <summary>Between the question and the answer.</summary>
+    [Fact]
+    public void WhoseFriendHasGoneGathersAnew()
+    {
+        Enter();
+        Gather();
+        Pass(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
+        using var host = Await(Duellist.Join(Server, $"주최{++players}"));
+        Await(Invite(host, PlayerInfo.Instance.playerSN, ENetRoomType.BattleRoyal));
+        Pass(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
+        host.Match.Dispose();
+        Thread.Sleep(300);
+        CommonUIInstance.instance.roomInvitation.acceptButton.Click();
+        Pass(static () => CommonUIInstance.instance.popup.IsOpen, "the message");
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        Pass(() => Root.netRoomConnector.state.CurrentValue == LiveState.Gathering && Find<BattleRoyalRoom>().roomId == Root.netRoomConnector.connInfo.roomID, "a party of one's own");
+        Press(static () => ButtonOf("Matching"));
+        Pass(static () => Battle.battleRoyalAliveUserCount.Value > 1, "others come");
+    }
+
     private static async Task<bool> Invite(Duellist host, long guest, ENetRoomType kind)
     {
         long number;
@@ -162,6 +180,15 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         }
         await host.Chat.Send(new SndInviteToRoom(1, guest, (sbyte)kind, number, (sbyte)(kind == ENetRoomType.Duel_Friendly ? -1 : 1)));
         return true;
+    }
+
+    /// <summary>Opens a party and its lobby.</summary>
+    private void Gather()
+    {
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
+        Open(EMAIN_UI_TYPE.FRIEND);
+        Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL));
+        AwaitScreen("BattleRoyal");
     }
 
     private static async Task<bool> GetReady(Duellist rival)

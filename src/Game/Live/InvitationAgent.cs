@@ -14,6 +14,9 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <summary>Why an invitation is declined: by the player, or because the player can't be asked.</summary>
     public const sbyte DeclinedByPlayer = 1, DeclinedByItself = 2;
 
+    /// <summary>Where the last invitation leads.</summary>
+    private SNetConnectInfo curConnectInfo_;
+
     private static UIGameRoomInvitation uiInvitation_ => CommonUIInstance.instance.roomInvitation;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
@@ -28,7 +31,7 @@ public sealed class InvitationAgent : Component, IUpdated
     public void AcceptRoomInvitation(ENetRoomType _type, Action? _success_callback)
     {
         uiInvitation_.CloseAll();
-        GetConnector(_type)?.Accept(_success_callback);
+        GetConnector(_type)?.Follow(curConnectInfo_, _success_callback);
     }
 
     /// <param name="_to_sn">The player who invited.</param>
@@ -39,7 +42,6 @@ public sealed class InvitationAgent : Component, IUpdated
     public void DeclineRoomInvitation(long _to_sn, string _nick, ENetRoomType _room_type, sbyte _reject_code, bool _notice)
     {
         Refuse(_to_sn, _reject_code);
-        GetConnector(_room_type)?.Refuse();
         uiInvitation_.CloseAll();
         if (_notice) uiInvitation_.OpenNoticeOnly(_to_sn, _nick, _room_type);
     }
@@ -47,7 +49,7 @@ public sealed class InvitationAgent : Component, IUpdated
     public void Update()
     {
         var window = uiInvitation_;
-        if (window.IsOpened() && UIGameRoomInvitation.IsInvalidSituation)
+        if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn)))
             DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
     }
 
@@ -55,21 +57,31 @@ public sealed class InvitationAgent : Component, IUpdated
 
     private static void Refuse(long inviter, sbyte reason) => Root.netChatClient.SendMsg(new SndDeclineRoomInvitation(inviter, reason));
 
+    /// <summary>Whether the player is in a match, or waits for one together with others.</summary>
+    private static bool IsBusy(LiveSession connector, long friend) => connector.IsProcessing() && connector.waitingRoom?.CanLeaveFor(friend) != true;
+
     private void OnNtfRoomInvitationArrived(NtfRoomInvitationArrvied invitation)
     {
         var window = uiInvitation_;
         if (invitation.InviteType == 0)
         {
-            if (invitation.FrSn != window.inviterSn) return;
-            GetConnector(window.roomMatchType)?.Refuse();
-            window.CloseAll();
+            if (invitation.FrSn == window.inviterSn) window.CloseAll();
             return;
         }
         var (type, nick) = ((ENetRoomType)invitation.RoomType, invitation.FrNick ?? "");
         if (GetConnector(type) is not { } connector || LiveKind.Of(type) is not { } kind) return;
         // The server only invites players who wait for a match. An invitation that comes after they gave up is ignored.
         if (kind.IsSentByServer && !connector.isAwaited) return;
-        if (connector.IsProcessing() || UIGameRoomInvitation.IsInvalidSituation
+        var target = new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot);
+        if (connector.waitingRoom is { } room && room.Asks(invitation.FrSn))
+        {
+            // Two who ask each other have both said yes. A party stays where it is: the friend comes here.
+            if (!room.CanLeaveFor(invitation.FrSn)) return;
+            curConnectInfo_ = target;
+            window.Accept(invitation.FrSn, nick, type);
+            return;
+        }
+        if (IsBusy(connector, invitation.FrSn) || UIGameRoomInvitation.IsInvalidSituation
             || !kind.IsSentByServer && connector.isAwaited)
         {
             // An invitation that the player is looking at stays as it is.
@@ -78,7 +90,7 @@ public sealed class InvitationAgent : Component, IUpdated
             return;
         }
         if (window.IsOpened() && window.inviterSn != invitation.FrSn) DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
-        connector.Invite(new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot));
+        curConnectInfo_ = target;
         if (kind.IsSentByServer) AcceptRoomInvitation(type, null);
         else window.OpenPopup(invitation.FrSn, nick, type);
     }

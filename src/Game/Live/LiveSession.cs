@@ -29,7 +29,7 @@ public sealed class LiveSession : Component
 
     public LiveKind? kind { get; private set; }
 
-    /// <summary>The room that the player is in, or invited to.</summary>
+    /// <summary>The room that the player is in.</summary>
     public SNetConnectInfo connInfo { get; private set; }
 
     /// <summary>The payment of the next entry: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
@@ -37,6 +37,9 @@ public sealed class LiveSession : Component
 
     /// <summary>Whether the player has asked the server for a match. Only then does its invitation need no answer.</summary>
     public bool isAwaited { get; set; }
+
+    /// <summary>The open screen where the player waits for friends, if any.</summary>
+    public IWaitingRoom? waitingRoom { get; set; }
 
     public Peers peers { get; } = new();
 
@@ -52,18 +55,12 @@ public sealed class LiveSession : Component
     /// <summary>Whether the player can't enter anything else.</summary>
     public bool IsProcessing() => client.state.CurrentValue is SockClient.State.Connected or SockClient.State.AttemptingToConnect;
 
-    /// <summary>Notes an invitation, until <see cref="Accept"/> or <see cref="Refuse"/>.</summary>
-    public void Invite(SNetConnectInfo to)
+    /// <summary>Leaves what the player waits in, and goes to a friend's.</summary>
+    public void Follow(SNetConnectInfo _invitation, Action? _success_callback)
     {
-        connInfo = to;
-        currentState.Value = LiveState.Invited;
-    }
-
-    public void Accept(Action? _success_callback) => Connect(connInfo, _success_callback);
-
-    public void Refuse()
-    {
-        if (currentState.Value == LiveState.Invited) currentState.Value = LiveState.None;
+        if (IsProcessing()) Disconnect();
+        waitingRoom?.LeaveForFriend();
+        Connect(_invitation, _success_callback);
     }
 
     public void Connect(SNetConnectInfo _conn_info, Action? _success_callback)

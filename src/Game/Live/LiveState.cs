@@ -3,9 +3,6 @@ namespace GameLib.Live;
 public enum LiveState
 {
     None,
-
-    /// <summary>An invitation waits for the player's answer.</summary>
-    Invited,
     Connecting,
 
     /// <summary>The player is in, others are still to come.</summary>

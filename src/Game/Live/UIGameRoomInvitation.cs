@@ -65,6 +65,13 @@ public sealed class UIGameRoomInvitation : UiPart
         Post(noticeOnly, NoticeTime, null);
     }
 
+    /// <summary>Goes to a friend without a question.</summary>
+    public void Accept(long _fr_sn, string _fr_nick, ENetRoomType _room_type)
+    {
+        Note(_fr_sn, _fr_nick, _room_type);
+        Accept();
+    }
+
     public void CloseAll()
     {
         popup.Hidden();
@@ -86,13 +93,15 @@ public sealed class UIGameRoomInvitation : UiPart
         noticeMatchTypeText = noticeOnly.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Top, 34, new Margins(30, 12, 30, 0));
         noticeOnlyText = noticeOnly.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 46, new Margins(30, 0, 30, 12));
         declineButton = popup.Buttons.AddSecondary("UI_CANCEL").OnTap(() => Decline(InvitationAgent.DeclinedByPlayer, isNoticed: true));
-        acceptButton = popup.Buttons.AddPrimary("UI_CONFIRM").OnTap(() =>
-        {
-            CommonUIInstance.instance.ForceUIExitAll();
-            Agent.AcceptRoomInvitation(roomMatchType, OnAcceptRoomInvitationSuccess);
-        });
+        acceptButton = popup.Buttons.AddPrimary("UI_CONFIRM").OnTap(Accept);
         CloseAll();
         ReleaseWaiting();
+    }
+
+    private void Accept()
+    {
+        CommonUIInstance.instance.ForceUIExitAll();
+        Agent.AcceptRoomInvitation(roomMatchType, OnAcceptRoomInvitationSuccess);
     }
 
     private void Note(long sn, string nick, ENetRoomType type) => (inviterSn, inviterNickname, roomMatchType) = (sn, nick, type);

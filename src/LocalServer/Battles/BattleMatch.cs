@@ -68,6 +68,8 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     protected override bool CanInvite(long host, int seat) => false;
 
+    protected override bool IsAlone(long player) => false;
+
     protected override bool Entered(long player, byte fee)
     {
         if (!expected.Remove(player) || !TryPay(player, fee, out var fighter)) return false;

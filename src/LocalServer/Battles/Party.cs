@@ -121,6 +121,8 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
 
     protected override bool CanInvite(long host, int seat) => Array.Exists(seats, client => client?.Player == host) && IsFree(seat);
 
+    protected override bool IsAlone(long player) => !IsPlaying && Array.TrueForAll(seats, seat => seat == null || seat.Player == player);
+
     private bool IsPlaying => Array.Exists(states, static state => state is playing or playingMaster);
 
     private static bool IsSeat(int seat) => seat is >= 0 and < Seats;

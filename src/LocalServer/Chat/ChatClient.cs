@@ -77,11 +77,16 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     /// <summary>Asks somebody into the room where this player is, which grants the seat. Only the server itself sends players into ranked matches.</summary>
     private bool Invite(SndInviteToRoom invitation)
     {
-        if (chat.Find(invitation.ToSn) is not { } other || other == this || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType
-            || !room.Invite(Player, other.Player, invitation.Slot)) return false;
-        chat.NoteInvitation(Player, other.Player, room.Number);
-        Notify(other, invitation, room.Port);
-        return true;
+        if (chat.Find(invitation.ToSn) is not { } other || other == this || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType) return false;
+        lock (chat.Asking)
+        {
+            // Two who ask each other have both said yes, and this player is on the way there. If both were asked, they would miss each other.
+            if (World.Live.Find(chat.FindInvitation(other.Player, Player)) is { } theirs && theirs.Type == room.Type && theirs.Expects(Player) && room.HasOnly(Player)) return true;
+            if (!room.Invite(Player, other.Player, invitation.Slot)) return false;
+            chat.NoteInvitation(Player, other.Player, room.Number);
+            Notify(other, invitation, room.Port);
+            return true;
+        }
     }
 
     /// <summary>Withdraws an invitation. It isn't answered: the room may be gone by now.</summary>

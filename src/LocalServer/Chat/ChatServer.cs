@@ -16,6 +16,9 @@ internal sealed class ChatServer(World world)
     /// <summary>Invitations that have no answer yet, with the number of the room.</summary>
     private readonly Dictionary<(long Inviter, long Invitee), long> invitations = [];
 
+    /// <summary>Held while somebody is invited: of two who ask each other at once, one has to be the second.</summary>
+    public Lock Asking { get; } = new();
+
     public Task Serve(ConnectionContext connection) => new ChatClient(world, this, connection).Run();
 
     public ChatClient? Find(long player)
@@ -88,6 +91,12 @@ internal sealed class ChatServer(World world)
     public void NoteInvitation(long inviter, long invitee, long room)
     {
         lock (turn) invitations[(inviter, invitee)] = room;
+    }
+
+    /// <summary>The room that somebody has been invited to; 0 for none.</summary>
+    public long FindInvitation(long inviter, long invitee)
+    {
+        lock (turn) return invitations.GetValueOrDefault((inviter, invitee));
     }
 
     /// <summary>Removes an invitation and gives its room; false when there is none.</summary>

@@ -35,6 +35,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     protected override bool CanInvite(long host, int seat) => IsFriendly && state == EDuelConnectState.MatchRegist && SideOf(host) is { IsHere: true };
 
+    protected override bool IsAlone(long player) => sides.TrueForAll(side => side.Player == player);
+
     protected override bool Entered(long player, byte fee)
     {
         if (state != EDuelConnectState.MatchRegist) return false;

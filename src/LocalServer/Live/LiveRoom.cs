@@ -40,6 +40,12 @@ internal abstract class LiveRoom(World world, ENetRoomType type)
         return true;
     });
 
+    /// <summary>Whether a player has been invited and hasn't come yet.</summary>
+    public bool Expects(long player) => Do(() => granted.ContainsKey(player));
+
+    /// <summary>Whether nobody would be left behind if a player went elsewhere.</summary>
+    public bool HasOnly(long player) => Do(() => IsAlone(player));
+
     /// <summary>Grants a seat to whoever is invited by a player who may do so.</summary>
     public bool Invite(long host, long guest, int seat) => Do(() =>
     {
@@ -62,6 +68,8 @@ internal abstract class LiveRoom(World world, ENetRoomType type)
     }
 
     protected abstract bool CanInvite(long host, int seat);
+
+    protected abstract bool IsAlone(long player);
 
     protected void WithdrawAll() => granted.Clear();
 

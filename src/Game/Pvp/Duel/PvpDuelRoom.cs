@@ -8,7 +8,7 @@ using R3;
 namespace GameLib.Pvp;
 
 /// <summary>A room for two that the player makes, and the friend who is asked into it.</summary>
-public sealed class PvpDuelRoom : Component
+public sealed class PvpDuelRoom : Component, IWaitingRoom
 {
     private const sbyte UnableToCome = 2;
 
@@ -38,6 +38,17 @@ public sealed class PvpDuelRoom : Component
 
     public void DuelInviteToRoom() => Ask(1);
 
+    public bool Asks(long friend) => friend == currInvitationFriendSn && friend != 0;
+
+    /// <summary>Whoever waits for a friend doesn't go to another one.</summary>
+    public bool CanLeaveFor(long friend) => Asks(friend);
+
+    public void LeaveForFriend()
+    {
+        DuelInviteCancel();
+        asked?.Invoke();
+    }
+
     /// <summary>Takes the question back.</summary>
     public void DuelInviteCancel()
     {
@@ -50,8 +61,14 @@ public sealed class PvpDuelRoom : Component
 
     protected override void OnWake()
     {
+        Root.netDuelConnector.waitingRoom = this;
         Root.netChatClient.On<RcvInviteToRoom>(answer => OnRecvInviteRoomResult(answer.ResCode)).AddTo(this);
         Root.netChatClient.On<RcvDeclineRoomInvitation>(no => OnRecvDeclineRoomInvitation(no.FrSn, no.FrNick ?? "", no.RejectCode)).AddTo(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Root.netDuelConnector.waitingRoom == this) Root.netDuelConnector.waitingRoom = null;
     }
 
     private void OnRecvInviteRoomResult(sbyte code)

@@ -27,6 +27,9 @@ public sealed class BattleRoyalMain : MenuScreen
     private Routine? gameStartCountDownCrt_;
     private bool isLeaving, isStarting, hasPaid;
 
+    /// <summary>Whether the player is on the way to a friend's party, whose lobby takes the place of this one.</summary>
+    private bool isCalledAway;
+
     public BattleRoyalUserController userController { get; private set; } = null!;
 
     /// <summary>Seconds until the battle begins.</summary>
@@ -62,6 +65,8 @@ public sealed class BattleRoyalMain : MenuScreen
         userController.Shown(true);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
     }
+
+    public void LeaveForFriend() => isCalledAway = true;
 
     /// <summary>The party is over for the player.</summary>
     public void OnExit()
@@ -118,7 +123,8 @@ public sealed class BattleRoyalMain : MenuScreen
         }).AddTo(this);
         Root.netRoomConnector.state.Subscribe(this, static (state, lobby) =>
         {
-            if (state == LiveState.Lost && lobby is { isLeaving: false, isStarting: false }) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
+            if (lobby.isCalledAway && state is (LiveState.Lost or LiveState.Over)) lobby.GatherAnew();
+            else if (state == LiveState.Lost && lobby is { isLeaving: false, isStarting: false }) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
         }).AddTo(this);
         // The party may have put the player out on the way here. Then there must be a way back.
         if (Root.netRoomConnector.state.CurrentValue is LiveState.None or LiveState.Over) Ready();
@@ -129,7 +135,7 @@ public sealed class BattleRoyalMain : MenuScreen
     {
         startCoolTime.Dispose();
         // A friend's duel may have called the player away. The party would wait for them in vain.
-        if (!isStarting && !isLeaving) Root.netRoomConnector.Disconnect();
+        if (!isStarting && !isLeaving && !isCalledAway) Root.netRoomConnector.Disconnect();
         if (!isStarting) TakeBackHeart();
         base.OnDestroy();
     }
@@ -139,6 +145,13 @@ public sealed class BattleRoyalMain : MenuScreen
     {
         if (Root.netRoomConnector.state.CurrentValue is LiveState.Gathering or LiveState.Playing) room.LeaveRoom();
         else OnExit();
+    }
+
+    /// <summary>The friend's party had no seat any more.</summary>
+    private void GatherAnew()
+    {
+        isCalledAway = false;
+        Root.netRoomConnector.CreateNewRoom((ENetRoomType)room.roomType, room.Begin);
     }
 
     private void Follow(EBattleRoyalConnectState state)

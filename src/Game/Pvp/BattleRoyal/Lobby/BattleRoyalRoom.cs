@@ -7,7 +7,7 @@ using GameLib.Wire;
 namespace GameLib.Pvp;
 
 /// <summary>The party: who sits where, as its server says.</summary>
-public sealed class BattleRoyalRoom : NetRoomPresenter
+public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
 {
     private const sbyte Left = 0, Kicked = 1, Disconnected = -1, Unable = 2;
 
@@ -41,6 +41,12 @@ public sealed class BattleRoyalRoom : NetRoomPresenter
 
     public void BattleRoyalInviteCancel(long _to_sn, int _slot) => InviteCancel(_to_sn, roomType, roomId, (sbyte)_slot);
 
+    public bool Asks(long friend) => userController.IsInviting(friend);
+
+    public bool CanLeaveFor(long friend) => !isAllMatching_ && userController.IsAlone();
+
+    public void LeaveForFriend() => main.LeaveForFriend();
+
     public bool IsJoinUser(long _sn) => joinUserSnArray_.Contains(_sn);
 
     /// <summary>Asks for the party, once there is a screen to show it on.</summary>
@@ -53,6 +59,18 @@ public sealed class BattleRoyalRoom : NetRoomPresenter
         if (userController.IsRoomMaster()) CancelMatching();
         EndGamePlay();
         TakeRoomInfo();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        CommonModulesInstance.instance.netRoomConnector.waitingRoom = this;
+    }
+
+    protected override void OnDestroy()
+    {
+        var connector = CommonModulesInstance.instance.netRoomConnector;
+        if (connector.waitingRoom == this) connector.waitingRoom = null;
     }
 
     protected override void OnRecvTakeRoomInfo(sbyte _room_type, long _room_id, sbyte _state, long[] _users, sbyte[] _ready_states)

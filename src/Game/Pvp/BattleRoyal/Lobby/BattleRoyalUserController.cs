@@ -27,6 +27,11 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
 
     public bool IsAlreadyInTheRoom(long _sn) => Find(_sn) != null;
 
+    public bool IsInviting(long _sn) => Find(_sn)?.state == EBattleRoyalUserState.Inviting;
+
+    /// <summary>Whether nobody else has a seat yet.</summary>
+    public bool IsAlone() => Array.TrueForAll(units, static unit => unit.sn == 0 || unit.sn == Me || unit.state == EBattleRoyalUserState.Inviting);
+
     public void SetUserState(long[] _users, sbyte[] _codes)
     {
         for (var i = 0; i < Math.Min(Seats, Math.Min(_users.Length, _codes.Length)); i++)
