@@ -89,16 +89,22 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         // Nobody plays longer because the machine's clock is set back.
         Turn(-7200);
         Turn(140);
-        var blows = new List<AckPvpGamePlayerAttack>();
+        var (blows, scores) = (new List<AckPvpGamePlayerAttack>(), new List<uint>());
         while (await one.Match.Next() is var packet && packet is not AckPvpGameState { State: (sbyte)EDuelConnectState.PuzzleEnd })
-            if (packet is AckPvpGamePlayerAttack blow)
-                blows.Add(blow);
+        {
+            if (packet is not AckPvpGamePlayerAttack blow) continue;
+            scores.Add(blow.Score);
+            if (blow.HasBlocks()) blows.Add(blow);
+        }
         Assert.All(blows, blow => Assert.Equal((rival, one.Player.Number), (blow.Fr, blow.To)));
         Assert.InRange(blows.Count, 3, 60);
         Assert.InRange(blows.Count(static blow => blow.Skill == 1), 2, 4);
         await one.Match.Send(new ReqPvpGameResult(0, 0, 0, 1, 0));
         var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
-        Assert.Equal((rival, true), (rows[0].Sn, rows[0].Score >= blows[^1].Score));
+        Assert.Equal(rival, rows[0].Sn);
+        // What the player sees of it is never far from the truth.
+        Assert.InRange(scores.Count, 40, 200);
+        Assert.InRange(scores[^1], rows[0].Score * 9 / 10, rows[0].Score);
     }
 
     [Theory]

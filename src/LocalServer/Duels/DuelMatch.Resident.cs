@@ -9,12 +9,12 @@ internal sealed partial class DuelMatch
     /// <summary>The opponent is drawn from this many residents near the player's level.</summary>
     private const int choice = 12;
 
-    /// <summary>In seconds: how long a resident takes to load, and how often it has a skill ready.</summary>
-    private const float loads = 3, skillEvery = 38;
+    /// <summary>In seconds: how long a resident takes to load, how often it has a skill ready, and how old the score is that the player sees.</summary>
+    private const float loads = 3, skillEvery = 38, scoreEvery = 1;
 
     private Duellist? resident;
     private ResidentPlayer? board;
-    private float skillIn = skillEvery;
+    private float skillIn = skillEvery, scoreIn = scoreEvery;
     private bool isPlaying;
 
     private void SeatResident(long player)
@@ -30,7 +30,7 @@ internal sealed partial class DuelMatch
             return (near[luck.Next(near.Count)], DuelSkill.Choose(call, luck));
         });
         board = Opponents.ForDuel(World.Rules, stage, skill, luck.Next());
-        board.Struck += blow => Strike(resident!, new ReqPvpGamePlayerAttack(0, (byte)blow.blockCount, blow.attackType, (uint)board.Score, (ushort)board.Obstacles));
+        board.Struck += blow => StrikeForResident(blow.blockCount, blow.attackType);
         sides.Add(resident = new Duellist(rival) { IsHere = true });
     }
 
@@ -49,10 +49,19 @@ internal sealed partial class DuelMatch
                 break;
         }
         if (state is EDuelConnectState.MatchSuccess or EDuelConnectState.PuzzlePlay) board.Step(seconds);
-        if (!isPlaying || (skillIn -= seconds) > 0) return;
+        if (!isPlaying || state != EDuelConnectState.PuzzlePlay) return;
+        if ((scoreIn -= seconds) <= 0)
+        {
+            scoreIn = scoreEvery;
+            if (board.Score != resident.Score) StrikeForResident(0, (byte)EPvpAttackType.Normal);
+        }
+        if ((skillIn -= seconds) > 0) return;
         skillIn = skillEvery;
         board.UseSkill((byte)EPvpAttackType.Special);
     }
+
+    private void StrikeForResident(int blocks, byte type) =>
+        Strike(resident!, new ReqPvpGamePlayerAttack(0, (byte)blocks, type, (uint)board!.Score, (ushort)board.Obstacles));
 
     private void FinishResident()
     {

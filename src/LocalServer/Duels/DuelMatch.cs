@@ -214,9 +214,9 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     private bool Strike(Duellist side, ReqPvpGamePlayerAttack blow)
     {
         var other = Other(side);
-        if (blow.Skill > 1 || blow.Match > strongestBlow || !side.Strike(blow.Score, Played)) return false;
+        if (blow.Skill > 1 || blow.Match > strongestBlow || !(blow.HasBlocks() ? side.Strike(blow.Score, Played) : side.Tell(blow.Score, Played))) return false;
         Tell(other.Player, new AckPvpGamePlayerAttack(side.Player, other.Player, blow.Match, blow.Skill, blow.Score, blow.Box));
-        if (other == resident) board?.Suffer(side.Player, (EPvpAttackType)blow.Skill, blow.Match);
+        if (other == resident && blow.HasBlocks()) board?.Suffer(side.Player, (EPvpAttackType)blow.Skill, blow.Match);
         return true;
     }
 }

@@ -48,8 +48,15 @@ internal sealed class Duellist(long player)
     /// <param name="played">Seconds since the play began.</param>
     public bool Strike(uint score, long played)
     {
-        if (blows < 1 || !IsPossible(score, played)) return false;
+        if (blows < 1 || !Tell(score, played)) return false;
         blows--;
+        return true;
+    }
+
+    /// <summary>Takes a score, unless it is impossible.</summary>
+    public bool Tell(uint score, long played)
+    {
+        if (!IsPossible(score, played)) return false;
         (Score, scoredAt) = (score, played);
         return true;
     }

@@ -12,6 +12,9 @@ public partial class DuelGamePresenter
     /// <summary>Whole seconds: a float is too coarse for the server's clock.</summary>
     private const long DUEL_DANCE_TIME = (long)DanceActuator.Seconds;
 
+    /// <summary>In seconds: how old the score is that the opponent sees.</summary>
+    private const float ScorePause = 1;
+
     private Routine? otherDanceTimeCoroutingCrt;
 
     private void FollowBlows()
@@ -26,13 +29,29 @@ public partial class DuelGamePresenter
             otherDanceTimeCoroutingCrt?.Stop();
             otherDanceTimeCoroutingCrt = Start(OtherDanceTimePlay(dance.When));
         }).AddTo(this);
+        Start(TellScore());
     }
+
+    /// <summary>Tells the score also while there is nothing to strike with.</summary>
+    private IEnumerator<Wait> TellScore()
+    {
+        var told = 0;
+        while (true)
+        {
+            yield return Wait.RealSeconds(ScorePause);
+            if (!hasBegun || isOver || puzzleMgr_.curScore.Value == told) continue;
+            told = puzzleMgr_.curScore.Value;
+            Tell(0, (byte)EPvpAttackType.Normal);
+        }
+    }
+
+    private void Tell(int blocks, byte type) => pvpDuel_.live.Say(new ReqPvpGamePlayerAttack(
+        0, (byte)blocks, type, (uint)puzzleMgr_.curScore.Value, (ushort)BlockManager.instance.impedimentCount));
 
     private void SendAttack(PlayerAttackInfo blow)
     {
         if (isOver) return;
-        pvpDuel_.live.Say(new ReqPvpGamePlayerAttack(
-            0, (byte)blow.blockCount, blow.attackType, (uint)puzzleMgr_.curScore.Value, (ushort)BlockManager.instance.impedimentCount));
+        Tell(blow.blockCount, blow.attackType);
         puzzleMgr_.pvpController_.PlayAttackFx(blow.attackStartPoint, oneVsOneHud.OpponentSpot with { Z = 0 }, blow.attackDuration);
         Object.After(blow.attackDuration, () => oneVsOneHud.ShowBlow(isMine: true));
     }
@@ -40,7 +59,7 @@ public partial class DuelGamePresenter
     private void TakeAttack(AckPvpGamePlayerAttack blow)
     {
         if (blow.Fr != GetOneVsOneOtherInfo() && blow.Fr >= 0) return;
-        if (SockClient.IsMe(blow.To) && puzzleMgr_.state.CurrentValue is not (EPuzzleState.Freeze or EPuzzleState.Unfreeze))
+        if (SockClient.IsMe(blow.To) && blow.HasBlocks() && puzzleMgr_.state.CurrentValue is not (EPuzzleState.Freeze or EPuzzleState.Unfreeze))
         {
             var kind = blow.Skill != 0 ? EPvpAttackType.Special : EPvpAttackType.Normal;
             puzzleMgr_.pvpController_.PlayerDamaged(new SDamageInfo(blow.Fr, kind, blow.Match, oneVsOneHud.OpponentSpot with { Z = 0 }));

@@ -2,4 +2,8 @@ namespace GameLib.Wire;
 
 /// <summary>An attack: its blocks and kind, the attacker's score and obstacles.</summary>
 public sealed record ReqPvpGamePlayerAttack(
-    byte Target, byte Match, byte Skill, uint Score, ushort Box) : ChatActPacket(TcpMsgID.REQ_PVP_GAME_PLAYER_ATTACK);
+    byte Target, byte Match, byte Skill, uint Score, ushort Box) : ChatActPacket(TcpMsgID.REQ_PVP_GAME_PLAYER_ATTACK)
+{
+    /// <summary>Without blocks only the score is told.</summary>
+    public bool HasBlocks() => Match > 0 || Skill > 0;
+}
