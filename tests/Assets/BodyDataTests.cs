@@ -1,6 +1,5 @@
-using Microsoft.Xna.Framework;
-using Quaternion = System.Numerics.Quaternion;
-using Vector3 = System.Numerics.Vector3;
+using System.Drawing;
+using System.Numerics;
 
 namespace GameLib.Tests;
 

@@ -1,5 +1,6 @@
+using System.Drawing;
 using System.IO.Compression;
-using Microsoft.Xna.Framework;
+using System.Numerics;
 
 namespace GameLib.Tests;
 

@@ -1,5 +1,5 @@
+using System.Drawing;
 using GameLib.AssetBuilder.Build;
-using Microsoft.Xna.Framework;
 
 namespace GameLib.Tests;
 
@@ -17,10 +17,10 @@ public class PicturePackerTests
         for (var i = 0; i < sizes.Length; i++)
         {
             var area = new Rectangle(places[i].X, places[i].Y, sizes[i].X, sizes[i].Y);
-            Assert.True(new Rectangle(Point.Zero, pages[places[i].Page]).Contains(area));
+            Assert.True(new Rectangle(0, 0, pages[places[i].Page].X, pages[places[i].Page].Y).Contains(area));
             var wide = new Rectangle(area.X - gap, area.Y - gap, area.Width + 2 * gap, area.Height + 2 * gap);
             for (var k = 0; k < i; k++)
-                Assert.False(places[k].Page == places[i].Page && wide.Intersects(new Rectangle(places[k].X, places[k].Y, sizes[k].X, sizes[k].Y)));
+                Assert.False(places[k].Page == places[i].Page && wide.IntersectsWith(new Rectangle(places[k].X, places[k].Y, sizes[k].X, sizes[k].Y)));
         }
 
         var used = sizes.Sum(size => (long)size.X * size.Y);

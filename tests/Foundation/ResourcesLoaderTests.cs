@@ -1,5 +1,5 @@
+using System.Drawing;
 using System.Text.Json;
-using Microsoft.Xna.Framework;
 
 namespace GameLib.Tests;
 

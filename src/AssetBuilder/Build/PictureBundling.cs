@@ -1,8 +1,9 @@
+using System.Drawing;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
-using Microsoft.Xna.Framework;
 using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Build;

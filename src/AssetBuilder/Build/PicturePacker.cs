@@ -1,4 +1,4 @@
-using Microsoft.Xna.Framework;
+using System.Drawing;
 
 namespace GameLib.AssetBuilder.Build;
 

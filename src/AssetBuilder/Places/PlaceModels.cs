@@ -27,7 +27,7 @@ public static class PlaceModels
         var made = place.Value();
         var photo = new Photo(made);
         var page = bundle.AddPage(Photo.Width, Photo.Height, photo.ToPixels());
-        bundle.AddPicture(place.Key, page, new(0, 0, Photo.Width, Photo.Height), 1, new Microsoft.Xna.Framework.Vector2(0.5f), default);
+        bundle.AddPicture(place.Key, page, new(0, 0, Photo.Width, Photo.Height), 1, new(0.5f), default);
         bundle.AddModel(place.Key, Relief(place.Key, made.Back));
     })));
 

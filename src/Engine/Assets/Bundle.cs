@@ -1,8 +1,8 @@
 using System.Collections.Concurrent;
+using System.Drawing;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
-using Microsoft.Xna.Framework;
 
 namespace GameLib.Engine;
 

@@ -1,7 +1,8 @@
+using System.Drawing;
 using System.IO.Compression;
+using System.Numerics;
 using System.Text;
 using System.Text.Json;
-using Microsoft.Xna.Framework;
 
 namespace GameLib.Engine;
 

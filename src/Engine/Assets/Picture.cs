@@ -1,5 +1,5 @@
-using Microsoft.Xna.Framework;
-using Vector2 = System.Numerics.Vector2;
+using System.Drawing;
+using System.Numerics;
 
 namespace GameLib.Engine;
 

@@ -1,5 +1,5 @@
+using System.Drawing;
 using System.Runtime.InteropServices;
-using Microsoft.Xna.Framework;
 
 namespace GameLib.Engine;
 

@@ -1,7 +1,7 @@
 using System.Diagnostics;
+using System.Drawing;
+using System.Numerics;
 using FontStashSharp;
-using Microsoft.Xna.Framework;
-using Vector2 = System.Numerics.Vector2;
 
 namespace GameLib.Engine;
 

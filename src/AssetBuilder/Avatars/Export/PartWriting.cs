@@ -1,8 +1,8 @@
+using System.Drawing;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using GameLib.AssetBuilder.Build;
 using GameLib.Engine;
-using Microsoft.Xna.Framework;
-using Vector2 = System.Numerics.Vector2;
 
 namespace GameLib.AssetBuilder.Avatars;
 

@@ -21,7 +21,7 @@ public static class Sections
     public static IEnumerable<BodySource> Sources() => All.Select(static section => new BodySource(section.Key, "Places", bundle =>
     {
         var page = bundle.AddPage(SectionPhoto.Width, SectionPhoto.Height, SectionPhoto.ToPixels(section.Value));
-        bundle.AddPicture(section.Key, page, new(0, 0, SectionPhoto.Width, SectionPhoto.Height), 1, new Microsoft.Xna.Framework.Vector2(0.5f), default);
+        bundle.AddPicture(section.Key, page, new(0, 0, SectionPhoto.Width, SectionPhoto.Height), 1, new(0.5f), default);
     }));
 
     private static SKPath Speakers(float left, float right) => Shapes.Box(left - 60, 300, right, 600, 10);

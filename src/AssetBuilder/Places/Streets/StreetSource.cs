@@ -14,7 +14,7 @@ public static class StreetSource
         {
             var (from, to) = (StreetPhoto.Width * piece / Pieces, StreetPhoto.Width * (piece + 1) / Pieces);
             var page = bundle.AddPage(to - from, StreetPhoto.Height, photo.ToPixels(from, to));
-            bundle.AddPicture($"street_{number}_{piece}", page, new(0, 0, to - from, StreetPhoto.Height), 1, new Microsoft.Xna.Framework.Vector2(0, 0.5f), default);
+            bundle.AddPicture($"street_{number}_{piece}", page, new(0, 0, to - from, StreetPhoto.Height), 1, new(0, 0.5f), default);
         }
     }));
 }

@@ -1,7 +1,7 @@
+using System.Drawing;
 using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Player;
-using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace GameLib.Avatar;
 

@@ -1,0 +1,44 @@
+using System.Reflection;
+using System.Runtime.Loader;
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>The server's program comes without the libraries that open windows, draw and play sounds.</summary>
+public sealed class LeanServerTests
+{
+    private static readonly string[] left = ["MonoGame.Framework", "FontStashSharp.MonoGame", "Concentus", "NVorbis"];
+
+    [Fact]
+    public void ResidentsPlayWithoutThem()
+    {
+        var lean = new LeanContext();
+        var tests = lean.LoadFromAssemblyPath(typeof(LeanServerTests).Assembly.Location);
+        var play = tests.GetType(typeof(LeanServerTests).FullName!)!.GetMethod(nameof(Play), BindingFlags.NonPublic | BindingFlags.Static)!;
+        Assert.True((int)play.Invoke(null, null)! > 0);
+        Assert.Empty(lean.Assemblies.Select(static one => one.GetName().Name).Intersect(left));
+    }
+
+    /// <summary>The score of a resident after a minute.</summary>
+    private static int Play()
+    {
+        const float frame = 1 / 33f;
+        const int seconds = 60;
+        var board = Opponents.ForDuel(new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles")), stage: 1, skill: 1, seed: 1);
+        for (var i = 0; i < 3 / frame; i++) board.Step(frame);
+        board.Begin();
+        for (var i = 0; i < seconds / frame; i++) board.Step(frame);
+        return board.Score;
+    }
+
+    /// <summary>Loads everything of ours anew, and none of those libraries.</summary>
+    private sealed class LeanContext() : AssemblyLoadContext("lean")
+    {
+        protected override Assembly? Load(AssemblyName name)
+        {
+            if (left.Contains(name.Name)) throw new FileNotFoundException($"{name.Name} isn't there.");
+            var file = Path.Combine(AppContext.BaseDirectory, name.Name + ".dll");
+            return name.Name!.StartsWith("GameLib", StringComparison.Ordinal) || name.Name == "EncoreServer" ? LoadFromAssemblyPath(file) : null;
+        }
+    }
+}
