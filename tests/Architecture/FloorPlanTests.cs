@@ -10,6 +10,19 @@ public sealed class FloorPlanTests
     /// <summary>The folders of each library, from the lowest to the highest. Those of one floor may know each other.</summary>
     private static readonly Dictionary<string, (Assembly Library, string[][] Floors)> houses = new()
     {
+        ["Engine"] = (typeof(SceneObject).Assembly,
+        [
+            ["Native"],
+            // Whoever waits may wait for a movement, and movements belong to objects.
+            ["Core", "Motion"],
+            // Models wear pictures, and both come out of bundles.
+            ["Assets", "Bodies/Data", "Storage"],
+            // What is drawn holds text, and text is drawn.
+            ["Drawing", "Text", "Bodies", "Sound"],
+            ["Particles", "Timelines", "Platform"], ["Ui"],
+        ]),
+        // A block acts by the rules on the play that it is part of: these three are one. Who plays stands above.
+        ["Puzzle"] = (typeof(PlaySetup).Assembly, [["Board", "Rules", "Play"], ["Play/Residents"]]),
         ["Game"] = (typeof(GameInfo).Assembly,
         [
             ["Foundation"], ["Net"], ["Player"], ["Menu"], ["Avatar"], ["PlayScreen"], ["Live"],
@@ -35,7 +48,7 @@ public sealed class FloorPlanTests
     public void NoSubjectKnowsOneAboveIt(string house)
     {
         var (library, floors) = houses[house];
-        var folders = FoldersOf(house);
+        var folders = FoldersOf(house, [.. floors.SelectMany(static floor => floor)]);
         Assert.Empty(folders.Values.Distinct().Except(floors.SelectMany(static floor => floor)));
         Assert.Empty(
             from type in library.GetTypes()
@@ -63,11 +76,12 @@ public sealed class FloorPlanTests
     }
 
     /// <summary>The folders of a library's types, by their names, which are those of the files. What lies beside the folders may know all of them.</summary>
-    private static Dictionary<string, string> FoldersOf(string house) => (
+    private static Dictionary<string, string> FoldersOf(string house, string[] known) => (
         from file in Directory.EnumerateFiles(Source(house), "*.cs", SearchOption.AllDirectories)
         let path = Path.GetRelativePath(Source(house), file).Split(Path.DirectorySeparatorChar)
         where path[0] is not ("bin" or "obj") && path.Length > 1
-        select (Name: path[^1].Split('.')[0], Folder: path[0])).Distinct().ToDictionary(static one => one.Name, static one => one.Folder);
+        let inner = $"{path[0]}/{path[1]}"
+        select (Name: path[^1].Split('.')[0], Folder: known.Contains(inner) ? inner : path[0])).Distinct().ToDictionary(static one => one.Name, static one => one.Folder);
 
     private static string NameOf(Type type) => type.Name.Split('`')[0];
 
