@@ -159,6 +159,11 @@ public sealed class SocketTests : GameFixture
         Until(() => heard.Count > 0, "the entry");
         Assert.Equal(new SNetConnectInfo(server.Address, ENetRoomType.BattleRoyal, 6, 1), connector.connInfo);
 
+        // However quiet the room is, the server's last word is never old.
+        World.Run(3.3f);
+        var pings = 0;
+        Until(() => (pings += server.Hear(PacketIndex.ToRoomServer).Count) >= 3, "a ping a second");
+
         // Now it is for the room's screen.
         server.Say(new RcvNetRoomError(2));
         World.Run(0.3f);

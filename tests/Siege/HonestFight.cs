@@ -35,7 +35,7 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
         {
             switch (packet)
             {
-                case AckPvpGamePlayerAttack blow when blow.To == player.Number:
+                case AckPvpGamePlayerAttack blow when blow.To == player.Number && blow.HasBlocks():
                     board?.Suffer(blow.Fr, (EPvpAttackType)blow.Skill, blow.Match);
                     break;
                 case AckPvpGameResult result:
@@ -44,7 +44,7 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
                     return hasResult = true;
                 case AckPvpGameState news:
                     state = (EDuelConnectState)news.State;
-                    if (state == EDuelConnectState.Nothing) throw new InvalidOperationException("A duel was refused.");
+                    if (news.DuelType == 0) throw new InvalidOperationException("A duel was refused.");
                     if (state < 0) return true;
                     if (state == EDuelConnectState.MatchSuccess)
                     {

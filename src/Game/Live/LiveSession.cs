@@ -16,8 +16,11 @@ public sealed class LiveSession : Component
     /// <summary>After this error of a room the player stays connected.</summary>
     private const sbyte HarmlessError = 4;
 
-    /// <summary>Seconds between two pings. The server drops clients that are silent for 12 seconds.</summary>
-    private const float SignOfLife = 4;
+    /// <summary>
+    /// Seconds between two pings. Client and server give each other up after a silence, which counts from the last word: the
+    /// older that is when one of them stands still, the less of a standstill they bear.
+    /// </summary>
+    private const float SignOfLife = 1;
 
     private readonly ReactiveProperty<LiveState> currentState = new(LiveState.None);
     private readonly Subject<(EChatChannelType Channel, RecvChat Line)> lines = new();
@@ -116,7 +119,10 @@ public sealed class LiveSession : Component
         while (true)
         {
             yield return Wait.RealSeconds(SignOfLife);
-            if (currentState.Value is LiveState.Gathering or LiveState.Playing or LiveState.Over) Say(TcpMsgID.REQ_PING);
+            if (currentState.Value is not (LiveState.Gathering or LiveState.Playing or LiveState.Over)) continue;
+            Say(TcpMsgID.REQ_PING);
+            // Friends answer over the chat.
+            CommonModulesInstance.instance.netChatClient.SendMsg(new SndMsgBase(TcpMsgID.REQ_PING));
         }
     }
 

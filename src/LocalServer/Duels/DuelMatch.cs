@@ -99,7 +99,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
             case EDuelConnectState.MatchSuccess:
             case EDuelConnectState.PuzzlePlay when Played < 0 || HasStoodStill:
             case EDuelConnectState.PuzzleEnd when side.Result == null && HasStoodStill:
-                CallOff(EDuelConnectState.LoadingTimeOut);
+                // Nobody has given up if the server was silent.
+                CallOff(HasStoodStill ? EDuelConnectState.Nothing : EDuelConnectState.LoadingTimeOut);
                 break;
             case EDuelConnectState.PuzzlePlay:
                 side.HasGivenUp = true;
