@@ -47,6 +47,25 @@ public sealed class AssetBundleUpdateTests : GameFixture
         Assert.False(update.Object.IsShown);
     }
 
+    /// <summary>Friends' servers are renewed now and then, the game more often.</summary>
+    [Fact]
+    public void OlderContentsAreLeftAlone()
+    {
+        Publish(5, ("a", "newer"));
+        Check();
+        Agree();
+        Until(() => updates == 1, "the update");
+        foreach (var (version, text) in ((long, string)[])[(4, "newer"), (0, "newer"), (6, "newest")])
+        {
+            var before = updates;
+            Publish(version, ("a", version == 6 ? "newest" : "older"));
+            Check();
+            if (version == 6) Agree();
+            Until(() => updates > before, "the way on");
+            Assert.Equal(text, Read("a"));
+        }
+    }
+
     [Theory]
     [InlineData("cut", "잘못된 응답")]
     [InlineData("changed", "잘못된 응답")]
@@ -230,7 +249,9 @@ public sealed class AssetBundleUpdateTests : GameFixture
         return bundle.ToArray();
     }
 
-    private void Publish(params (string Name, string Text)[] bundles)
+    private void Publish(params (string Name, string Text)[] bundles) => Publish(0, bundles);
+
+    private void Publish(long version, params (string Name, string Text)[] bundles)
     {
         var items = new List<FAssetBundleInfo>();
         foreach (var (name, text) in bundles)
@@ -239,7 +260,7 @@ public sealed class AssetBundleUpdateTests : GameFixture
             server.Files["/android/" + name] = file;
             items.Add(new FAssetBundleInfo { filename = name, crc = Engine.Bundle.Read(file).Crc, size = (ulong)file.Length });
         }
-        server.Files["/android/version.json"] = Encoding.UTF8.GetBytes(JsonHelper.ToJson(items));
+        server.Files["/android/version.json"] = Encoding.UTF8.GetBytes($"{{\"Version\":{version},{JsonHelper.ToJson(items)[1..]}");
     }
 
     private void Check() => update.CheckAssetBundleUpdate(() => updates++);

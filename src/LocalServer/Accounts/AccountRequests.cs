@@ -28,7 +28,7 @@ internal static class AccountRequests
         var isTooOld = Version.TryParse(request.clientVer, out var version) && version < Version.Parse(economy.OldestClient);
         return isTooOld
             ? new() { ErrCd = ApiError.MustUpdate, store = economy.Store }
-            : new() { apiTarget = $"http://{call.Address}", assetUrl = $"http://{call.Address}{HttpFront.AssetPath}" };
+            : new() { serverVer = economy.Version, apiTarget = $"http://{call.Address}", assetUrl = $"http://{call.Address}{HttpFront.AssetPath}" };
     }
 
     private static FNetProtocol.SignIn.Ack SignIn(Call call, FNetProtocol.SignIn.Req request)

@@ -2,6 +2,7 @@ namespace GameLib.LocalServer;
 
 /// <summary>The numbers that the servers decide by, as assets/tables/server.json explains them.</summary>
 internal sealed record Economy(
+    string Version,
     string OldestClient,
     string Store,
     int Skins,

@@ -65,6 +65,7 @@ public sealed partial class CanvasLauncher : UiPart
                 Quit();
             }
             else if (code != 0) OfferRetry();
+            else if (IsTooOld(answer!.serverVer)) Popup.SetPopup(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_SERVER_TOO_OLD"), Quit);
             else callback(true);
         });
 
@@ -106,6 +107,9 @@ public sealed partial class CanvasLauncher : UiPart
         else Set();
         btnEntering.OnTap(Enter);
     }
+
+    private static bool IsTooOld(string server) =>
+        Version.TryParse(CommonModulesInstance.instance.gameInfo.oldestServer, out var oldest) && (Version.TryParse(server, out var version) ? version : new Version(0, 0)) < oldest;
 
     private static void Quit() => World.Current.Single<Display>().Close();
 

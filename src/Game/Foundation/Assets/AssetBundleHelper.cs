@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace GameLib.Foundation;
 
 /// <summary>
@@ -11,6 +13,7 @@ public static class AssetBundleHelper
 
     private const string ASSET_BUNDLE_CRC = "asset_{0}_crc";
     private const string ASSET_BUNDLE_SIZE = "asset_{0}_size";
+    private const string ASSET_BUNDLE_VERSION = "asset_version";
     private const string FIRST_ASSET_BUNDLE_INFO_SAVE = "first_asset_bundle_info_save_ver_{0}";
     private const int attempts = 3;
 
@@ -18,6 +21,17 @@ public static class AssetBundleHelper
     private const string next = ".new";
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    /// <summary>The version of the contents that the game has, with all that it has downloaded.</summary>
+    public static long Version
+    {
+        get => Math.Max(World.Current.Single<InstalledBundles>().Version, long.TryParse(Store.GetText(ASSET_BUNDLE_VERSION), CultureInfo.InvariantCulture, out var downloaded) ? downloaded : 0);
+        set
+        {
+            Store.Set(ASSET_BUNDLE_VERSION, value.ToString(CultureInfo.InvariantCulture));
+            Store.Save();
+        }
+    }
 
     private static BundleFolders Folders => World.Current.Single<BundleFolders>();
 
@@ -80,6 +94,7 @@ public static class AssetBundleHelper
             Delete(info.filename);
             Remember(info.filename, info.crc, info.size);
         }
+        if (isNew) Store.Delete(ASSET_BUNDLE_VERSION);
         Store.Set(mark, done);
         Store.Save();
     }

@@ -16,8 +16,10 @@ public sealed class InstalledBundles
         Mark = Crc32.HashToUInt32(list);
         try
         {
-            foreach (var info in JsonHelper.FromJsonArrayList<FAssetBundleInfo>(Encoding.UTF8.GetString(list)))
+            var text = Encoding.UTF8.GetString(list);
+            foreach (var info in JsonHelper.FromJsonArrayList<FAssetBundleInfo>(text))
                 if (BundleName.IsValid(info.filename)) byName[info.filename] = info;
+            Version = JsonHelper.FromJson<FAssetBundleList>(text)!.Version;
         }
         catch (JsonException e)
         {
@@ -29,6 +31,9 @@ public sealed class InstalledBundles
 
     /// <summary>Changes whenever any of the bundles does.</summary>
     public uint Mark { get; }
+
+    /// <inheritdoc cref="FAssetBundleList"/>
+    public long Version { get; }
 
     /// <summary>The checksum of a bundle; 0 for one that the list lacks.</summary>
     public uint GetCRC(string name) => byName.GetValueOrDefault(name).crc;

@@ -54,8 +54,8 @@ public sealed class AssetBundleUpdate : UiPart
             yield return Wait.RealSeconds(1);
         }
         using var list = asked;
-        var stale = new List<FAssetBundleInfo>();
-        if ((list.Error ?? FindStale(list, stale)) is { } error)
+        var (stale, version) = (new List<FAssetBundleInfo>(), 0L);
+        if ((list.Error ?? FindStale(list, stale, out version)) is { } error)
         {
             Popup.SetPopup(IsFromHere ? Text(damagedGame) : Text("INTERNAL_SYS_NETWORK_ERROR").With(Explain(AssetBundleHelper.VersionList, error), !list.IsHttpError, list.IsHttpError), Quit);
             yield break;
@@ -74,6 +74,7 @@ public sealed class AssetBundleUpdate : UiPart
                 yield return Wait.For(Fetch(stale[i]));
                 view.CountShare = (i + 1f) / stale.Count;
             }
+            AssetBundleHelper.Version = version;
             ResourcesLoader.ForceUnloadAllAssetBundle();
         }
         callback();
@@ -110,12 +111,17 @@ public sealed class AssetBundleUpdate : UiPart
         view.FileShare = 1;
     }
 
-    /// <summary>Collects what must be downloaded. Returns the error if the list can't be read.</summary>
-    private static Exception? FindStale(Download list, List<FAssetBundleInfo> stale)
+    /// <summary>Collects what must be downloaded: nothing from a server whose contents are older than the game's. Returns the error if the list can't be read.</summary>
+    private static Exception? FindStale(Download list, List<FAssetBundleInfo> stale, out long version)
     {
+        version = 0;
         try
         {
-            foreach (var info in JsonHelper.FromJsonArrayList<FAssetBundleInfo>(Encoding.UTF8.GetString(list.Data)))
+            var text = Encoding.UTF8.GetString(list.Data);
+            var all = JsonHelper.FromJsonArrayList<FAssetBundleInfo>(text);
+            version = JsonHelper.FromJson<FAssetBundleList>(text)!.Version;
+            if (version < AssetBundleHelper.Version) return null;
+            foreach (var info in all)
                 if (!BundleName.IsValid(info.filename)) Log.Error($"The server names a bundle \"{info.filename}\", which is left alone.");
                 else if (AssetBundleHelper.IsOldAssetBundle(info.filename, info.crc, info.size)) stale.Add(info);
             return null;

@@ -19,6 +19,9 @@ public static partial class FNetProtocol
             /// <summary>Where bundles are downloaded from, without a slash at the end.</summary>
             public string assetUrl = "";
 
+            /// <summary>The server's own version; servers before 1.0 don't tell it.</summary>
+            public string serverVer = "";
+
             /// <summary>When maintenance ends.</summary>
             public long mtUntil;
         }

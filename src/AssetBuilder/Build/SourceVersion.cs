@@ -1,0 +1,23 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace GameLib.AssetBuilder.Build;
+
+/// <summary>Tells which of two contents is the newer one, wherever and whenever they were built.</summary>
+internal static class SourceVersion
+{
+    /// <summary>The seconds since 1970 of the last commit, or of the latest change to a source that comes without its history.</summary>
+    public static long Of(string root)
+    {
+        try
+        {
+            using var git = Process.Start(new ProcessStartInfo("git", ["log", "-1", "--format=%ct"]) { WorkingDirectory = root, RedirectStandardOutput = true, RedirectStandardError = true })!;
+            if (long.TryParse(git.StandardOutput.ReadToEnd(), NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var seconds)) return seconds;
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            // There is no git.
+        }
+        return new DateTimeOffset(Directory.EnumerateFiles(Path.Combine(root, "assets"), "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc)).ToUnixTimeSeconds();
+    }
+}

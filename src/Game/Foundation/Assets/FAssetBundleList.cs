@@ -1,0 +1,5 @@
+namespace GameLib.Foundation;
+
+/// <summary>What a version list says about all of its bundles together.</summary>
+/// <param name="Version">Grows with each newer content; 0 in lists that are older than this number.</param>
+public sealed record FAssetBundleList(long Version);
