@@ -167,7 +167,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     }
 
     [Fact]
-    public void TheFirstRubyOfAPlayIsAskedFor()
+    public void OnlyTheFirstContinuationOfAPlayAsksBeforeItTakesRubies()
     {
         Open(1);
         Possessions.Instance.Take(new SMonetary { t = 300 });

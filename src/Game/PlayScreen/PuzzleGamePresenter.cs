@@ -36,7 +36,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         danceTimeFx.fxLoader_.FxPreload();
         danceTimeFx.Prepare();
         PuzzleWorld.instance.PrepareFilms();
-        popup.DisablePopup(true);
+        popup.DisablePopup();
         popup.gameOver.Forget();
         HUD.UpdateHud();
         HUD.ShowHud(true);

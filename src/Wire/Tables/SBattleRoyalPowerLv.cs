@@ -11,6 +11,6 @@ public struct SBattleRoyalPowerLv
     /// <summary>Blocks for an attack.</summary>
     public int needBlock;
 
-    /// <summary>Impediments of a special attack.</summary>
+    /// <summary>The weight of a special attack when harassment is counted. It drops one large impediment at every level.</summary>
     public int addSkillBlock;
 }

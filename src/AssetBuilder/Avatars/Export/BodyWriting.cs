@@ -35,8 +35,8 @@ internal static class BodyWriting
 
     public static void AddSkins(this BundleWriter bundle)
     {
-        var legs = LegShade.Drawing;
-        bundle.AddTexture(legShade, legs.Width, legs.Height, legs.ToBytes());
+        var shade = LegShade.Drawing;
+        bundle.AddTexture(legShade, shade.Width, shade.Height, shade.ToBytes());
         foreach (var sex in "mf")
             foreach (var body in (ReadOnlySpan<string>)["face", "hip", "leg", "trunk", "wrist"])
                 for (var tone = 0; tone < Tones.Length; tone++)

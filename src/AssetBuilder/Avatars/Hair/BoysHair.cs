@@ -1,5 +1,6 @@
 namespace GameLib.AssetBuilder.Avatars;
 
+/// <summary>The boys' hairdos. What the numbers of a lock mean stands at <see cref="Hairdo.Lock"/>.</summary>
 internal static class BoysHair
 {
     /// <summary>Layers that swirl round the crown, and a fringe of hooks.</summary>

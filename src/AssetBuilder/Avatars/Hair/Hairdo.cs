@@ -35,7 +35,9 @@ internal sealed class Hairdo
     public float Taper { get; set; } = 2.1f;
 
     /// <summary>A lock that lies on the skull.</summary>
-    /// <param name="stops">Azimuth, elevation and distance from the skin, from root to tip.</param>
+    /// <param name="width">In metres, as all lengths here.</param>
+    /// <param name="thickness">At its middle.</param>
+    /// <param name="stops">From root to tip: degrees round the head from its front, degrees up from its middle, and the distance from the skin.</param>
     public void Lock(float width, float thickness, params ReadOnlySpan<(float Azimuth, float Elevation, float Off)> stops)
     {
         var points = new Vector3[stops.Length];

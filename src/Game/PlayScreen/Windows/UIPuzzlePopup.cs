@@ -27,7 +27,7 @@ public sealed class UIPuzzlePopup : UiPart
         });
     }
 
-    public void DisablePopup(bool _is_avatar_init)
+    public void DisablePopup()
     {
         exitPopup.Hidden();
         gameOver.Hidden();

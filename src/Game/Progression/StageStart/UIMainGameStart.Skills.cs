@@ -16,9 +16,10 @@ public partial class UIMainGameStart
     private Image canNotUseCurrSkill = null!, recomPerfSkill = null!;
     private UIMainGameStartPerfSkillPop perfSkillPopup = null!;
 
-    /// <summary>Gets the player's choice when another window only asked for a skill.</summary>
+    /// <summary>While another window asks only for a skill: gets the player's choice, and runs when there is none.</summary>
     private Action<int>? prefSkillPopupCallback_;
 
+    /// <inheritdoc cref="prefSkillPopupCallback_"/>
     internal Action? perfSkillPopupExitCallback { get; set; }
 
     public Button btnPerfSkill { get; private set; } = null!;
@@ -65,6 +66,16 @@ public partial class UIMainGameStart
         };
     }
 
+    /// <summary>Takes the player's choice, also for another window that asked for it.</summary>
+    internal void Choose(int skill)
+    {
+        selectPerfomance = skill;
+        var told = prefSkillPopupCallback_;
+        prefSkillPopupCallback_ = null;
+        told?.Invoke(skill);
+    }
+
+    /// <summary>The rule of the master challenge that forbids a type of skill.</summary>
     private static EChallengeRule? RuleAgainst(int type) => BombTemplates.OfSkill(type)?.Ban;
 
     private void ShowSkill(int skill)
@@ -78,10 +89,6 @@ public partial class UIMainGameStart
         btnPerfSkill.Shown(skill != 0 && !isForbidden);
         canNotUseCurrSkill.Shown(skill != 0 && !isForbidden && !IsCurrMasterChallengeUsingSkill(type));
         recomPerfSkill.Shown(skill != 0 && !isForbidden && IsCurrStageRecomPerfSkill(skill) && !canNotUseCurrSkill.Object.IsShown);
-        if (skill == 0) return;
-        var told = prefSkillPopupCallback_;
-        prefSkillPopupCallback_ = null;
-        told?.Invoke(skill);
     }
 
     private void BuildSkill()

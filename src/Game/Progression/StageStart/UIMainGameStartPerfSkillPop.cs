@@ -18,7 +18,7 @@ public sealed class UIMainGameStartPerfSkillPop : GameStartPerfSkill
         var chosen = selectPerfomanceIdx;
         if (!main.IsCurrMasterChallengeUsingSkill(PerfSkillDataTable.GetPerfomanceSkillInfo(chosen).type))
             CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_USE_BOOM_SKILL"));
-        else OnExit(() => main.selectPerfomance = chosen);
+        else OnExit(() => main.Choose(chosen));
     }
 
     protected override void Closed()

@@ -148,6 +148,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
         Object.Send(new PlayerDamagedInfo(attacker, harassment));
     }
 
+    /// <summary>How many blocks a blow carries only tells how hard a player is harassed: each drops one impediment, and a special one a large one.</summary>
     private IEnumerator<Wait> Damaged(SDamageInfo blow)
     {
         if (!IsPuzzleStateInAttackAvailable()) yield break;

@@ -7,7 +7,9 @@ namespace GameLib.Pvp;
 /// <param name="size">How large each appears, in times of its own size.</param>
 public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, float rise = 180, float size = 1.7f) : UiPart
 {
+    /// <summary>Texts that have faded, for the next names.</summary>
     private readonly Stack<UIHintText> idle = [];
+
     private readonly Queue<string> waiting = new();
     private Routine? rotation;
 
