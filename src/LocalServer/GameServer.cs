@@ -82,6 +82,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             world = await opening;
+            FormerPeriods.Rename(world.Store, world.Clock, world.Rules);
             world.Store.Transact(() => Stakes.GiveAllBack(world));
             front = new HttpFront(world, new Desk(world, options.MoreRequests == null ? AllRequests.Table : AllRequests.With(options.MoreRequests)), Path.GetFullPath(options.Bundles));
             await host.StartAsync();

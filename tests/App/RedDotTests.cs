@@ -57,7 +57,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
         foreach (var days in (int[])[1, 7, 31])
         {
             Clock.Turn(TimeSpan.FromDays(days));
-            Server.As(Me, static call => call.Begins("attendance", call.World.Clock.DayOf(call.Now)));
+            Server.As(Me, static call => call.Begins("attendance", call.Today()));
             Compare($"{days} days later");
         }
     }

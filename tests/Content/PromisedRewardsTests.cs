@@ -140,8 +140,8 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             using var player = Join($"보스{share}");
             server.As(player, call =>
             {
-                var week = Schedules.Boss(call).fr;
-                WorldBoss.Standing(call, week);
+                WorldBoss.Standing(call, call.Week());
+                var week = call.Week().DayNumber;
                 var players = call.Store.Number($"SELECT count(*) FROM score WHERE kind = 'boss' AND since = {week}");
                 var points = call.Store.Number($"SELECT points FROM score WHERE kind = 'boss' AND since = {week} ORDER BY points DESC LIMIT 1 OFFSET {players * share / 100}");
                 call.Store.Run($"INSERT INTO score VALUES ('boss', {week}, {call.Player}, {points})");

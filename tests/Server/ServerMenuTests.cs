@@ -141,12 +141,13 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         server.Give(player, 1, 100_000);
         server.Give(player, 7, 10_000);
         // First, since the black market offers nothing that the player has, and this shop might.
-        var plans = (await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).blueprint;
+        List<int> pastUse = [];
+        server.As(player, call => pastUse = call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Select(static row => row.bpID).Where(call.IsPastUse).ToList());
         foreach (var product in (await player.Ask(new FNetProtocol.RankoinShopList.Req())).products)
         {
             var buy = new FNetProtocol.RankoinShopBuy.Req(product.rscProdNo);
-            // In some weeks it has the plan that everybody begins with.
-            if (plans.Exists(plan => plan.bpId == product.oValue)) await player.Refused(buy);
+            // In some weeks it has a plan of something that everybody begins with.
+            if (pastUse.Contains(product.oValue)) await player.Refused(buy);
             else Assert.Equal([new SObtain(product.oType, product.oValue, 0)], (await player.Ask(buy)).obtains);
         }
         var market = await player.Ask(new FNetProtocol.BlackMarketList.Req());

@@ -76,21 +76,17 @@ internal static class PlayerRequests
 
     private static SOtherInfo Other(Call call, long player)
     {
-        var today = call.World.Clock.DayOf(call.Now);
         var (type, present, heart) = call.Store.Row($"SELECT type, present, heart FROM tie WHERE sn = {call.Player} AND other = {player}",
-            static row => (row.GetInt32(0), row.GetInt64(1), row.GetInt64(2)), default);
+            static row => (row.GetInt32(0), DateOnly.FromDayNumber(row.GetInt32(1)), DateOnly.FromDayNumber(row.GetInt32(2))), default);
         return new SOtherInfo
         {
             sn = player,
             avatar = call.Avatar(player),
             lastTs = call.World.IsHere(player) ? 0 : call.LastSeen(player),
             fType = type,
-            bSend = type == Ties.Friend && IsOver(present) ? 1 : 0,
-            hReq = IsOver(heart) ? 1 : 0,
+            bSend = type == Ties.Friend && !call.IsStill(present) ? 1 : 0,
+            hReq = !call.IsStill(heart) ? 1 : 0,
         };
-
-        // A later moment than now comes from a clock that was ahead.
-        bool IsOver(long moment) => moment < today || moment > call.Now;
     }
 
     private static FNetProtocol.OtherDetailInfo.Ack Details(Call call, FNetProtocol.OtherDetailInfo.Req request) => new()

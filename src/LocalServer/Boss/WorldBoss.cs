@@ -10,36 +10,36 @@ internal static class WorldBoss
     /// <summary>The upper limits of the reward groups, in percent of the players; the last reward is for all others.</summary>
     private static readonly int[] shares = [10, 20, 30, 50, 80];
 
-    public static SWorldBossInfo Current(Call call) => Of(call, Schedules.Boss(call).fr);
+    public static SWorldBossInfo Current(Call call) => Of(call, call.Week());
 
-    public static SNetWorldBossInfo Standing(Call call, long week)
+    public static SNetWorldBossInfo Standing(Call call, DateOnly week)
     {
         LetResidentsFight(call, week);
-        var score = Ranking.Points(call, kind, week, call.Player);
-        var rank = Ranking.Rank(call, kind, week, call.Player);
-        var players = call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {week}");
+        var score = Ranking.Points(call, kind, week.DayNumber, call.Player);
+        var rank = Ranking.Rank(call, kind, week.DayNumber, call.Player);
+        var players = call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {week.DayNumber}");
         return new SNetWorldBossInfo(Of(call, week).bossId, score, (int)rank, rank == 0 ? 0 : 100f * rank / players, (int)players);
     }
 
     /// <summary>Books a score and returns the standing. A play counts for the week in which it began.</summary>
     public static SNetWorldBossInfo Score(Call call, EndedPlay play, int score)
     {
-        var week = call.World.Clock.WeekOf(play.Began);
+        var week = call.World.Clock.WeekOf(Math.Min(play.Began, call.Now));
         var level = Of(call, week).stage;
         var points = play.Believe(call, level, score);
         // The fight lasts as long as its level. Who reports sooner can't have done it all.
         if (call.World.IsShared && call.Rules.SecondsOf(level) is > 0 and var whole && play.Seconds < whole) points = (int)(points * play.Seconds / whole);
         // Only who has scored takes part, and is rewarded.
-        if (points > 0) call.Store.Run($"INSERT INTO score VALUES ({kind}, {week}, {call.Player}, {points}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
+        if (points > 0) call.Store.Run($"INSERT INTO score VALUES ({kind}, {week.DayNumber}, {call.Player}, {points}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
         return Standing(call, week);
     }
 
     public static List<SNetWorldBossRanker> Best(Call call)
     {
-        var week = Schedules.Boss(call).fr;
+        var week = call.Week();
         LetResidentsFight(call, week);
         return call.Store.Rows(
-            $"SELECT score.sn, nick, points FROM score JOIN player USING (sn) WHERE kind = {kind} AND since = {week} ORDER BY points DESC, score.sn LIMIT 10",
+            $"SELECT score.sn, nick, points FROM score JOIN player USING (sn) WHERE kind = {kind} AND since = {week.DayNumber} ORDER BY points DESC, score.sn LIMIT 10",
             static row => new SNetWorldBossRanker { sn = row.GetInt64(0), nick = row.GetString(1), score = row.GetInt32(2) });
     }
 
@@ -50,7 +50,7 @@ internal static class WorldBoss
         List<SNetWorldBossReward> rewards = [];
         foreach (var week in Waiting(call))
         {
-            call.Claim(rewarded, week);
+            call.Claim(rewarded, week.DayNumber);
             var standing = Standing(call, week);
             var row = call.Rules.Rows<SWorldBossReward>("worldboss.tableWorldBossReward").Find(row => row.bossId == standing.bossId);
             string[] grades = [row.rewardS, row.rewardA, row.rewardB, row.rewardC, row.rewardD, row.rewardE];
@@ -61,15 +61,15 @@ internal static class WorldBoss
         return rewards;
     }
 
-    private static List<long> Waiting(Call call) => call.Store.Rows(
-        $"SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {Schedules.Boss(call).fr} AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {rewarded} AND id = since)",
-        static row => row.GetInt64(0));
+    private static List<DateOnly> Waiting(Call call) => call.Store.Rows(
+        $"SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {call.Week().DayNumber} AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {rewarded} AND id = since)",
+        static row => DateOnly.FromDayNumber(row.GetInt32(0)));
 
-    private static void LetResidentsFight(Call call, long week) => Residents.Compete(call, kind, week, call.Rules.ScoreForThreeStars(Of(call, week).stage));
+    private static void LetResidentsFight(Call call, DateOnly week) => Residents.Compete(call, kind, week.DayNumber, call.Rules.ScoreForThreeStars(Of(call, week).stage));
 
-    private static SWorldBossInfo Of(Call call, long week)
+    private static SWorldBossInfo Of(Call call, DateOnly week)
     {
         var bosses = call.Rules.Rows<SWorldBossInfo>("worldboss.tableWorldBossInfo");
-        return bosses[(int)(week / (7 * Calendar.Day) % bosses.Count)];
+        return bosses[Calendar.NumberOf(week) % bosses.Count];
     }
 }

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 internal static class WorldBossRequests
 {
     public static void AddTo(RequestTable requests) => requests
-        .On<FNetProtocol.WorldBossState.Req, FNetProtocol.WorldBossState.Ack>((call, _) => new() { bossInfo = WorldBoss.Standing(call, Schedules.Boss(call).fr) })
+        .On<FNetProtocol.WorldBossState.Req, FNetProtocol.WorldBossState.Ack>((call, _) => new() { bossInfo = WorldBoss.Standing(call, call.Week()) })
         .On<FNetProtocol.WorldBossRanker.Req, FNetProtocol.WorldBossRanker.Ack>((call, _) => new() { bossRank = WorldBoss.Best(call) })
         .On<FNetProtocol.WorldBossReward.Req, FNetProtocol.WorldBossReward.Ack>((call, _) => new() { reward = WorldBoss.Reward(call) })
         .On<FNetProtocol.WorldBossPuzzleBegin.Req, FNetProtocol.WorldBossPuzzleBegin.Ack>(Begin)

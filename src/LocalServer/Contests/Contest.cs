@@ -5,23 +5,26 @@ internal readonly record struct Contest(int Number, long From, long Until)
 {
     public const int Style = 1, IdealType = 2;
 
-    private const int kinds = 2, week = 7 * Calendar.Day;
+    private const int kinds = 2, days = 7;
 
     public int Type => Number % kinds + 1;
 
-    /// <summary>Both contests of the week that holds a second.</summary>
-    public static Contest[] Of(Call call, long second)
-    {
-        var (from, until) = (call.World.Clock.WeekOf(second), call.World.Clock.WeekOf(second, later: 1));
-        var first = (int)((from + week / 2) / week) * kinds;
-        return [new(first, from, until), new(first + 1, from, until)];
-    }
+    public static Contest[] Running(Call call) => Of(call, 0);
 
-    public static Contest[] Running(Call call) => Of(call, call.Now);
-
-    public static Contest[] Ended(Call call) => Of(call, call.World.Clock.WeekOf(call.Now) - Calendar.Day);
+    public static Contest[] Ended(Call call) => Of(call, 1);
 
     /// <summary>The contests of the weeks before the last one.</summary>
-    public static IEnumerable<Contest> Before(Call call, int weeks) =>
-        Enumerable.Range(1, weeks).SelectMany(back => Of(call, call.World.Clock.WeekOf(call.Now) - back * week - Calendar.Day));
+    public static IEnumerable<Contest> Before(Call call, int weeks) => Enumerable.Range(2, weeks).SelectMany(ago => Of(call, ago));
+
+    /// <summary>The number of a week's first contest.</summary>
+    public static int FirstOf(DateOnly week) => (Calendar.NumberOf(week) + 1) * kinds;
+
+    public static DateOnly WeekOf(int number) => Calendar.WeekOf(number / kinds - 1);
+
+    private static Contest[] Of(Call call, int weeksAgo)
+    {
+        var (week, clock) = (call.Week().AddDays(-days * weeksAgo), call.World.Clock);
+        var (first, from, until) = (FirstOf(week), clock.StartOf(week), clock.StartOf(week.AddDays(days)));
+        return [new(first, from, until), new(first + 1, from, until)];
+    }
 }

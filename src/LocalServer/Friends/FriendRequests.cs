@@ -34,7 +34,7 @@ internal static class FriendRequests
     public static List<long> Strangers(Call call) => call.Store.Rows(
         $"""
         SELECT sn FROM player WHERE sn <> {call.Player} AND NOT EXISTS (SELECT 1 FROM tie WHERE sn = {call.Player} AND other = player.sn AND type <> 0)
-        ORDER BY resident, (sn * 7919 + {call.World.Clock.DayOf(call.Now) / Calendar.Day}) % 997 LIMIT {found}
+        ORDER BY resident, (sn * 7919 + {call.Today().DayNumber}) % 997 LIMIT {found}
         """,
         static row => row.GetInt64(0));
 
@@ -53,13 +53,13 @@ internal static class FriendRequests
 
     private static FNetProtocol.SendPresent.Ack SendPresents(Call call, FNetProtocol.SendPresent.Req request)
     {
-        var today = call.World.Clock.DayOf(call.Now);
+        var (today, latest) = (call.Today().DayNumber, call.LatestDay().DayNumber);
         List<long> sent = [];
         foreach (var friend in Refusal.UnlessFew(request.snList))
         {
             // A full list of friends can't send more in a day. Whoever changes friends for it gains nothing.
             if (DayCount.Of(call, friend, presents) >= call.Rules.Economy.FriendMost) continue;
-            if (call.Store.Run($"UPDATE tie SET present = {call.Now} WHERE sn = {call.Player} AND other = {friend} AND type = {Ties.Friend} AND (present < {today} OR present > {call.Now})") == 0) continue;
+            if (call.Store.Run($"UPDATE tie SET present = {today} WHERE sn = {call.Player} AND other = {friend} AND type = {Ties.Friend} AND present NOT BETWEEN {today} AND {latest}") == 0) continue;
             DayCount.Take(call, friend, presents, call.Rules.Economy.FriendMost);
             sent.Add(friend);
             Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);

@@ -11,12 +11,12 @@ internal static class Attendance
 
     private sealed record Board(int Stamps);
 
-    public static bool IsDue(Call call) => !call.HasBegun(name, call.World.Clock.DayOf(call.Now));
+    public static bool IsDue(Call call) => !call.HasBegun(name, call.Today());
 
     public static FNetProtocol.Attendance.Ack Stamp(Call call, FNetProtocol.Attendance.Req request)
     {
         var stamps = call.Note<Board>(name)?.Stamps ?? 0;
-        if (!call.Begins(name, call.World.Clock.DayOf(call.Now))) return new() { day = stamps };
+        if (!call.Begins(name, call.Today())) return new() { day = stamps };
 
         var days = call.Rules.Rows<SDayAttendance>("attendance.tableDayAttendance");
         var day = stamps % days.Max(static row => row.day) + 1;

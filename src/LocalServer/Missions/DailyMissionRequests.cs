@@ -14,7 +14,7 @@ internal static class DailyMissionRequests
     private const int fixedMissions = 1, drawn = 0, fix = 2;
 
     public static void AddTo(RequestTable requests) => requests
-        .On<FNetProtocol.GetDailyMissionState.Req, FNetProtocol.GetDailyMissionState.Ack>((call, _) => new() { dmsCurr = Today(call), toTs = call.World.Clock.NextDayOf(call.Now) })
+        .On<FNetProtocol.GetDailyMissionState.Req, FNetProtocol.GetDailyMissionState.Ack>((call, _) => new() { dmsCurr = Today(call), toTs = call.EndOfDay() })
         .On<FNetProtocol.DailyMissionChange.Req, FNetProtocol.DailyMissionChange.Ack>(Change)
         .On<FNetProtocol.AddDailyMissionCount.Req, FNetProtocol.AddDailyMissionCount.Ack>(Progress)
         .On<FNetProtocol.DailyMissionClear.Req, FNetProtocol.DailyMissionClear.Ack>(Reward);
@@ -65,7 +65,7 @@ internal static class DailyMissionRequests
     /// <summary>Replaces the missions when a new day has begun.</summary>
     public static void Renew(Call call)
     {
-        if (!call.Begins(day, call.World.Clock.DayOf(call.Now))) return;
+        if (!call.Begins(day, call.Today())) return;
         // A finished mission counts towards the reward for all, whether or not its own reward was taken.
         var done = call.Missions(Counting.Daily).Count(static mission => mission.State == 1 && mission.Kind != EMissionType.DailyMissionClear);
         if (done > 0) call.Count(Counting.Daily, EMissionType.DailyMissionClear, done);

@@ -24,7 +24,6 @@ internal static class SeasonPathRequests
 
     private static List<SSeasonPathState> Paths(Call call)
     {
-        Renew(call);
         var hasPass = HasPass(call);
         return [.. from mission in call.Missions(Counting.Season)
                    orderby mission.Step
@@ -32,7 +31,7 @@ internal static class SeasonPathRequests
                    select new SSeasonPathState
                    {
                        pathId = steps.Key,
-                       toTs = (int)Math.Min(call.World.Clock.SeasonOf(call.Now, later: 1), int.MaxValue),
+                       toTs = (int)Math.Min(call.EndOfSeason(), int.MaxValue),
                        pass = hasPass ? 1 : 0,
                        ms = [.. steps.Select(mission => new SSeasonPathMission(
                            mission.Step, (int)mission.Kind, mission.Goal, mission.Count, mission.StateOf(freeTrack), hasPass ? mission.StateOf(passTrack) : 0))],
@@ -65,10 +64,20 @@ internal static class SeasonPathRequests
     public static void GivePass(Call call)
     {
         Renew(call);
-        call.Claim(pass, call.World.Clock.SeasonOf(call.Now));
+        call.Claim(pass, Running(call).DayNumber);
     }
 
-    private static bool HasPass(Call call) => call.HasClaimed(pass, call.World.Clock.SeasonOf(call.Now));
+    /// <summary>Also after a journey back into the old month, where the new path goes on, and the old pass still counts.</summary>
+    public static bool HasPass(Call call)
+    {
+        Renew(call);
+        return HadPass(call, Running(call)) || HadPass(call, call.Season());
+    }
+
+    private static bool HadPass(Call call, DateOnly season) => call.HasClaimed(pass, season.DayNumber);
+
+    /// <summary>The season for which the path was begun.</summary>
+    private static DateOnly Running(Call call) => call.Note<DateOnly>(season);
 
     private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass)
     {
@@ -80,10 +89,10 @@ internal static class SeasonPathRequests
     /// <summary>Replaces the path when a new season has begun.</summary>
     public static void Renew(Call call)
     {
-        if (!call.Begins(season, call.World.Clock.SeasonOf(call.Now))) return;
-        var hadPass = call.HasClaimed(pass, call.Note<long>(season));
+        if (!call.Begins(season, call.Season())) return;
+        var hadPass = HadPass(call, Running(call)) || HadPass(call, call.Season().AddMonths(-1));
         call.EndMissions(Counting.Season, mission => Unclaimed(call, mission, hadPass));
-        call.SetNote(season, call.World.Clock.SeasonOf(call.Now));
+        call.SetNote(season, call.Season());
         foreach (var row in Rows(call)) call.BeginMission(Counting.Season, row.pathId, row.pathOrder, row.missionType, row.missionTarget);
     }
 

@@ -14,7 +14,7 @@ internal static class TimeMissionRequests
     public static List<STimeMission> Sets(Call call)
     {
         Renew(call);
-        var until = call.World.Clock.WeekOf(call.Now, later: 1);
+        var until = call.EndOfWeek();
         var rows = Rows(call);
         return [.. from mission in call.Missions(Counting.Timed)
                    orderby mission.Step
@@ -46,7 +46,7 @@ internal static class TimeMissionRequests
     /// <summary>Replaces the missions when a new week has begun.</summary>
     public static void Renew(Call call)
     {
-        if (!call.Begins(week, call.World.Clock.WeekOf(call.Now))) return;
+        if (!call.Begins(week, call.Week())) return;
         call.EndMissions(Counting.Timed, mission => mission.State == 1 ? RewardsOf(call, mission.Id, mission.Step) : []);
         var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
         foreach (var row in Rows(call))

@@ -106,23 +106,21 @@ internal static class PackRequests
     private static List<SEventPack> Events(Call call)
     {
         var price = PriceOfClothes(call);
-        return [.. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, NextWeek(call))), new SEventPack((int)EPresentType.STYLE_PACK, price.currency, price.price, 0)];
+        return [.. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, call.EndOfWeek())), new SEventPack((int)EPresentType.STYLE_PACK, price.currency, price.price, 0)];
     }
 
     /// <summary>Last week's pack is still sold.</summary>
     private static List<SEventPack> Former(Call call)
     {
         var price = PriceOfClothes(call);
-        return [.. EventsOf(call, 1).Except(EventsOf(call, 0)).Select(pack => new SEventPack((int)pack, price.currency, price.price, NextWeek(call)))];
+        return [.. EventsOf(call, 1).Except(EventsOf(call, 0)).Select(pack => new SEventPack((int)pack, price.currency, price.price, call.EndOfWeek()))];
     }
 
     private static IEnumerable<EPresentType> EventsOf(Call call, int weeksAgo)
     {
         var packs = PackSets.Packs(call.Rules);
-        return packs.Count == 0 ? [] : [packs[(int)((call.World.Clock.WeekOf(call.Now) / (7 * Calendar.Day) + packs.Count - weeksAgo) % packs.Count)]];
+        return packs.Count == 0 ? [] : [packs[(Calendar.NumberOf(call.Week()) + packs.Count - weeksAgo) % packs.Count]];
     }
-
-    private static long NextWeek(Call call) => call.World.Clock.WeekOf(call.Now, later: 1);
 
     private static SPriceInfo PriceOfClothes(Call call) => call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row is { id: (int)EPresentType.STYLE_PACK, qty: 1 });
 

@@ -1,55 +1,90 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Days, weeks and seasons, as they change where the server stands. All are named by their first second.</summary>
+/// <summary>
+/// Days, weeks and seasons, as they change where the server stands. Each is named by its first date: the first second is another one
+/// as soon as the machine is taken to another time zone.
+/// </summary>
 internal static class Calendar
 {
+    /// <summary>In seconds. When summer time begins or ends, a day has an hour less or more.</summary>
     public const int Day = 86400;
+
+    private const int daysOfAWeek = 7;
+
+    /// <summary>By how many days the date can go back on a journey.</summary>
+    private const int longestJourney = 2;
+
+    private static readonly DateOnly firstMonday = new(1970, 1, 5);
 
     public static DateTimeOffset Local(this TimeProvider clock, long seconds) =>
         TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), clock.LocalTimeZone);
 
-    public static long DayOf(this TimeProvider clock, long seconds) => clock.StartOf(DateOnly.FromDateTime(clock.Local(seconds).DateTime));
-
-    public static long NextDayOf(this TimeProvider clock, long seconds) => clock.StartOf(DateOnly.FromDateTime(clock.Local(seconds).DateTime).AddDays(1));
+    public static DateOnly DayOf(this TimeProvider clock, long seconds) => DateOnly.FromDateTime(clock.Local(seconds).DateTime);
 
     /// <summary>A week begins on Monday.</summary>
-    public static long WeekOf(this TimeProvider clock, long seconds, int later = 0)
+    public static DateOnly WeekOf(this TimeProvider clock, long seconds)
     {
-        var day = DateOnly.FromDateTime(clock.Local(seconds).DateTime);
-        return clock.StartOf(day.AddDays(7 * later - ((int)day.DayOfWeek + 6) % 7));
+        var day = clock.DayOf(seconds);
+        return day.AddDays(-(((int)day.DayOfWeek + 6) % daysOfAWeek));
     }
 
     /// <summary>A season is a month.</summary>
-    public static long SeasonOf(this TimeProvider clock, long seconds, int later = 0)
+    public static DateOnly SeasonOf(this TimeProvider clock, long seconds)
     {
-        var day = DateOnly.FromDateTime(clock.Local(seconds).DateTime);
-        return clock.StartOf(new DateOnly(day.Year, day.Month, 1).AddMonths(later));
+        var day = clock.DayOf(seconds);
+        return new DateOnly(day.Year, day.Month, 1);
     }
+
+    /// <summary>The first second of a date. Where summer time changes at midnight, that one doesn't exist, or exists twice.</summary>
+    public static long StartOf(this TimeProvider clock, DateOnly day)
+    {
+        var (midnight, zone) = (day.ToDateTime(TimeOnly.MinValue), clock.LocalTimeZone);
+        var offset = zone.IsAmbiguousTime(midnight) ? zone.GetAmbiguousTimeOffsets(midnight).Max() : zone.GetUtcOffset(midnight);
+        return new DateTimeOffset(midnight, offset).ToUnixTimeSeconds();
+    }
+
+    /// <summary>Counts the weeks, for what takes turns.</summary>
+    public static int NumberOf(DateOnly week) => (week.DayNumber - firstMonday.DayNumber) / daysOfAWeek;
+
+    /// <summary>The week with such a number.</summary>
+    public static DateOnly WeekOf(int number) => firstMonday.AddDays(daysOfAWeek * number);
+
+    public static DateOnly Today(this Call call) => call.World.Clock.DayOf(call.Now);
+
+    public static DateOnly Week(this Call call) => call.World.Clock.WeekOf(call.Now);
+
+    public static DateOnly Season(this Call call) => call.World.Clock.SeasonOf(call.Now);
+
+    /// <summary>The first second after the running day, like those after the week and the season.</summary>
+    public static long EndOfDay(this Call call) => call.World.Clock.StartOf(call.Today().AddDays(1));
+
+    public static long EndOfWeek(this Call call) => call.World.Clock.StartOf(call.Week().AddDays(daysOfAWeek));
+
+    public static long EndOfSeason(this Call call) => call.World.Clock.StartOf(call.Season().AddMonths(1));
+
+    /// <summary>The latest date that somebody on a journey can come from. One beyond it was set by a clock that was ahead.</summary>
+    public static DateOnly LatestDay(this Call call) => call.Today().AddDays(longestJourney);
+
+    /// <summary>Whether what was counted or shown on a date holds today: it is the same one, or has only gone back on a journey.</summary>
+    public static bool IsStill(this Call call, DateOnly day) => day >= call.Today() && day <= call.LatestDay();
 
     /// <summary>
     /// Whether something that comes anew with each day, week or season comes now. Each date brings it once, however often the
     /// clock or the time zone is changed.
     /// </summary>
-    /// <param name="since">The first second of the running period.</param>
-    public static bool Begins(this Call call, string name, long since) => call.Claim(PeriodsOf(name), DateOf(call, since));
+    /// <param name="since">The first date of the running period.</param>
+    public static bool Begins(this Call call, string name, DateOnly since) => !call.HasBegun(name, since) && call.Claim(PeriodsOf(name), since.DayNumber);
 
-    /// <summary>Whether <see cref="Begins"/> has been true for this period already.</summary>
-    public static bool HasBegun(this Call call, string name, long since) => call.HasClaimed(PeriodsOf(name), DateOf(call, since));
+    /// <summary>Whether <see cref="Begins"/> has been true for this period already, or for the next one before a journey.</summary>
+    public static bool HasBegun(this Call call, string name, DateOnly since) => call.Store.Has(
+        $"SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {PeriodsOf(name)} AND id BETWEEN {since.DayNumber} AND {call.LatestDay().DayNumber}");
 
     /// <summary>On how many dates after a moment something has begun anew. However far ahead the clock is for a while, that is one date.</summary>
     public static int DatesSince(this Call call, string name, long moment) =>
-        (int)call.Store.Number($"SELECT count(DISTINCT id) FROM claim WHERE kind = {PeriodsOf(name)} AND id > {DateOf(call, moment)}");
+        (int)call.Store.Number($"SELECT count(DISTINCT id) FROM claim WHERE kind = {PeriodsOf(name)} AND id > {call.World.Clock.DayOf(moment).DayNumber}");
 
     /// <summary>Whether a wait is over. A moment that is further away than the whole wait was set by a clock that was ahead.</summary>
     public static bool HasCome(this Call call, long moment, long wait) => moment <= call.Now || moment > call.Now + wait;
 
     private static string PeriodsOf(string name) => "period " + name;
-
-    private static int DateOf(Call call, long seconds) => DateOnly.FromDateTime(call.World.Clock.Local(seconds).DateTime).DayNumber;
-
-    private static long StartOf(this TimeProvider clock, DateOnly day)
-    {
-        var midnight = day.ToDateTime(TimeOnly.MinValue);
-        return new DateTimeOffset(midnight, clock.LocalTimeZone.GetUtcOffset(midnight)).ToUnixTimeSeconds();
-    }
 }

@@ -1,16 +1,19 @@
 namespace GameLib.LocalServer;
 
 /// <summary>How often something has happened on a day, kept as a player's note.</summary>
-internal sealed record DayCount(long Day, int Count)
+internal sealed record DayCount(DateOnly Day, int Count)
 {
     /// <summary>How often it has happened to a player today.</summary>
-    public static int Of(Call call, long player, string name) => call.Note<DayCount>(player, name) is { } note && note.Day == call.World.Clock.DayOf(call.Now) ? note.Count : 0;
+    public static int Of(Call call, long player, string name) => Today(call, player, name).Count;
 
     /// <summary>Counts it once more; false when it has happened often enough.</summary>
     public static bool Take(Call call, long player, string name, int most)
     {
-        var count = Of(call, player, name);
-        if (count < most) call.SetNoteOf(player, name, new DayCount(call.World.Clock.DayOf(call.Now), count + 1));
-        return count < most;
+        var today = Today(call, player, name);
+        if (today.Count < most) call.SetNoteOf(player, name, today with { Count = today.Count + 1 });
+        return today.Count < most;
     }
+
+    private static DayCount Today(Call call, long player, string name) =>
+        call.Note<DayCount>(player, name) is { } note && call.IsStill(note.Day) ? note : new DayCount(call.Today(), 0);
 }

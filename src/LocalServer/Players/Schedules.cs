@@ -9,8 +9,8 @@ internal static class Schedules
     /// Battle royals are open around the clock. Games only ask for this in the main menu, so it holds until the end of tomorrow: at midnight
     /// their players may be elsewhere.
     /// </summary>
-    public static SSchedule BattleRoyal(Call call) => new(call.World.Clock.DayOf(call.Now), call.World.Clock.NextDayOf(call.World.Clock.NextDayOf(call.Now)));
+    public static SSchedule BattleRoyal(Call call) => new(call.World.Clock.StartOf(call.Today()), call.World.Clock.StartOf(call.Today().AddDays(2)));
 
     /// <summary>A boss stays for a week.</summary>
-    public static SSchedule Boss(Call call) => new(call.World.Clock.WeekOf(call.Now), call.World.Clock.WeekOf(call.Now, later: 1));
+    public static SSchedule Boss(Call call) => new(call.World.Clock.StartOf(call.Week()), call.EndOfWeek());
 }

@@ -6,12 +6,13 @@ internal static class Scoring
     /// <summary>The letters that rankings name their periods by.</summary>
     public const string Periods = "dws";
 
-    public static long Since(this TimeProvider clock, char period, long now) => period switch
+    /// <summary>The number of the first date of a running period.</summary>
+    public static int Since(this TimeProvider clock, char period, long now) => (period switch
     {
         'd' => clock.DayOf(now),
         'w' => clock.WeekOf(now),
         _ => clock.SeasonOf(now),
-    };
+    }).DayNumber;
 
     /// <summary>Adds points of a kind ("exp", "fp" or "bsp") to all running rankings. Nobody falls below nothing.</summary>
     public static void Score(this Call call, string kind, int points)

@@ -53,8 +53,8 @@ internal static class PlazaRequests
         Refusal.Unless(gauge.WaitUntil <= call.Now && gauge.Points < full && request.friendSn != call.Player && call.Exists(request.friendSn));
         var asked = call.Store.Run(
             $"""
-            INSERT INTO tie (sn, other, heart) VALUES ({call.Player}, {request.friendSn}, {call.Now})
-            ON CONFLICT DO UPDATE SET heart = excluded.heart WHERE heart < {call.World.Clock.DayOf(call.Now)} OR heart > {call.Now}
+            INSERT INTO tie (sn, other, heart) VALUES ({call.Player}, {request.friendSn}, {call.Today().DayNumber})
+            ON CONFLICT DO UPDATE SET heart = excluded.heart WHERE heart NOT BETWEEN {call.Today().DayNumber} AND {call.LatestDay().DayNumber}
             """);
         Refusal.Unless(asked == 1);
         call.Count(EMissionType.ObtainHeart, 1);

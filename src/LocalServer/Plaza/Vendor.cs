@@ -8,14 +8,14 @@ internal static class Vendor
     private const string name = "vendor";
     private const int none = 0;
 
-    private sealed record Goods(long Day, int Blueprint, bool Sold, int Refreshes);
+    private sealed record Goods(DateOnly Day, int Blueprint, bool Sold, int Refreshes);
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.VendorProductInfo.Req, FNetProtocol.VendorProductInfo.Ack>(Show)
         .On<FNetProtocol.BuyVendorProduct.Req, FNetProtocol.BuyVendorProduct.Ack>(Buy);
 
     /// <summary>The vendor stays until midnight.</summary>
-    public static long Until(Call call) => call.World.Clock.NextDayOf(call.Now);
+    public static long Until(Call call) => call.EndOfDay();
 
     private static FNetProtocol.VendorProductInfo.Ack Show(Call call, FNetProtocol.VendorProductInfo.Req request)
     {
@@ -57,14 +57,14 @@ internal static class Vendor
 
     private static Goods Read(Call call) => Today(call) ?? Draw(call, 0, none);
 
-    private static Goods? Today(Call call) => call.Note<Goods>(name) is { } goods && goods.Day == call.World.Clock.DayOf(call.Now) ? goods : null;
+    private static Goods? Today(Call call) => call.Note<Goods>(name) is { } goods && call.IsStill(goods.Day) ? goods : null;
 
     /// <summary>Takes something that has not just been shown, as long as there is any.</summary>
     private static Goods Draw(Call call, int refreshes, int last)
     {
         var products = Useful(call);
         if (products.Count > 1) products.Remove(last);
-        var goods = new Goods(call.World.Clock.DayOf(call.Now), products.Count == 0 ? none : products[call.World.Luck.Next(products.Count)], Sold: false, refreshes);
+        var goods = new Goods(call.Today(), products.Count == 0 ? none : products[call.World.Luck.Next(products.Count)], Sold: false, refreshes);
         call.SetNote(name, goods);
         return goods;
     }

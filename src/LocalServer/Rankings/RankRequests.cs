@@ -20,8 +20,8 @@ internal static class RankRequests
         {
             topRanker = new(First("exps"), First("fps"), First("bsps"), First("expw"), First("fpw"), First("bspw")),
             myRank = new(Mine("exps"), Mine("fps"), Mine("bsps"), Mine("expw"), Mine("fpw"), Mine("bspw")),
-            wTs = call.World.Clock.WeekOf(call.Now, later: 1),
-            sTs = call.World.Clock.SeasonOf(call.Now, later: 1),
+            wTs = call.EndOfWeek(),
+            sTs = call.EndOfSeason(),
         };
     }
 

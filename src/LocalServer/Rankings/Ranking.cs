@@ -23,7 +23,7 @@ internal static class Ranking
     /// <summary>The place when the player last looked on an earlier day of the same period, 0 for none.</summary>
     private static long Yesterday(Call call, string kind, long since, long rank)
     {
-        var (name, today) = ("place " + kind, call.World.Clock.DayOf(call.Now));
+        var (name, today) = ("place " + kind, call.Today().DayNumber);
         var seen = call.Note<long[]>(name) is [var period, var day, var last, var earlier] && period == since ? (day, last, earlier) : (day: today, last: 0, earlier: 0);
         var yesterday = seen.day == today ? seen.earlier : seen.last;
         call.SetNote<long[]>(name, [since, today, rank, yesterday]);

@@ -8,7 +8,8 @@ internal static class BlackMarket
     private const string name = "black market";
     private const int mostResets = 20;
 
-    private sealed record Stall(SBlackMarket State, List<SBlackMarketProduct> Products);
+    /// <param name="Day">The day for which paid changes are counted.</param>
+    private sealed record Stall(SBlackMarket State, List<SBlackMarketProduct> Products, DateOnly Day);
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.BlackMarketList.Req, FNetProtocol.BlackMarketList.Ack>(List)
@@ -27,7 +28,7 @@ internal static class BlackMarket
         Refusal.Unless(stall.State.paid < mostResets);
         if (request.adv == 1) Adverts.Use(call, EAdsKey.FREE_BLACK_MARKET_RESET);
         else call.PayFor(EPresentType.BLACK_MARKET_INIT, 0, request.price);
-        stall = Fill(call, stall.State with { paid = stall.State.paid + (request.adv == 1 ? 0 : 1) });
+        stall = Fill(call, stall with { State = stall.State with { paid = stall.State.paid + (request.adv == 1 ? 0 : 1) } });
         return new() { bmk = stall.State, products = stall.Products };
     }
 
@@ -50,22 +51,22 @@ internal static class BlackMarket
 
     private static Stall Read(Call call)
     {
-        var stall = call.Note<Stall>(name);
-        var state = stall?.State ?? default;
-        // Paid changes are counted for each day.
-        if (call.HasCome(state.paidResetTs, Calendar.Day)) state = state with { paid = 0, paidResetTs = (int)(call.World.Clock.DayOf(call.Now) + Calendar.Day) };
-        if (stall == null || call.HasCome(state.toTs, call.Rules.Economy.MarketSeconds)) return Fill(call, state);
-        return stall with { State = state };
+        var stall = call.Note<Stall>(name) ?? new Stall(default, [], default);
+        if (!call.IsStill(stall.Day)) stall = stall with { State = stall.State with { paid = 0 }, Day = call.Today() };
+        stall = stall with { State = stall.State with { paidResetTs = (int)call.EndOfDay() } };
+        return call.HasCome(stall.State.toTs, call.Rules.Economy.MarketSeconds) ? Fill(call, stall) : stall;
     }
 
-    private static Stall Fill(Call call, SBlackMarket state)
+    private static Stall Fill(Call call, Stall stall)
     {
         var economy = call.Rules.Economy;
         var rows = call.Rules.Rows<MarketRow>("server.tableBlackMarket").ToArray();
         call.World.Luck.Shuffle(rows);
-        var stall = new Stall(
-            state with { toTs = call.Now + economy.MarketSeconds },
-            [.. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(i + 1, row.currency, row.price, row.type, Draws.NewValueOf(call, (EPresentType)row.type, row.value, row.grade), 0))]);
+        stall = stall with
+        {
+            State = stall.State with { toTs = call.Now + economy.MarketSeconds },
+            Products = [.. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(i + 1, row.currency, row.price, row.type, Draws.NewValueOf(call, (EPresentType)row.type, row.value, row.grade), 0))],
+        };
         call.SetNote(name, stall);
         return stall;
     }

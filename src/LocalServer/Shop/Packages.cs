@@ -12,7 +12,7 @@ internal static class Packages
     private const string bought = "package";
 
     /// <summary>A package that gives every day: since when, and for how many days it has given.</summary>
-    private sealed record Benefit(long Since, int Given);
+    private sealed record Benefit(DateOnly Since, int Given);
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetInAppProducts.Req, FNetProtocol.GetInAppProducts.Ack>((call, _) => new() { products = [.. Rows(call).Select(row => State(call, row))] })
@@ -23,8 +23,8 @@ internal static class Packages
     {
         foreach (var row in Rows(call))
         {
-            if (row.cond1 != PackageKind.Daily || call.Note<Benefit>(NameOf(call, row)) is not { } benefit || benefit.Given >= row.cond2) continue;
-            var due = (int)Math.Min(row.cond2, DaysSince(call, benefit) + 1);
+            if (row.cond1 != PackageKind.Daily || BenefitOf(call, row) is not { } benefit || benefit.Given >= row.cond2) continue;
+            var due = Math.Min(row.cond2, DaysSince(call, benefit) + 1);
             for (var day = benefit.Given; day < due; day++) Mails.Send(call, call.Player, Mails.Gift, Purse.Parse(row.immediatelyReward), "inbox_package", 0);
             if (due > benefit.Given) call.SetNote(NameOf(call, row), benefit with { Given = due });
         }
@@ -36,9 +36,9 @@ internal static class Packages
         Refusal.Unless(row.packageId != 0 && (EPresentType)row.priceType == EPresentType.RUBY && State(call, row).state == onSale);
         Deliver(call);
         call.Pay(EPresentType.RUBY, row.priceValue);
-        if (row.cond1 == PackageKind.Daily) call.SetNote(NameOf(call, row), new Benefit(call.World.Clock.DayOf(call.Now), 1));
-        else call.SetNote(NameOf(call, row), call.Note<int>(NameOf(call, row)) + 1);
-        if (row.cond1 == PackageKind.SeasonPass) SeasonPathRequests.GivePass(call);
+        if (row.cond1 == PackageKind.Daily) call.SetNote(NameOf(call, row), new Benefit(call.Today(), 1));
+        else if (row.cond1 == PackageKind.SeasonPass) SeasonPathRequests.GivePass(call);
+        else call.SetNote(NameOf(call, row), CountOf(call, row) + 1);
         List<SObtain> content = [];
         if (row.rubyReal + row.rubyBonus > 0) content.Add(new SObtain(EPresentType.RUBY, row.rubyReal + row.rubyBonus));
         if (row.immediatelyReward.Length > 0) content.Add(Purse.Parse(row.immediatelyReward));
@@ -51,41 +51,52 @@ internal static class Packages
         if (call.World.Clock.Local(call.Now).Date > until) return new SInAppProduct(row.packageId, notOffered, never, 0);
         if (row.cond1 == PackageKind.Daily) return StateOfBenefit(call, row);
 
-        var count = call.Note<int>(NameOf(call, row));
+        var count = CountOf(call, row);
         var (most, next) = row.cond1 switch
         {
             PackageKind.Counted => (row.cond2, never),
-            PackageKind.Monthly => (row.cond2, call.World.Clock.SeasonOf(call.Now, later: 1)),
-            PackageKind.Weekly => (row.cond2, call.World.Clock.WeekOf(call.Now, later: 1)),
-            PackageKind.PerDay => (row.cond2, call.World.Clock.NextDayOf(call.Now)),
+            PackageKind.Monthly => (row.cond2, call.EndOfSeason()),
+            PackageKind.Weekly => (row.cond2, call.EndOfWeek()),
+            PackageKind.PerDay => (row.cond2, call.EndOfDay()),
             PackageKind.Relay => (1, never),
-            PackageKind.SeasonPass => (1, call.World.Clock.SeasonOf(call.Now, later: 1)),
+            PackageKind.SeasonPass => (1, call.EndOfSeason()),
             _ => (int.MaxValue, never),
         };
-        var isItsTurn = row.cond1 != PackageKind.Relay || row.cond2 == 0 || call.Note<int>(NameOf(call, Rows(call).Find(before => before.packageId == row.cond2))) > 0;
+        var isItsTurn = row.cond1 != PackageKind.Relay || row.cond2 == 0 || CountOf(call, Rows(call).Find(before => before.packageId == row.cond2)) > 0;
         return new SInAppProduct(row.packageId, !isItsTurn ? notOffered : count < most ? onSale : soldOut, count < most ? 0 : next, count);
     }
 
     private static SInAppProduct StateOfBenefit(Call call, SInAppInfo row) =>
-        call.Note<Benefit>(NameOf(call, row)) is { } benefit && DaysSince(call, benefit) < row.cond2
-            ? new SInAppProduct(row.packageId, soldOut, benefit.Since + (long)row.cond2 * Calendar.Day, 1)
+        BenefitOf(call, row) is { } benefit && DaysSince(call, benefit) < row.cond2
+            ? new SInAppProduct(row.packageId, soldOut, call.World.Clock.StartOf(benefit.Since.AddDays(row.cond2)), 1)
             : new SInAppProduct(row.packageId, onSale, 0, 0);
 
-    /// <summary>Whole days; the clocks may have been changed meanwhile.</summary>
-    private static long DaysSince(Call call, Benefit benefit) => (call.World.Clock.DayOf(call.Now) - benefit.Since + Calendar.Day / 2) / Calendar.Day;
+    /// <summary>One that was bought while the clock was ahead goes on from today.</summary>
+    private static Benefit? BenefitOf(Call call, SInAppInfo row)
+    {
+        var benefit = call.Note<Benefit>(NameOf(call, row));
+        return benefit?.Since > call.LatestDay() ? benefit with { Since = call.Today().AddDays(-benefit.Given) } : benefit;
+    }
 
-    /// <summary>Purchases are counted for the period that limits them.</summary>
+    private static int DaysSince(Call call, Benefit benefit) => call.Today().DayNumber - benefit.Since.DayNumber;
+
+    /// <summary>How often a package was bought in the period that limits it.</summary>
+    private static int CountOf(Call call, SInAppInfo row) => row.cond1 == PackageKind.SeasonPass ? SeasonPathRequests.HasPass(call) ? 1 : 0 : call.Note<int>(NameOf(call, row));
+
     private static string NameOf(Call call, SInAppInfo row)
     {
         var since = row.cond1 switch
         {
-            PackageKind.Monthly or PackageKind.SeasonPass => call.World.Clock.SeasonOf(call.Now),
-            PackageKind.Weekly => call.World.Clock.WeekOf(call.Now),
-            PackageKind.PerDay => call.World.Clock.DayOf(call.Now),
+            PackageKind.Monthly => call.Season().DayNumber,
+            PackageKind.Weekly => call.Week().DayNumber,
+            PackageKind.PerDay => call.Today().DayNumber,
             _ => 0,
         };
-        return string.Create(CultureInfo.InvariantCulture, $"{bought} {row.packageId} {since}");
+        return NameOf(row.packageId, since);
     }
+
+    /// <param name="since">The number of the first date of the period that limits the package; 0 for none.</param>
+    public static string NameOf(int package, int since) => string.Create(CultureInfo.InvariantCulture, $"{bought} {package} {since}");
 
     private static List<SInAppInfo> Rows(Call call) => call.Rules.Rows<SInAppInfo>("inapp.tableInAppInfo");
 }

@@ -10,7 +10,7 @@ internal static class RankoinShop
         .On<FNetProtocol.RankoinShopBuy.Req, FNetProtocol.RankoinShopBuy.Ack>(Buy);
 
     /// <summary>Changes whenever the list does.</summary>
-    public static int Version(Call call) => (int)(call.World.Clock.WeekOf(call.Now) / Calendar.Day);
+    public static int Version(Call call) => call.Week().DayNumber;
 
     private static FNetProtocol.RankoinShopBuy.Ack Buy(Call call, FNetProtocol.RankoinShopBuy.Req request)
     {
@@ -24,7 +24,7 @@ internal static class RankoinShop
     private static List<SRankoinShopProduct> Products(Call call)
     {
         var luck = new Random(Version(call));
-        var until = call.World.Clock.WeekOf(call.Now, later: 1);
+        var until = call.EndOfWeek();
         return [.. call.Rules.Rows<RankoinRow>("server.tableRankoinShop")
             .Select(row => new SRankoinShopProduct(row.number, until, row.price, row.type, Draws.ValueOf(call, (EPresentType)row.type, row.value, row.grade, luck)))];
     }

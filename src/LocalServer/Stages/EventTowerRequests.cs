@@ -99,7 +99,7 @@ internal static class EventTowerRequests
     /// <summary>Tickets are filled up once a day, never taken away.</summary>
     private static void FillTickets(Call call)
     {
-        if (!call.Begins(filled, call.World.Clock.DayOf(call.Now))) return;
+        if (!call.Begins(filled, call.Today())) return;
         var missing = SMonetary.TicketsForAll + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(EPresentType.EVENT_TICKET);
         if (missing > 0) call.Give(EPresentType.EVENT_TICKET, missing);
     }
@@ -107,14 +107,13 @@ internal static class EventTowerRequests
     /// <summary>Challenges last a week, daily stages their day of the week, and anniversaries a season.</summary>
     private static long OpenUntil(Call call, SEventStageInfo row)
     {
-        var clock = call.World.Clock;
-        var weekday = ((int)clock.Local(call.Now).DayOfWeek + 6) % 7 + 1;
+        var weekday = ((int)call.Today().DayOfWeek + 6) % 7 + 1;
         return row.rotationType switch
         {
-            >= firstSeasonal => clock.SeasonOf(call.Now, later: 1),
+            >= firstSeasonal => call.EndOfSeason(),
             >= 1 and <= lastWeekday when row.rotationType != weekday => 0,
-            >= 1 and <= lastWeekday => clock.NextDayOf(call.Now),
-            _ => clock.WeekOf(call.Now, later: 1),
+            >= 1 and <= lastWeekday => call.EndOfDay(),
+            _ => call.EndOfWeek(),
         };
     }
 

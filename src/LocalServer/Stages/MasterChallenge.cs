@@ -9,7 +9,7 @@ internal static class MasterChallenge
 
     public static int Bundle(Call call)
     {
-        var season = call.World.Clock.Local(call.World.Clock.SeasonOf(call.Now));
+        var season = call.Season();
         return season.Year * 100 + season.Month;
     }
 

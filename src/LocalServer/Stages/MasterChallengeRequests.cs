@@ -23,7 +23,7 @@ internal static class MasterChallengeRequests
         return new()
         {
             mlBundle = bundle,
-            expireAt = call.World.Clock.SeasonOf(call.Now, later: 1),
+            expireAt = call.EndOfSeason(),
             seasonMlp = stages.Sum(static stage => stage.star) + MasterToken.Stars(call, bundle),
             mlStages = stages,
         };

@@ -83,6 +83,9 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>Lets statements call a function by its name.</summary>
+    public void Define<TFirst, TSecond, TResult>(string name, Func<TFirst, TSecond, TResult> function) => connection.CreateFunction(name, function);
+
     /// <summary>Returns how many rows changed.</summary>
     public int Run(Sql sql) => Prepare(sql).ExecuteNonQuery();
 

@@ -51,12 +51,12 @@ internal static class Schema
             sn INTEGER, category TEXT, num INTEGER, race INTEGER NOT NULL, sender INTEGER NOT NULL, sent INTEGER NOT NULL, titleCode TEXT NOT NULL,
             titleText TEXT NOT NULL, expires INTEGER NOT NULL, attachType INTEGER NOT NULL, attachValue INTEGER NOT NULL, PRIMARY KEY (sn, category, num)) WITHOUT ROWID;
 
-        -- How one player stands to another: 1 friend, 2 asked; and the days of the last present and plaza heart.
+        -- How one player stands to another: 1 friend, 2 asked; and the numbers of the days of the last present and plaza heart.
         CREATE TABLE IF NOT EXISTS tie (
             sn INTEGER, other INTEGER, type INTEGER NOT NULL DEFAULT 0, present INTEGER NOT NULL DEFAULT 0, heart INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (sn, other)) WITHOUT ROWID;
 
-        -- Points of a period: a day, a week, a season or a contest, named by its kind and its first second.
+        -- Points of a period: a day, a week or a season, named by its kind and the number of its first date, or of a contest, by its own number.
         CREATE TABLE IF NOT EXISTS score (
             kind TEXT, since INTEGER, sn INTEGER, points INTEGER NOT NULL, PRIMARY KEY (kind, since, sn)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS scoreByPoints ON score (kind, since, points);

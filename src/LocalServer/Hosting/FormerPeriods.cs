@@ -1,0 +1,100 @@
+using System.Globalization;
+using GameLib.Wire;
+
+namespace GameLib.LocalServer;
+
+/// <summary>Older files name days, weeks and seasons by their first second, in whatever time zone it was then. This gives them the names of today.</summary>
+internal static class FormerPeriods
+{
+    private const int version = 1, pastAnyZone = 2 * Calendar.Day;
+
+    /// <summary>In seconds. A day begins there first.</summary>
+    private const int farEast = 14 * 3600;
+
+    private static readonly string[] ofContests = ["contest", "dealt", "votes", "next vote", "verdicts", "judged"];
+
+    public static void Rename(Database store, TimeProvider clock, GameRules rules)
+    {
+        if (IsDone(store)) return;
+        store.Define("dayNumber", (string period, long second) => (long)DateOf(clock, period, second).DayNumber);
+        store.Define("dateText", (string period, long second) => DateOf(clock, period, second).ToString("O", CultureInfo.InvariantCulture));
+        store.Transact(() =>
+        {
+            // Of two games on one file, the other one may have been first.
+            if (IsDone(store)) return false;
+            store.Run(
+                """
+                CREATE TEMP TABLE renamed AS
+                    SELECT kind, dayNumber(kind, since) AS since, sn, CASE kind WHEN 'boss' THEN max(points) ELSE sum(points) END AS points
+                    FROM score WHERE kind <> 'contest' GROUP BY 1, 2, 3;
+                DELETE FROM score WHERE kind <> 'contest';
+                INSERT INTO score SELECT kind, since, sn, points FROM renamed;
+                DROP TABLE renamed;
+
+                UPDATE OR REPLACE claim SET id = dayNumber(kind, id) WHERE kind LIKE 'rank %' OR kind IN ('boss reward', 'pass');
+                UPDATE tie SET present = dayNumber('moment', present), heart = dayNumber('moment', heart);
+
+                DELETE FROM note WHERE sn = 0 AND name LIKE 'residents %';
+                UPDATE note SET value = json_quote(dateText('season', value)) WHERE name = 'path season';
+                UPDATE note SET value = json_set(value, '$.Day', dateText('d', json_extract(value, '$.Day')))
+                    WHERE name IN ('vendor', 'unfollows', 'presents') OR name LIKE 'judged %';
+                UPDATE note SET value = json_set(value, '$.Day', dateText('moment', json_extract(value, '$.State.paidResetTs') - 1)) WHERE name = 'black market';
+                UPDATE note SET value = json_set(value, '$.Since', dateText('d', json_extract(value, '$.Since'))) WHERE name LIKE 'package %' AND json_type(value, '$.Since') = 'integer';
+                UPDATE note SET value = json_array(dayNumber(name, json_extract(value, '$[0]')), dayNumber('d', json_extract(value, '$[1]')), json_extract(value, '$[2]'), json_extract(value, '$[3]'))
+                    WHERE name LIKE 'place %';
+                """);
+            RenamePackages(store, clock, rules);
+            RenumberContests(store, clock);
+            store.Run(string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {version}"));
+            return true;
+        });
+    }
+
+    private static bool IsDone(Database store) => store.Number($"PRAGMA user_version") >= version;
+
+    /// <summary>First seconds may come from another time zone. Weeks and seasons are looked up at a time for which all zones agree; for days there is none.</summary>
+    private static DateOnly DateOf(TimeProvider clock, string period, long second) => period switch
+    {
+        "moment" => clock.DayOf(second),
+        "boss" or "boss reward" => clock.WeekOf(second + pastAnyZone),
+        "pass" or "season" => clock.SeasonOf(second + pastAnyZone),
+        _ => period[^1] switch
+        {
+            'd' => clock.StartOf(clock.DayOf(second)) == second ? clock.DayOf(second) : DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(second + farEast - 1).UtcDateTime),
+            'w' => clock.WeekOf(second + pastAnyZone),
+            _ => clock.SeasonOf(second + pastAnyZone),
+        },
+    };
+
+    /// <summary>How often a package was bought in a period, which stands in the note's name.</summary>
+    private static void RenamePackages(Database store, TimeProvider clock, GameRules rules)
+    {
+        foreach (var name in store.Rows($"SELECT DISTINCT name FROM note WHERE name LIKE 'package % %' AND name NOT LIKE '% 0'", static row => row.GetString(0)))
+        {
+            var (id, since) = name.Split(' ') is [_, var first, var second] ? (int.Parse(first, CultureInfo.InvariantCulture), long.Parse(second, CultureInfo.InvariantCulture)) : default;
+            var period = rules.Rows<SInAppInfo>("inapp.tableInAppInfo").Find(row => row.packageId == id).cond1 switch
+            {
+                PackageKind.PerDay => "d",
+                PackageKind.Weekly => "w",
+                _ => "s",
+            };
+            store.Run($"UPDATE OR REPLACE note SET name = {Packages.NameOf(id, DateOf(clock, period, since).DayNumber)} WHERE name = {name}");
+        }
+    }
+
+    /// <summary>Where the clocks are more than half a day ahead, contests had the numbers of the week before.</summary>
+    private static void RenumberContests(Database store, TimeProvider clock)
+    {
+        const int week = 7 * Calendar.Day;
+        foreach (var number in store.Rows($"SELECT DISTINCT since FROM score WHERE kind = 'contest' ORDER BY since DESC", static row => row.GetInt32(0)))
+        {
+            var later = Contest.WeekOf(number).AddDays(7);
+            var (former, present) = ((int)((clock.StartOf(later) + week / 2) / week), Contest.FirstOf(later) / 2);
+            if (former == present) continue;
+            var next = number + 2;
+            store.Run($"UPDATE score SET since = {next} WHERE kind = 'contest' AND since = {number}");
+            store.Run($"UPDATE claim SET id = {next} WHERE kind = 'contest reward' AND id = {number}");
+            foreach (var name in ofContests) store.Run($"UPDATE note SET name = {name + " " + next.ToString(CultureInfo.InvariantCulture)} WHERE name = {name + " " + number.ToString(CultureInfo.InvariantCulture)}");
+        }
+    }
+}
