@@ -6,8 +6,12 @@ public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixtu
     [Fact]
     public async Task ClockThatWasAheadHoldsNothingUp()
     {
+        const int jacket = 20300201, blueprint = jacket + 50_000_000;
         using var player = await server.Join("미래에서");
+        server.Give(player, 2, 100);
+        server.Give(player, 11, blueprint);
         server.Clock.Turn(TimeSpan.FromDays(400));
+        await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, blueprint));
         await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
         await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 1));
         await player.Ask(new FNetProtocol.BlackMarketList.Req());
@@ -15,6 +19,7 @@ public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixtu
         await player.Ask(new FNetProtocol.StreetHeartReq.Req(neighbour));
         server.Clock.Turn(TimeSpan.FromDays(-400));
 
+        Assert.Equal(jacket, (await player.Ask(new FNetProtocol.BlueprintAssemblyComplete.Req(1))).obtains[0].giftValue);
         Assert.True((await player.Ask(new FNetProtocol.BlackMarketList.Req())).bmk.toTs < server.Clock.Seconds + 86400);
         await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 1));
         await player.Ask(new FNetProtocol.StreetHeartReq.Req(neighbour));

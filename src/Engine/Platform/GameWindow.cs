@@ -19,6 +19,7 @@ public sealed class GameWindow : Game
     private readonly Action<GameWindow> start;
     private readonly FaultLog faults = new();
     private readonly MemoryBreaks breaks = new();
+    private readonly MachineClock clock = new();
     private readonly FramePace pace;
     private readonly GraphicsDeviceManager graphics;
     private readonly FrameTimes times;
@@ -130,16 +131,16 @@ public sealed class GameWindow : Game
         input = new WindowInput(World);
         World.Single<SoundMixer>().Output = sound = new SoundDevice();
         Guard("The start of the game", static window => window.start(window));
-        lastStep = Stopwatch.GetTimestamp();
+        lastStep = clock.GetTimestamp();
     }
 
     protected override void Update(GameTime gameTime)
     {
         // Showing a picture belongs to its frame: that is when a processor that draws by itself does most of the work.
-        if (isShown) times.Add((float)Stopwatch.GetElapsedTime(lastStep).TotalMilliseconds);
+        if (isShown) times.Add((float)clock.GetElapsedTime(lastStep).TotalMilliseconds);
         pace.Wait();
-        var now = Stopwatch.GetTimestamp();
-        var passed = (float)(now - lastStep) / Stopwatch.Frequency;
+        var now = clock.GetTimestamp();
+        var passed = (float)clock.GetElapsedTime(lastStep, now).TotalSeconds;
         step = MathF.Min(passed, longestStep);
         World.Clock.Skip(passed - step);
         lastStep = now;
@@ -159,7 +160,7 @@ public sealed class GameWindow : Game
         Guard("The end of a frame", static window => window.World.EndFrame());
         if (!isShown) Log.Info($"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         isShown = true;
-        breaks.Consider(Stopwatch.GetElapsedTime(lastStep).TotalMilliseconds);
+        breaks.Consider(clock.GetElapsedTime(lastStep).TotalMilliseconds);
         if (settings.PhotoPath == null || World.Clock.RealTime < settings.PhotoTime) return;
         Guard("The photograph", static window =>
         {

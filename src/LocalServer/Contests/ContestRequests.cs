@@ -145,7 +145,7 @@ internal static class ContestRequests
         return contest;
     }
 
-    private static long NextVote(Call call, Contest contest) => call.Note<long>("next vote " + contest.Number);
+    private static long NextVote(Call call, Contest contest) => call.Note<long>("next vote " + contest.Number) is var next && call.HasCome(next, betweenVotes) ? 0 : next;
 
     private static List<List<long>> Votes(Call call, Contest contest) => call.Note<List<List<long>>>(VotesOf(contest)) ?? [];
 

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using GameLib.Engine;
 using Microsoft.AspNetCore.Http;
 
 namespace GameLib.LocalServer;
@@ -30,7 +31,7 @@ public sealed record ServerOptions
     /// <summary>A socket that listens already and takes the requests: then clients can connect before the server is ready.</summary>
     public Socket? Door { get; init; }
 
-    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public TimeProvider Clock { get; init; } = new MachineClock();
 
     /// <summary>The seed of the residents and of random numbers. Without it random numbers differ on each start.</summary>
     public int? Seed { get; init; }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using GameLib.Wire;
 
 namespace GameLib.LocalServer;
@@ -13,7 +14,9 @@ internal static class Tailor
     /// <param name="Lesson">Whether the tutorial made it, without materials.</param>
     public sealed record Making(int Room, int Blueprint, long Done, bool Lesson);
 
-    public static List<Making> Makings(Call call) => call.Note<List<Making>>(name) ?? [];
+    /// <summary>One that would take longer than it ever does was begun while the clock was ahead, and is done.</summary>
+    public static List<Making> Makings(Call call) =>
+        [.. (call.Note<List<Making>>(name) ?? []).Select(making => call.HasCome(making.Done, LongestOf(call, making)) ? making with { Done = Math.Min(making.Done, call.Now) } : making)];
 
     public static void Add(Call call, Making making) => call.SetNote<List<Making>>(name, [.. Makings(call), making]);
 
@@ -34,6 +37,16 @@ internal static class Tailor
         var opened = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Where(row => row.level <= level).Max(static row => row.tailorLv);
         return call.IsVip() ? [1, .. Enumerable.Range(2, Math.Max(0, opened - 1)), NobleRoom] : [1, .. Enumerable.Range(2, Math.Max(0, opened - 1))];
     }
+
+    /// <summary>How much of something a garment takes without any benefit: "time" in seconds, or "den".</summary>
+    public static int Balance(Call call, string kind, SAvatarParts part)
+    {
+        var category = string.Create(CultureInfo.InvariantCulture, $"{kind}{part.dGrade}");
+        return call.Rules.Rows<SBlueprintNeedBalance>("tailorshop.tableBlueprintNeedBalance").Find(row => row.category == category)?.ConvertPartsToValue(part.parts) ?? 0;
+    }
+
+    private static int LongestOf(Call call, Making making) =>
+        making.Lesson ? call.Rules.Economy.TutorialTailorSeconds : Balance(call, "time", call.Rules.Parts.GetValueOrDefault(making.Blueprint - Closet.BlueprintOffset));
 
     /// <summary>When the next garment is done: -1 for none, 0 when one waits already.</summary>
     public static int NextDone(Call call)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Wire;
 
 namespace GameLib.LocalServer;
@@ -41,7 +40,7 @@ internal static class TailorRequests
         var needs = Needs(call, request.bpId, part);
         foreach (var need in needs) call.Pay(need.Kind, need.giftValue);
 
-        var seconds = Balance(call, "time", part);
+        var seconds = Tailor.Balance(call, "time", part);
         var level = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Find(row => row.level == call.FashionLevel());
         var faster = call.Benefit(ECollectionBenefitType.AssemblyMinTime) + level.minTime + (call.IsVip() ? VipBenefit.Of("bpAssemblyMinTime") : 0);
         var done = call.Now + Math.Max(0, seconds - (int)MathF.Round(faster * seconds * 0.01f));
@@ -149,14 +148,8 @@ internal static class TailorRequests
         List<SObtain> needs =
         [
             new(EPresentType.FABRIC_RED, row.fabricRed), new(EPresentType.FABRIC_BLUE, row.fabricBlue), new(EPresentType.FABRIC_GREEN, row.fabricGreen),
-            new(EPresentType.PARTS_REQUISITION, row.requisition), new(EPresentType.DEN, Balance(call, "den", part)),
+            new(EPresentType.PARTS_REQUISITION, row.requisition), new(EPresentType.DEN, Tailor.Balance(call, "den", part)),
         ];
         return needs.FindAll(static need => need.giftValue > 0);
-    }
-
-    private static int Balance(Call call, string kind, SAvatarParts part)
-    {
-        var category = string.Create(CultureInfo.InvariantCulture, $"{kind}{part.dGrade}");
-        return call.Rules.Rows<SBlueprintNeedBalance>("tailorshop.tableBlueprintNeedBalance").Find(row => row.category == category)?.ConvertPartsToValue(part.parts) ?? 0;
     }
 }

@@ -38,8 +38,9 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
 
     private void RefreshCoolDown()
     {
-        var until = Store.GetInt(RestKey);
-        btnRefresh.IsInteractable = until <= ANetManager.Instance.unixTimeStamp;
+        var (until, now) = (Store.GetInt(RestKey), ANetManager.Instance.unixTimeStamp);
+        // A later end was stored while the clock was ahead.
+        btnRefresh.IsInteractable = until <= now || until > now + RestAfterRefresh;
         if (btnRefresh.IsInteractable) btnRefresh.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REFRESH");
         else btnRefresh.Label!.CountDownTo(until, RefreshCoolDown, static left => ((int)left.TotalSeconds).ToString(CultureInfo.InvariantCulture));
     }
