@@ -77,14 +77,34 @@ public sealed class DamageTests : IAsyncLifetime
         }
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("-wal")]
+    [InlineData("other")]
+    public async Task WhoeverMeddlesWithTheFileWhilePlayingReadsOn(string what)
+    {
+        // Windows doesn't let anybody do that.
+        if (OperatingSystem.IsWindows()) return;
+        using var player = await server.Join("읽는중");
+        await player.Ask(new FNetProtocol.UserComment.Req("여기까지"));
+        await FirstCopy();
+        File.Delete(server.DataFile + what);
+        if (what == "other")
+        {
+            foreach (var part in (string[])["", "-wal", "-shm"]) File.Delete(server.DataFile + part);
+            new Database(server.DataFile).Dispose();
+            File.WriteAllBytes(server.DataFile + "-wal", []);
+        }
+        for (var i = 0; i < 3; i++) Assert.Equal("여기까지", (await player.Ask(new FNetProtocol.OtherDetailInfo.Req([player.Number]))).details[0].detail.comment);
+    }
+
     [Fact]
     public async Task AFileThatIsDeletedUnderARunningServerComesBackWhole()
     {
         // Windows doesn't let anybody do that.
         if (OperatingSystem.IsWindows()) return;
         using var player = await server.Join("지워도있어");
-        // The server makes its first copy in the background.
-        for (var wait = 0; wait < 500 && !File.Exists(server.DataFile + ".good"); wait++) await Task.Delay(20, TestContext.Current.CancellationToken);
+        await FirstCopy();
         Directory.Delete(Path.GetDirectoryName(server.DataFile)!, recursive: true);
         await player.Ask(new FNetProtocol.UserComment.Req("그다음"));
 
@@ -192,5 +212,11 @@ public sealed class DamageTests : IAsyncLifetime
             Assert.All(server.Notes, static note => Assert.Contains("full", note));
             server.Notes.Clear();
         }
+    }
+
+    /// <summary>The server makes it in the background.</summary>
+    private async Task FirstCopy()
+    {
+        for (var wait = 0; wait < 500 && !File.Exists(server.DataFile + ".good"); wait++) await Task.Delay(20, TestContext.Current.CancellationToken);
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -12,6 +13,9 @@ namespace GameLib.LocalServer;
 internal sealed class Database : IDisposable
 {
     private static readonly string[] valueNames = [.. Enumerable.Range(0, 64).Select(i => string.Create(CultureInfo.InvariantCulture, $"$v{i}"))];
+
+    /// <summary>A question to <see cref="Control"/>.</summary>
+    private const int hasMoved = 20;
 
     private readonly Lock turn = new();
     private readonly ConcurrentBag<Database> readers = [];
@@ -51,7 +55,11 @@ internal sealed class Database : IDisposable
     /// <summary>Reads without waiting for actions that are under way. What they have not finished isn't seen.</summary>
     public T Look<T>(Func<Database, T> read)
     {
-        if (!readers.TryTake(out var reader)) reader = new Database(Connect(connection.DataSource, SqliteOpenMode.ReadOnly));
+        if (!readers.TryTake(out var reader))
+        {
+            if (IsFileGone) return Transact(() => read(this));
+            reader = new Database(Connect(connection.DataSource, SqliteOpenMode.ReadOnly));
+        }
         try
         {
             return reader.Transact(() => read(reader));
@@ -143,9 +151,8 @@ internal sealed class Database : IDisposable
         CreatePrivate(file);
         using var copy = Connect(file);
         copy.Open();
-        if (!File.Exists(connection.DataSource))
+        if (IsFileGone)
         {
-            // Somebody has deleted the file. Until the server ends, this connection still has all of it.
             lock (turn) connection.BackupDatabase(copy);
             return;
         }
@@ -157,6 +164,12 @@ internal sealed class Database : IDisposable
         checkpoint.CommandText = "PRAGMA wal_checkpoint(PASSIVE)";
         checkpoint.ExecuteNonQuery();
     }
+
+    /// <summary>
+    /// Whether somebody has deleted the file or its log, or put another one in its place. Until the server ends, this connection still has all of it,
+    /// and new ones would find nothing.
+    /// </summary>
+    private bool IsFileGone => !File.Exists(connection.DataSource + "-wal") || !File.Exists(connection.DataSource) || Control(connection.Handle!, null, hasMoved, out var isMoved) == 0 && isMoved != 0;
 
     internal static string ValueName(int index) => valueNames[index];
 
@@ -177,6 +190,10 @@ internal sealed class Database : IDisposable
         var fault = Text($"PRAGMA integrity_check(1)");
         if (fault != "ok") throw new SqliteException(fault, raw.SQLITE_CORRUPT);
     }
+
+    /// <summary>Asks about the open file itself. Not every system can tell.</summary>
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
+    private static extern int Control(sqlite3 connection, string? name, int question, out int answer);
 
     private SqliteCommand Prepare(Sql sql)
     {
