@@ -103,6 +103,33 @@ public sealed class RequestTests : GameFixture
         Assert.True(Popup.IsOpen);
     }
 
+    [Fact]
+    public void TheOwnServerGetsTimeButNotForEver()
+    {
+        World.Single<OwnServer>().Address = Net.gateway;
+        server.On((Attendance.Req _) => new Attendance.Ack()).Outage = ApiFault.Connection;
+        ANetManager.Attendance((code, _) => heard.Add($"{code}"));
+        for (var i = 0; i < 2; i++)
+        {
+            World.Run(50);
+            Assert.False(Popup.IsOpen);
+            World.Run(15);
+            Assert.Contains("방화벽", Popup.text);
+            if (i == 1) server.Outage = null;
+            Read();
+        }
+        Assert.Equal(["0"], heard);
+    }
+
+    /// <summary>From a proxy there is no way back to this machine.</summary>
+    [Theory]
+    [InlineData("http://127.0.0.1:4740/attendance", false)]
+    [InlineData("http://localhost:4740/attendance", false)]
+    [InlineData("http://[::1]:4740/attendance", false)]
+    [InlineData("http://192.168.0.7:4740/attendance", true)]
+    public void OnlyOtherMachinesAreReachedThroughAProxy(string address, bool isOnTheWay) =>
+        Assert.Equal(isOnTheWay, new OutsideProxy(new System.Net.WebProxy("http://127.0.0.1:9")).IsOnTheWayTo(address));
+
     [Theory]
     [InlineData("<html>")]
     [InlineData("null")]

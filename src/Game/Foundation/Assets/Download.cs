@@ -12,7 +12,7 @@ internal sealed class Download : IDisposable
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     // Redirects could lead anywhere, and bundles never move.
-    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience })
+    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience, Proxy = OutsideProxy.Shared })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };

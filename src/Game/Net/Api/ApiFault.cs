@@ -5,5 +5,6 @@ namespace GameLib.Net;
 /// <param name="cause">The exception behind it, if any.</param>
 public sealed class ApiFault(string reason, Exception? cause = null) : Exception(reason, cause)
 {
-    public const string Timeout = "INTERNAL_NET_FAULT_TIMEOUT", Connection = "INTERNAL_NET_FAULT_CONNECTION", Answer = "INTERNAL_NET_FAULT_ANSWER";
+    public const string Timeout = "INTERNAL_NET_FAULT_TIMEOUT", Connection = "INTERNAL_NET_FAULT_CONNECTION", Answer = "INTERNAL_NET_FAULT_ANSWER",
+        Proxy = "INTERNAL_NET_FAULT_PROXY";
 }

@@ -1,6 +1,8 @@
 using System.Globalization;
+using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
+using GameLib.Foundation;
 using GameLib.Wire;
 
 namespace GameLib.Net;
@@ -15,6 +17,7 @@ public sealed class HttpTransport : IApiTransport
     {
         AllowAutoRedirect = false,
         UseCookies = false,
+        Proxy = OutsideProxy.Shared,
         ResponseHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
     })
     { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = longestAnswer });
@@ -33,6 +36,7 @@ public sealed class HttpTransport : IApiTransport
             request.Headers.TryAddWithoutValidation(ApiHeaders.Payload, call.Number.ToString(CultureInfo.InvariantCulture));
             request.Headers.TryAddWithoutValidation(ApiHeaders.Token, call.Token);
             using var response = await client.Value.SendAsync(request, patience.Token);
+            if (response.StatusCode is HttpStatusCode.ProxyAuthenticationRequired or HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout) throw new ApiFault(ApiFault.Proxy);
             if ((int)response.StatusCode >= 400) throw new ApiFault($"HTTP {(int)response.StatusCode}");
             var headers = response.Headers.ToDictionary(
                 static header => header.Key, static header => string.Join(',', header.Value), StringComparer.OrdinalIgnoreCase);
@@ -44,7 +48,7 @@ public sealed class HttpTransport : IApiTransport
         }
         catch (Exception e) when (e is HttpRequestException or IOException or InvalidOperationException or UriFormatException)
         {
-            throw new ApiFault(ApiFault.Connection, e);
+            throw new ApiFault(OutsideProxy.Shared.IsOnTheWayTo(call.Address) ? ApiFault.Proxy : ApiFault.Connection, e);
         }
     }
 }

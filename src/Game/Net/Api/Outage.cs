@@ -26,11 +26,10 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
     /// <summary>Whether the server may just be restarting, or busy. The player isn't told yet then.</summary>
     public bool IsBrief(string reason)
     {
-        if (Own.IsBusy && reason is ApiFault.Connection or ApiFault.Timeout) return true;
-        if (reason != ApiFault.Connection || Own.Trouble() != null) return false;
+        if (reason is not (ApiFault.Connection or ApiFault.Timeout) || Own.Trouble() != null || !Own.IsBusy && reason == ApiFault.Timeout) return false;
         var now = World.Current.Clock.RealTime;
         goneSince ??= now;
-        return now - goneSince < Restart;
+        return now - goneSince < (Own.IsBusy ? OwnServer.Patience : Restart);
     }
 
     public void Add(ApiRequest request, string reason)
@@ -48,6 +47,14 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
             messages.Show(trouble, () =>
             {
                 Own.Restart();
+                TryAgain();
+            });
+        }
+        else if (Own.IsBusy && reason is ApiFault.Connection or ApiFault.Timeout)
+        {
+            messages.Show(InternalSystemLanguage.GetInternalSystemLanguage(OwnServer.Unreachable), () =>
+            {
+                goneSince = null;
                 TryAgain();
             });
         }

@@ -3,6 +3,12 @@ namespace GameLib.Net;
 /// <summary>The server that runs inside the game, as far as requests to it can fail for reasons on this machine.</summary>
 public sealed class OwnServer
 {
+    /// <summary>In seconds. A machine that has much to do keeps it from answering for so long; then something else is in the way.</summary>
+    public const double Patience = 60;
+
+    /// <summary>The text for a player whose game doesn't reach it.</summary>
+    public const string Unreachable = "INTERNAL_OWN_SERVER_UNREACHABLE";
+
     /// <summary>Its address, without a slash at the end; empty where another server is played on.</summary>
     public string Address { get; set; } = "";
 

@@ -45,6 +45,7 @@ public sealed class AssetBundleUpdate : UiPart
         AssetBundleHelper.FirstAssetBundleInfoSave();
 
         Download asked;
+        var began = World.Clock.RealTime;
         while (true)
         {
             asked = new Download(DOWNLOAD_URI, AssetBundleHelper.VersionList, longestList);
@@ -52,6 +53,11 @@ public sealed class AssetBundleUpdate : UiPart
             if (asked.Error == null || asked.IsHttpError || !World.Single<OwnServer>().IsBusy) break;
             asked.Dispose();
             yield return Wait.RealSeconds(1);
+            if (World.Clock.RealTime - began < OwnServer.Patience) continue;
+            var isRead = false;
+            Popup.SetPopup(Text(OwnServer.Unreachable), () => isRead = true);
+            yield return Wait.Until(() => isRead);
+            began = World.Clock.RealTime;
         }
         using var list = asked;
         var (stale, version) = (new List<FAssetBundleInfo>(), 0L);

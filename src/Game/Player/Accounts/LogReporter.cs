@@ -42,7 +42,7 @@ public sealed class LogReporter : PersistentComponent<LogReporter>
     {
         try
         {
-            using var client = new HttpClient();
+            using var client = new HttpClient(new SocketsHttpHandler { Proxy = OutsideProxy.Shared });
             using var body = new StringContent(line, Encoding.UTF8, "application/x-www-form-urlencoded");
             using var _ = await client.PutAsync(address, body);
         }
