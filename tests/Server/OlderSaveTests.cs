@@ -43,6 +43,17 @@ public sealed class OlderSaveTests(ServerFixture server) : IClassFixture<ServerF
         server.Clock.SetLocalTimeZone(TimeZoneInfo.Utc);
     }
 
+    [Fact]
+    public async Task WhatIsNoLongerSewnIsOwnedInstead()
+    {
+        const int inTheMaking = 31300431, unsewn = 31200001, sewn = 31300451;
+        using var player = await Open(static save => save);
+        var style = await player.Ask(new FNetProtocol.GetStyleShopInfo.Req());
+        Assert.Equal([70200441, 70300062], style.blueprint.Select(static blueprint => blueprint.bpId).Order());
+        Assert.Equal([0, 70300062], style.slots.Take(2).Select(static slot => slot.bpId));
+        Assert.Subset((await player.Ask(new FNetProtocol.GetParts.Req())).owns.ToHashSet(), new HashSet<int> { inTheMaking, unsewn, sewn });
+    }
+
     private async Task<ServerPlayer> Open(Func<string, string> change)
     {
         server.Clock.Turn(saved - server.Clock.GetUtcNow());

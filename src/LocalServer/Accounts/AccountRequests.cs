@@ -39,6 +39,8 @@ internal static class AccountRequests
         if (leaves > call.Now)
             throw new Refusal(ApiError.AccountLeaving) { Headers = { [ApiHeaders.Secede] = leaves.ToString(CultureInfo.InvariantCulture) } };
         Refusal.Unless(leaves == 0, ApiError.NoPlayer);
+        call.Player = player;
+        FormerBlueprints.Exchange(call);
         return new FNetProtocol.SignIn.Ack { Token = Open(call, player) };
     }
 

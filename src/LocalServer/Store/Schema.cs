@@ -88,6 +88,8 @@ internal static class Schema
         // Older files know one stake a player, whatever the match.
         if (database.Has($"SELECT 1 FROM pragma_table_info('stake') WHERE name = 'sn'") && !database.Has($"SELECT 1 FROM pragma_table_info('stake') WHERE name = 'match'"))
             database.Run($"ALTER TABLE stake RENAME TO formerStake");
+        // Older files leave the stakes of whoever leaves.
+        if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'forget' AND instr(sql, 'FROM stake') = 0")) database.Run("DROP TRIGGER forget");
         database.Run(tables);
         if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'formerStake'"))
             database.Run("BEGIN; INSERT INTO stake SELECT sn, 0, fee, film FROM formerStake; DROP TABLE formerStake; COMMIT");

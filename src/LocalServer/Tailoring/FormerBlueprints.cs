@@ -1,0 +1,15 @@
+namespace GameLib.LocalServer;
+
+/// <summary>Blueprints of things that are no longer sewn. Whoever owned one gets the thing itself, also if it was in the making.</summary>
+internal static class FormerBlueprints
+{
+    public static void Exchange(Call call)
+    {
+        foreach (var id in call.Belongings().Where(id => Closet.IsBlueprint(id) && !call.Rules.HasBlueprint(id)))
+        {
+            if (call.Rules.Parts.ContainsKey(id - Closet.BlueprintOffset)) call.Own(id - Closet.BlueprintOffset);
+            call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");
+            if (Tailor.Makings(call).Find(making => making.Blueprint == id) is { } making) Tailor.Remove(call, making.Room);
+        }
+    }
+}
