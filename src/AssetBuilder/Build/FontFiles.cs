@@ -10,6 +10,12 @@ internal static class FontFiles
         ("2-chinese-japanese", ["NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "DroidSansFallbackFull.ttf", "wqy-zenhei.ttc", "msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"], "fonts-droid-fallback"),
     ];
 
+    /// <summary>
+    /// What the game also does without: the syllables that the first font lacks, which then come from the Chinese one, and the pictures in players'
+    /// messages, of which the player's system may have some.
+    /// </summary>
+    private static readonly (string Target, string File)[] better = [("1-rare-korean.ttf", "NanumGothicCodingBold.ttf"), ("emoji.ttf", "NotoColorEmoji.ttf")];
+
     private static readonly string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
 
     private static readonly string[] folders =
@@ -28,9 +34,11 @@ internal static class FontFiles
 
     public static void CopyTo(string target)
     {
-        if (wanted.All(font => Directory.Exists(target) && Directory.EnumerateFiles(target, font.Target + ".*").Any())) return;
-
         Directory.CreateDirectory(target);
+        foreach (var font in better)
+            if (installed.Value[font.File].FirstOrDefault() is { } found) File.Copy(found, Path.Combine(target, font.Target), overwrite: true);
+        if (wanted.All(font => Directory.EnumerateFiles(target, font.Target + ".*").Any())) return;
+
         foreach (var font in wanted)
         {
             var found = Find(font);

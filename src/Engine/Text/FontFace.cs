@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using FontStashSharp.Interfaces;
 using FontStashSharp.Rasterizers.StbTrueTypeSharp;
 
@@ -10,16 +9,13 @@ internal sealed class FontFace
     // The font library rounds to whole pixels; at this size the error is too small to see.
     private const float measureSize = 2048;
 
-    private const int directoryHead = 12, directoryEntry = 16;
-
     private readonly IFontSource source;
     private readonly float sizePerEm;
     private readonly Dictionary<int, float> advances = [];
 
     public FontFace(byte[] file)
     {
-        if (file.AsSpan().StartsWith("ttcf"u8)) TakeFirst(file);
-        (sizePerEm, Weight) = ReadShape(file);
+        (sizePerEm, Weight) = ReadShape(new FontTables(file));
         source = new StbTrueTypeSharpLoader(new StbTrueTypeSharpSettings()).Load(file);
         source.GetMetricsForSize(measureSize * sizePerEm, out var ascent, out var descent, out var lineHeight);
         Ascent = ascent / measureSize;
@@ -36,8 +32,8 @@ internal sealed class FontFace
 
     public float LineHeight { get; }
 
-    /// <summary>The glyph of a character, or 0.</summary>
-    public int Find(int character) => source.GetGlyphId(character) ?? 0;
+    /// <summary>The glyph of a character, or 0. Many a font has glyphs without a shape for letters that it lacks.</summary>
+    public int Find(int character) => source.GetGlyphId(character) is { } glyph && (LineBreaks.IsSpace(character) || HasShape(glyph)) ? glyph : 0;
 
     public float Advance(int glyph)
     {
@@ -60,36 +56,20 @@ internal sealed class FontFace
         return bitmap;
     }
 
-    /// <summary>
-    /// Makes a collection look like its first font alone: the font's directory moves to the start of the file, where the
-    /// font library looks for it. All else is found by its distance from there.
-    /// </summary>
-    private static void TakeFirst(Span<byte> file)
+    private bool HasShape(int glyph)
     {
-        var start = (int)BinaryPrimitives.ReadUInt32BigEndian(file[12..]);
-        var tables = BinaryPrimitives.ReadUInt16BigEndian(file[(start + 4)..]);
-        file.Slice(start, directoryHead + tables * directoryEntry).CopyTo(file);
+        source.GetGlyphMetrics(glyph, measureSize * sizePerEm, out _, out var left, out var top, out var right, out var bottom);
+        return right > left && bottom > top;
     }
 
-    /// <summary>
-    /// Finds the height from descent to ascent, by which the font library measures, in shares of the letters' square, and the
-    /// weight. Makes sure on the way that the file is whole: the library reads wherever the tables point, and a damaged font would end the game.
-    /// </summary>
-    private static (float Height, int Weight) ReadShape(ReadOnlySpan<byte> file)
+    /// <summary>Finds the height from descent to ascent, by which the font library measures, in shares of the letters' square, and the weight.</summary>
+    private static (float Height, int Weight) ReadShape(FontTables tables)
     {
-        if (file.Length < directoryHead || !(file.StartsWith("OTTO"u8) || file.StartsWith("true"u8) || file.StartsWith((ReadOnlySpan<byte>)[0, 1, 0, 0])))
-            throw new InvalidDataException("it is no font");
-        var (unitsPerEm, height, weight) = (0, 0, 400);
-        for (var i = BinaryPrimitives.ReadUInt16BigEndian(file[4..]) - 1; i >= 0; i--)
-        {
-            var entry = file.Slice(directoryHead + i * directoryEntry, directoryEntry);
-            var (start, length) = (BinaryPrimitives.ReadUInt32BigEndian(entry[8..]), BinaryPrimitives.ReadUInt32BigEndian(entry[12..]));
-            if (start + (long)length > file.Length) throw new InvalidDataException("it is cut short");
-            var table = file.Slice((int)start, (int)length);
-            if (entry.StartsWith("head"u8)) unitsPerEm = BinaryPrimitives.ReadUInt16BigEndian(table[18..]);
-            if (entry.StartsWith("OS/2"u8)) weight = BinaryPrimitives.ReadUInt16BigEndian(table[4..]);
-            if (entry.StartsWith("hhea"u8)) height = BinaryPrimitives.ReadInt16BigEndian(table[4..]) - BinaryPrimitives.ReadInt16BigEndian(table[6..]);
-        }
-        return unitsPerEm > 0 && height > 0 ? ((float)height / unitsPerEm, weight) : throw new InvalidDataException("it has no height");
+        var head = tables["head"];
+        var lines = tables["hhea"];
+        var style = tables["OS/2"];
+        if (head.IsEmpty || lines.IsEmpty) throw new InvalidDataException("it has no height");
+        var height = (short)FontTables.Short(lines, 4) - (short)FontTables.Short(lines, 6);
+        return ((float)height / FontTables.Short(head, 18), style.IsEmpty ? 400 : FontTables.Short(style, 4));
     }
 }

@@ -11,15 +11,17 @@ internal static class FontFiles
     ];
 
     /// <summary>What the game's own fonts may lack.</summary>
-    private static readonly string[] signFonts = ["DejaVuSans.ttf", "seguisym.ttf", "Apple Symbols.ttf", "arial.ttf"];
+    private static readonly string[] signFonts = ["DejaVuSans.ttf", "seguisym.ttf", "seguiemj.ttf", "Apple Symbols.ttf", "arial.ttf"];
 
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "fonts");
+
+    public static string Emoji => Path.Combine(Folder, "emoji.ttf");
 
     public static IEnumerable<string> Find()
     {
         var isShipped = false;
         if (Directory.Exists(Folder))
-            foreach (var file in Directory.EnumerateFiles(Folder).Where(IsFont).Order(StringComparer.Ordinal))
+            foreach (var file in Directory.EnumerateFiles(Folder).Where(static file => IsFont(file) && file != Emoji).Order(StringComparer.Ordinal))
             {
                 isShipped = true;
                 yield return file;

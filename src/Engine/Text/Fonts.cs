@@ -3,16 +3,23 @@ namespace GameLib.Engine;
 /// <summary>
 /// The fonts at hand: those beside the program first, in the order of their file names, then a few of the system's.
 /// A font is opened when none before it has a character, and meanwhile the character is blank. Characters that no font has are boxes.
+/// Emoji have a font of their own.
 /// </summary>
 public sealed class Fonts : IDisposable
 {
     /// <summary>Stands for a character that no font has.</summary>
     internal const int Box = -1;
 
-    /// <summary>Stands for a character while a font is opened that may have it.</summary>
+    /// <summary>Stands for a character while a font is opened that may have it. Its glyph is the character itself.</summary>
     internal const int Coming = -2;
 
+    /// <summary>Stands for the font of the emoji.</summary>
+    private const int emoji = -3;
+
     private const float boxWidth = 0.6f;
+
+    /// <summary>From here on nearly all letters are as wide as high.</summary>
+    private const int firstSquare = 0x1100;
 
     /// <summary>How much a stroke grows on each side for one step of weight, in shares of the letters' square.</summary>
     private const float growthPerWeight = 0.00005f;
@@ -20,15 +27,18 @@ public sealed class Fonts : IDisposable
     private readonly List<FontFace> faces = [];
     private readonly Dictionary<int, (int Face, int Glyph)> found = [];
     private readonly IEnumerator<string> files;
+    private readonly string? emojiFile;
     private Task<FontFace?>? opening;
+    private Task<EmojiFont?>? openingEmoji;
     private bool isComplete;
 
-    public Fonts() : this(FontFiles.Find())
+    public Fonts() : this(FontFiles.Find(), FontFiles.Emoji)
     {
     }
 
-    public Fonts(IEnumerable<string> files)
+    public Fonts(IEnumerable<string> files, string? emojiFile = null)
     {
+        this.emojiFile = emojiFile;
         this.files = files.GetEnumerator();
         Atlas = new GlyphAtlas(this);
         if (!OpenNext()) Log.Error($"No font was found; text is drawn as boxes. Put one into {FontFiles.Folder}.");
@@ -42,7 +52,18 @@ public sealed class Fonts : IDisposable
 
     internal float LineHeight => faces.Count == 0 ? 1.2f : faces[0].LineHeight;
 
-    internal (int Face, int Glyph) Find(int character)
+    /// <summary>The first letter of a text, or the emoji that it begins with.</summary>
+    /// <param name="character">The text's first.</param>
+    /// <param name="length">How much of the text that is. Most emoji are made of several characters.</param>
+    internal (int Face, int Glyph) Find(int character, ReadOnlySpan<char> text, ref int length)
+    {
+        var isPicture = Signs.BeginPicture(character, text[length..]);
+        if (isPicture && FindEmoji(character, text, ref length) is { Face: not Box } found) return found;
+        var letter = Find(character);
+        return letter.Face == Box && !isPicture ? FindEmoji(character, text, ref length) : letter;
+    }
+
+    private (int Face, int Glyph) Find(int character)
     {
         if (found.TryGetValue(character, out var known)) return known;
         // Kana and ideographs stand side by side and must look alike.
@@ -51,20 +72,33 @@ public sealed class Fonts : IDisposable
         for (var i = 0; i < faces.Count || OpenNext(); i++)
             if (faces[i].Find(character) is not 0 and var glyph)
                 return found[character] = (i, glyph);
-        return isComplete ? found[character] = (Box, 0) : (Coming, 0);
+        return isComplete ? found[character] = (Box, 0) : (Coming, character);
     }
 
-    internal float Advance(int face, int glyph) => face < 0 ? boxWidth : faces[face].Advance(glyph);
+    internal float Advance(int face, int glyph) => face switch
+    {
+        emoji => EmojiFont.Advance,
+        // About what it will be, for those who can't measure again.
+        Coming => Signs.IsPicture(glyph) ? EmojiFont.Advance : glyph >= firstSquare ? 1 : boxWidth,
+        Box => boxWidth,
+        _ => faces[face].Advance(glyph),
+    };
 
     internal float Kerning(int face, int left, int right) => face < 0 ? 0 : faces[face].Kerning(left, right);
 
-    internal GlyphBitmap Draw(int face, int glyph, float size, int margin) =>
-        face switch { Box => DrawBox(size, margin), Coming => default, _ => DrawLetter(faces[face], glyph, size, margin) };
+    internal GlyphBitmap Draw(int face, int glyph, float size, int margin) => face switch
+    {
+        Box => DrawBox(size, margin),
+        Coming => default,
+        emoji => openingEmoji!.Result!.Draw(glyph, size, margin),
+        _ => DrawLetter(faces[face], glyph, size, margin),
+    };
 
     public void Dispose()
     {
         Atlas.Dispose();
         opening?.Wait();
+        openingEmoji?.Wait();
         files.Dispose();
     }
 
@@ -104,19 +138,31 @@ public sealed class Fonts : IDisposable
         return next != null;
     }
 
+    private (int Face, int Glyph) FindEmoji(int character, ReadOnlySpan<char> text, ref int length)
+    {
+        openingEmoji ??= Task.Run(() => File.Exists(emojiFile) ? Read(emojiFile, static file => new EmojiFont(file)) : null);
+        if (!Atlas.IsPatient && !openingEmoji.IsCompleted) return (Coming, character);
+        return openingEmoji.GetAwaiter().GetResult()?.Find(text, ref length) is { } glyph ? (emoji, glyph) : (Box, 0);
+    }
+
     private FontFace? ReadNext()
     {
         while (files.MoveNext())
-        {
-            try
-            {
-                return new FontFace(File.ReadAllBytes(files.Current));
-            }
-            catch (Exception exception)
-            {
-                Log.Warning($"Font {Path.GetFileName(files.Current)} can't be used: {exception.Message}");
-            }
-        }
+            if (Read(files.Current, static file => new FontFace(file)) is { } face)
+                return face;
         return null;
+    }
+
+    private static T? Read<T>(string path, Func<byte[], T> open) where T : class
+    {
+        try
+        {
+            return open(File.ReadAllBytes(path));
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"Font {Path.GetFileName(path)} can't be used: {exception.Message}");
+            return null;
+        }
     }
 }

@@ -83,15 +83,18 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
         var page = pages[^1];
         Copy(bitmap, page, x, y);
         return new Glyph(page, new Vector2(bitmap.Left, -bitmap.Top - bitmap.Height), new Vector2(bitmap.Width, bitmap.Height),
-            new Vector2(x, y + bitmap.Height) / pageSize, new Vector2(x + bitmap.Width, y) / pageSize);
+            new Vector2(x, y + bitmap.Height) / pageSize, new Vector2(x + bitmap.Width, y) / pageSize, bitmap.Colours != null);
     }
 
     private static void Copy(in GlyphBitmap bitmap, PicturePage page, int left, int top)
     {
         var pixels = page.Pixels;
         for (var y = 0; y < bitmap.Height; y++)
-            for (var x = 0; x < bitmap.Width; x++)
-                pixels.Slice(((top + y) * page.Width + left + x) * 4, 4).Fill(bitmap.Coverage[y * bitmap.Width + x]);
+        {
+            var row = pixels.Slice(((top + y) * page.Width + left) * 4, bitmap.Width * 4);
+            if (bitmap.Colours != null) bitmap.Colours.AsSpan(y * row.Length, row.Length).CopyTo(row);
+            else for (var x = 0; x < bitmap.Width; x++) row.Slice(x * 4, 4).Fill(bitmap.Coverage[y * bitmap.Width + x]);
+        }
         var drawn = new Rectangle(left, top, bitmap.Width, bitmap.Height);
         page.Changed = page.Changed.IsEmpty ? drawn : Rectangle.Union(page.Changed, drawn);
     }

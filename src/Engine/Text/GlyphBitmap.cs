@@ -5,6 +5,9 @@ namespace GameLib.Engine;
 /// <summary>How far each pixel is covered, and where the bitmap lies: right and down from the pen.</summary>
 internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Height, int Left, int Top)
 {
+    /// <summary>Four bytes for each pixel of a picture, premultiplied; null for a letter, which has the colour of its text.</summary>
+    public byte[]? Colours { get; init; }
+
     /// <summary>The shape grown by a radius, for outlines. The margin must have room for it.</summary>
     public GlyphBitmap Grow(float radius)
     {
@@ -18,7 +21,7 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
                 var share = Math.Clamp(radius + 1 - MathF.Sqrt(dx * dx + dy * dy), 0, 1);
                 if (share > 0) Spread(grown, dx, dy, (int)(share * 256));
             }
-        return this with { Coverage = grown };
+        return this with { Coverage = grown, Colours = null };
     }
 
     /// <summary>The same shape at a part of its size.</summary>
@@ -45,7 +48,7 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
             for (var x = 0; x < Width; x++) BlurLine(from, to, x, Width, Height, radius);
             (from, to) = (to, from);
         }
-        return this with { Coverage = from };
+        return this with { Coverage = from, Colours = null };
     }
 
     private static int FloorDivide(int value, int by) => (value - (value % by + by) % by) / by;

@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>Where a line may end: Korean, Latin and Katakana between words, Chinese and other Japanese between most characters.</summary>
+/// <summary>Where a line may end: Korean, Latin and Katakana between words, Chinese and other Japanese between most characters, and after emoji.</summary>
 internal static class LineBreaks
 {
     private const string neverFirst = "、。，．・：；？！）」』】〕〉》”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々…,.!?:;)]}%";
@@ -8,7 +8,7 @@ internal static class LineBreaks
 
     public static bool IsAllowed(int before, int after)
     {
-        if (IsSpace(before)) return true;
+        if (IsSpace(before) || Signs.IsPicture(before) && !IsSpace(after)) return true;
         if (IsSpace(after) || !IsIdeograph(before) && !IsIdeograph(after) || IsKatakana(before) && IsKatakana(after)) return false;
         return !(after <= char.MaxValue && neverFirst.Contains((char)after)) && !(before <= char.MaxValue && neverLast.Contains((char)before));
     }

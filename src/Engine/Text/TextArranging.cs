@@ -41,9 +41,11 @@ public sealed partial class TextLayout
             }
             // Half a surrogate pair shows as a missing character.
             if (Rune.DecodeFromUtf16(Text.AsSpan(i), out var rune, out var length) != System.Buffers.OperationStatus.Done) length = 1;
-            if (rune.Value != '\r')
+            if (!Signs.IsUnseen(rune))
             {
-                var (face, glyph) = rune.Value == '\n' ? (Fonts.Box, 0) : fonts.Find(rune.Value == '\t' ? ' ' : rune.Value);
+                // Most fonts have few of the many kinds of blanks.
+                var seen = Rune.IsWhiteSpace(rune) && !LineBreaks.IsSpace(rune.Value) || rune.Value == '\t' ? ' ' : rune.Value;
+                var (face, glyph) = rune.Value == '\n' ? (Fonts.Box, 0) : fonts.Find(seen, Text.AsSpan(i), ref length);
                 IsComing |= face == Fonts.Coming;
                 var letterSize = markup?.Size ?? Size;
                 var advance = rune.Value == '\n' ? 0 : fonts.Advance(face, glyph) * letterSize;
@@ -58,7 +60,8 @@ public sealed partial class TextLayout
         const char ellipsis = '…';
         var room = Limit - letters.Sum(static letter => letter.Advance);
         if (room >= 0) return;
-        var (face, glyph) = fonts.Find(ellipsis);
+        var length = 1;
+        var (face, glyph) = fonts.Find(ellipsis, "…", ref length);
         IsComing |= face == Fonts.Coming;
         var sign = new Letter(Text.Length, ellipsis, face, glyph, Size, null, fonts.Advance(face, glyph) * Size, 0);
         var kept = letters.Count;

@@ -70,7 +70,8 @@ public sealed partial class TextLayout
                 if (LineBreaks.IsSpace(letter.Character)) continue;
                 if (atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, style, reach * scale) is not { } glyph) continue;
                 var pen = new Vector2(MathF.Round((start + letter.X) * scale), -MathF.Round(line.Baseline * scale));
-                list.Tint = tint * (colour ?? letter.Colour ?? Colour);
+                var own = colour ?? letter.Colour ?? Colour;
+                list.Tint = tint * (glyph.IsPicture ? new Vector4(1, 1, 1, own.W) : own);
                 list.Quad(glyph.Page, new Rect(at + (pen + glyph.Offset) / scale, glyph.Size / scale), glyph.LowerUv, glyph.UpperUv);
             }
         }

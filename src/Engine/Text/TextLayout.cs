@@ -116,10 +116,8 @@ public sealed partial class TextLayout
         for (var i = line.First; i < line.End; i++)
             if (point.X - StartOf(line) < letters[i].X + letters[i].Advance / 2)
                 return letters[i].Index;
-        return line.End == line.First ? line.TextIndex : letters[line.End - 1].Index + CharactersOf(letters[line.End - 1]);
+        return line.End < letters.Count ? letters[line.End].Index : Text.Length;
     }
-
-    private static int CharactersOf(Letter letter) => letter.Character > char.MaxValue ? 2 : 1;
 
     private float StartOf(in TextLine line) => Align switch
     {

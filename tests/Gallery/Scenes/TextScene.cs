@@ -20,6 +20,8 @@ public sealed class TextScene : TestScene
         centred.Align = TextAlign.Center;
         var right = Show(-1.6f, -0.8f, 28, "오른쪽에\n붙은 두 줄 <b>", 260).Layout;
         right.Align = TextAlign.Right;
+        var lively = Show(-6.2f, -2.5f, 36, "희귀한 갂, 앆, 쀍, 횻! 🎉👍🤣🔥💖🥰😭🙏✨💕👏😎🤔 ❤️👩🏽‍🎤🇰🇷3️⃣ 끝", 0).Layout;
+        (lively.Outline, lively.OutlineColour, lively.Colour) = (3, new Vector4(0, 0, 0, 1), Colour.Parse("#FF9BE0"));
         var growing = Show(3.8f, -1.6f, 48, "두근두근", 0);
         growing.Pivot = new(0.5f);
         growing.Object.Angle = 8;

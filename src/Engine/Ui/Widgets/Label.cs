@@ -12,6 +12,9 @@ public sealed class Label : Graphic, IContent, IResized
     private TextStyle style = new();
     private bool isStale = true;
 
+    /// <summary>Whether somebody was told a size before all of its letters were there.</summary>
+    private bool isMeasuredEarly;
+
     public string Text
     {
         get => layout.Text;
@@ -97,23 +100,9 @@ public sealed class Label : Graphic, IContent, IResized
     }
 
     /// <summary>The width of the text if no line were broken.</summary>
-    public float PreferredWidth
-    {
-        get
-        {
-            (layout.Size, layout.Width, layout.Limit, isStale) = (style.Size, 0, 0, true);
-            return MathF.Ceiling(layout.PreferredSize.X);
-        }
-    }
+    public float PreferredWidth => MathF.Ceiling(Measure(0).X);
 
-    public float PreferredHeight
-    {
-        get
-        {
-            (layout.Size, layout.Width, layout.Limit, isStale) = (style.Size, WrapWidth, 0, true);
-            return layout.PreferredSize.Y;
-        }
-    }
+    public float PreferredHeight => Measure(WrapWidth).Y;
 
     /// <summary>The text as it is drawn; change it through the label.</summary>
     public TextLayout Layout
@@ -140,13 +129,26 @@ public sealed class Label : Graphic, IContent, IResized
 
     public override void Draw(DrawList list)
     {
-        if (Text.Length > 0) list.Draw(Layout, Corner);
+        if (Text.Length == 0) return;
+        list.Draw(Layout, Corner);
+        if (!isMeasuredEarly || layout.IsComing) return;
+        isMeasuredEarly = false;
+        // Nothing may change while a frame is drawn.
+        World.Post(() => Object?.Get<Fitter>()?.Invalidate());
     }
 
     private void Changed()
     {
         isStale = true;
         Object?.Get<Fitter>()?.Invalidate();
+    }
+
+    private Vector2 Measure(float width)
+    {
+        (layout.Size, layout.Width, layout.Limit, isStale) = (style.Size, width, 0, true);
+        var size = layout.PreferredSize;
+        isMeasuredEarly |= layout.IsComing;
+        return size;
     }
 
     private void Settle()
