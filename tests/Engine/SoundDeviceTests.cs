@@ -1,9 +1,44 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace GameLib.Tests;
 
 public sealed class SoundDeviceTests
 {
+    // Silent speakers, for machines without any. The library asks the system itself for this.
+    static SoundDeviceTests()
+    {
+        if (OperatingSystem.IsLinux()) _ = SetVariable("ALSOFT_DRIVERS", "null", 0);
+    }
+
+    [Fact]
+    public void ADamagedSongSilencesNothingElse()
+    {
+        const int more = 80;
+        var opened = 0;
+        var damaged = new SoundClip("damaged", 1, PackedMusic.SampleRate, PackedMusic.SampleRate, static () => []) { Open = Open };
+        var effect = new SoundClip("effect", 1, 8000, 80, static () => new byte[160]);
+        using var device = new SoundDevice();
+        if (!SpinWait.SpinUntil(() => device.Start(effect, false, 1) is { } voice && Stop(voice), 5000)) Assert.Skip("There are no speakers.");
+        var songs = Enumerable.Range(0, more).Select(_ => device.Start(damaged, true, 1)!).ToList();
+        Assert.True(SpinWait.SpinUntil(() => opened >= more, 15000));
+        Assert.True(SpinWait.SpinUntil(() => songs.TrueForAll(static song => song.Heard > 0), 5000), "The time of a song stands still.");
+        Assert.Equal(more, opened);
+        Assert.NotNull(device.Start(effect, false, 1));
+
+        MusicReader Open()
+        {
+            opened++;
+            throw new IOException("unreadable");
+        }
+
+        static bool Stop(ISoundVoice voice)
+        {
+            voice.Stop();
+            return true;
+        }
+    }
+
     /// <summary>Whether there are speakers or not.</summary>
     [Fact]
     public async Task MusicGoesOnWhileTheLoopStandsAndWaitsWhilePaused()
@@ -25,4 +60,7 @@ public sealed class SoundDeviceTests
         Assert.True(voice.Heard > paused);
         voice.Stop();
     }
+
+    [DllImport("libc", EntryPoint = "setenv")]
+    private static extern int SetVariable(string name, string value, int replaces);
 }

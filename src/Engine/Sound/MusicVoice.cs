@@ -31,7 +31,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping) : ISoundVoice
 
     private long asked = Stopwatch.GetTimestamp();
     private float volume;
-    private bool isSilent, isRead, isPaused, isStopped;
+    private bool isSilent, isRead, isPaused, isStopped, isBroken;
 
     public double? Heard
     {
@@ -86,8 +86,16 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping) : ISoundVoice
     /// <returns>False once the piece has been stopped.</returns>
     public bool Feed(Speakers? present)
     {
-        if (present != speakers || present == null && !isSilent) MoveTo(present);
-        while (Unpack() is { } length) Add(length);
+        try
+        {
+            if (!isBroken && (present != speakers || present == null && !isSilent)) MoveTo(present);
+            while (Unpack() is { } length) Add(length);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"The music {clip.Name} can't be played", exception);
+            GiveUp();
+        }
         lock (gate) return !isStopped;
     }
 
@@ -104,18 +112,39 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping) : ISoundVoice
             parts.Clear();
         }
         if (present?.Take() is not (> 0 and var taken)) return;
-        reader = clip.Open!();
-        var at = 0d;
-        // Time passes while the beginning is skipped.
-        for (var left = 0d; (left = Heard!.Value % clip.Seconds - at) > exact;)
-            at += reader.Read(part.AsSpan(0, Size(clip, Math.Min(left, partLength))), isLooping) * partLength / part.Length;
+        var isUsed = false;
+        try
+        {
+            reader = clip.Open!();
+            var at = 0d;
+            // Time passes while the beginning is skipped.
+            for (var left = 0d; (left = Heard!.Value % clip.Seconds - at) > exact;)
+                at += reader.Read(part.AsSpan(0, Size(clip, Math.Min(left, partLength))), isLooping) * partLength / part.Length;
+            lock (gate)
+            {
+                isRead = false;
+                played = heard - heard % clip.Seconds + at;
+                if (isStopped) return;
+                isUsed = true;
+                (speakers, source) = (present, taken);
+                present.SetVolume(taken, volume);
+            }
+        }
+        finally
+        {
+            if (!isUsed) present.Release(taken);
+        }
+    }
+
+    /// <summary>From now on its time passes without a sound.</summary>
+    private void GiveUp()
+    {
         lock (gate)
         {
-            isRead = false;
-            played = heard - heard % clip.Seconds + at;
-            if (isStopped) present.Release(taken);
-            else (speakers, source) = (present, taken);
-            present.SetVolume(taken, volume);
+            Follow();
+            speakers?.Release(source);
+            speakers = null;
+            (isSilent, isBroken) = (true, true);
         }
     }
 

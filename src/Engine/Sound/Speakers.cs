@@ -71,8 +71,8 @@ internal sealed unsafe class Speakers : IDisposable
     /// <summary>Plays a short sound; null when so many sound that one more makes no difference.</summary>
     public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume, SoundFit fit = default)
     {
-        if (Take() is not (> 0 and var source)) return null;
         var sound = Find(clip);
+        if (Take() is not (> 0 and var source)) return null;
         SetVolume(source, volume);
         lock (gate)
         {
