@@ -24,7 +24,7 @@ if (scene == null || !isClear)
 
 var settings = new WindowSettings { Title = scene.Name };
 if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoTime = photoTime };
-if (width > 0) settings = settings with { Width = width, Height = height };
+if (width > 0) settings = settings with { Width = width, Height = height, IsExact = true };
 return GameWindow.Run(settings, window =>
 {
     window.SetIcon(TestPictures.Star);

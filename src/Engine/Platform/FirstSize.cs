@@ -11,10 +11,11 @@ public static class FirstSize
     private const float share = 0.7f;
 
     /// <param name="room">The free part of the screen; nothing if that is unknown.</param>
-    public static Point On(Point room, int width, int height)
+    /// <param name="screen">All of it. Where no bar covers any of it, nothing puts frames around windows either.</param>
+    public static Point On(Point room, Point screen, int width, int height)
     {
         if (room.X <= 0) return new(width, height);
-        var fits = MathF.Min((float)room.X / width, (float)(room.Y - frame) / height);
+        var fits = MathF.Min((float)room.X / width, (float)(room.Y - (room == screen ? 0 : frame)) / height);
         var scale = MathF.Max(MathF.Min(fits, 1), fits * share);
         return new((int)(width * scale), (int)(height * scale));
     }

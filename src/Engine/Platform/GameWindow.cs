@@ -50,7 +50,9 @@ public sealed class GameWindow : Game
         Window.AllowUserResizing = true;
         Sdl.SetWindowMinimumSize(Window.Handle, smallestWidth, smallestHeight);
         Window.Title = settings.Title;
-        var size = OperatingSystem.IsWindows() ? FirstSize.On(Sdl.RoomOnScreen(), settings.Width, settings.Height) : new(settings.Width, settings.Height);
+        // Elsewhere the system makes its pixels larger itself, and fits the window in.
+        var isFitted = !settings.IsExact && !OperatingSystem.IsMacOS();
+        var size = isFitted ? FirstSize.On(Sdl.RoomOnScreen(), Sdl.ScreenOf(Window.Handle).Size, settings.Width, settings.Height) : new(settings.Width, settings.Height);
         graphics = new GraphicsDeviceManager(this)
         {
             PreferredBackBufferWidth = size.X,

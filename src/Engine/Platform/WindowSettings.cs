@@ -8,6 +8,9 @@ public sealed record WindowSettings
 
     public int Height { get; init; } = 720;
 
+    /// <summary>Whether the window is that large on every screen, as for photographs.</summary>
+    public bool IsExact { get; init; }
+
     /// <summary>Frames a second.</summary>
     public int FrameRate { get; init; } = 33;
 
