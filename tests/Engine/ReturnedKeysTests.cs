@@ -42,6 +42,47 @@ public sealed class ReturnedKeysTests : IDisposable
         Assert.Equal(reported, string.Concat(input.Text) + string.Concat(((Key[])[Key.Enter, Key.Backspace]).Where(input.WasPressed)));
     }
 
+    /// <summary>With a field that closes at the press, and one that opens while the key repeats itself.</summary>
+    [Fact]
+    public void EachPressOfAReturnedKeyCountsOnce()
+    {
+        var keys = new ReturnedKeys(world.Input);
+        var presses = 0;
+        for (var i = 0; i < 2; i++)
+        {
+            Press();
+            Press();
+            Assert.True(keys.HoldsKeys);
+            keys.Press(new KeyStroke(Key.Enter, '\0'));
+            keys.Release(Key.Enter);
+            Frame();
+            Assert.False(keys.HoldsKeys);
+            Frame();
+        }
+        Assert.Equal(2, presses);
+
+        // Another window gets the release.
+        Press();
+        world.Input.ReleaseAll();
+        keys.Forget();
+        Frame();
+        Press();
+        Assert.Equal(4, presses);
+
+        void Press()
+        {
+            keys.Press(new KeyStroke(Key.Enter, '\0'));
+            Frame();
+        }
+
+        void Frame()
+        {
+            keys.Decide();
+            world.Step(0.03f);
+            if (world.Input.WasPressed(Key.Enter)) presses++;
+        }
+    }
+
     [Fact]
     public void APressThatWasPassedOnCountsOnceAndAQuickReleaseIsKept()
     {

@@ -85,6 +85,51 @@ public sealed class TextFieldTests : UiFixture
     }
 
     [Fact]
+    public void WhatIsSeenAsOneSignIsOne()
+    {
+        const string family = "👨‍👩‍👧", star = "👩🏽‍🎤";
+        Type($"\u200B\u3164{family}\u202E{star}");
+        Assert.Equal(family + star, field.Text);
+        Type(Key.Left);
+        Type("가");
+        Type(Key.Backspace);
+        Type(Key.Backspace);
+        Assert.Equal(star, field.Text);
+        field.Limit = star.Length + 3;
+        Type(family);
+        Assert.Equal(star, field.Text);
+        World.Single<Clipboard>().Text = "한\r\n줄\n";
+        World.Input.ReportKey(Key.LeftControl, true);
+        Type(Key.V);
+        Assert.Equal("한 줄" + star, field.Text);
+    }
+
+    /// <summary>Both keys may be up again before the frame begins, or the window may have lost the focus.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AShortcutCountsHoweverShort(bool isLeft)
+    {
+        Type("춤");
+        World.Input.ReportKey(Key.LeftControl, true);
+        Frame();
+        World.Input.ReportKey(Key.A, true);
+        if (isLeft)
+        {
+            World.Input.ReleaseAll();
+        }
+        else
+        {
+            World.Input.ReportKey(Key.LeftControl, false);
+            World.Input.ReportKey(Key.A, false);
+        }
+        Frame();
+        Assert.Equal("춤", field.Selected);
+        Frame();
+        Assert.False(World.Input.IsHeld(Key.A) || World.Input.IsHeld(Key.LeftControl));
+    }
+
+    [Fact]
     public void PasswordsStayHiddenAndKeysRepeat()
     {
         field.IsPassword = true;

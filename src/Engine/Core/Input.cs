@@ -9,15 +9,12 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Input
 {
-    /// <summary>The code of a release that the player hasn't made.</summary>
-    private const int interrupted = 1;
-
     private readonly Queue<Event> events = new();
     private readonly HashSet<Key> held = [];
     private readonly HashSet<Key> pressed = [];
     private readonly List<char> text = [];
 
-    private enum Kind : byte { Move, Down, Up, Wheel, KeyDown, KeyUp, Text }
+    private enum Kind : byte { Move, Down, Up, Wheel, KeyDown, KeyUp, Text, LetGo }
 
     /// <summary>In pixels from the lower left corner of the window.</summary>
     public Vector2 Pointer { get; private set; }
@@ -68,11 +65,7 @@ public sealed class Input
     public bool WasInterrupted { get; private set; }
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
-    public void ReleaseAll()
-    {
-        if (IsPointerDown) events.Enqueue(new(Kind.Up, Pointer, interrupted));
-        foreach (var key in held) ReportKey(key, false);
-    }
+    public void ReleaseAll() => events.Enqueue(new(Kind.LetGo, default));
 
     internal void BeginFrame()
     {
@@ -81,13 +74,18 @@ public sealed class Input
         Taken = "";
         pressed.Clear();
         text.Clear();
-        while (events.TryPeek(out var next))
-        {
-            if (next.Kind <= Kind.Up && (PointerPressed || PointerReleased)) break;
-            if (next.Kind == Kind.KeyUp && pressed.Contains((Key)next.Code)) break;
-            Apply(events.Dequeue());
-        }
+        while (events.TryPeek(out var next) && !Waits(next.Kind)) Apply(events.Dequeue());
     }
+
+    /// <summary>Whether an event would hide another one of this frame.</summary>
+    private bool Waits(Kind next) => next switch
+    {
+        Kind.Move or Kind.Down or Kind.Up => PointerPressed || PointerReleased,
+        // The key that is let go may make a shortcut of the one that was pressed.
+        Kind.KeyUp => pressed.Count > 0,
+        Kind.LetGo => PointerPressed || PointerReleased || pressed.Count > 0,
+        _ => false,
+    };
 
     private void Apply(Event e)
     {
@@ -103,9 +101,7 @@ public sealed class Input
                 break;
             case Kind.Up:
                 Pointer = e.At;
-                PointerReleased = IsPointerDown;
-                WasInterrupted = e.Code == interrupted;
-                IsPointerDown = false;
+                (PointerReleased, WasInterrupted, IsPointerDown) = (IsPointerDown, false, false);
                 break;
             case Kind.Wheel:
                 Wheel += e.At.Y;
@@ -118,6 +114,10 @@ public sealed class Input
                 break;
             case Kind.Text:
                 text.Add((char)e.Code);
+                break;
+            case Kind.LetGo:
+                if (IsPointerDown) (PointerReleased, WasInterrupted, IsPointerDown) = (true, true, false);
+                held.Clear();
                 break;
         }
     }

@@ -11,6 +11,9 @@ public sealed class ReturnedKeys(Input input)
     private string before = "", typed = "";
     private bool isControlHeld;
 
+    /// <summary>Whether a key that was given back is still down. Only the window's own messages tell when it is let go.</summary>
+    public bool HoldsKeys => held.Count > 0;
+
     /// <summary>The window got a press. Until <see cref="Decide"/> nobody knows whose it is.</summary>
     public void Press(KeyStroke stroke)
     {
@@ -28,8 +31,21 @@ public sealed class ReturnedKeys(Input input)
     public void Release(Key key)
     {
         if (key is Key.LeftControl or Key.RightControl) HoldControl(false);
-        else if (held.Remove(key)) input.ReportKey(key, false);
+        else if (held.Remove(key))
+        {
+            input.ReportKey(key, false);
+            // As it was still down, they were no new presses.
+            strokes.RemoveAll(stroke => stroke.Key == key);
+        }
         else released.Add(key);
+    }
+
+    /// <summary>The keys are another window's now.</summary>
+    public void Forget()
+    {
+        strokes.Clear();
+        held.Clear();
+        isControlHeld = false;
     }
 
     /// <summary>The input method has finished a text.</summary>

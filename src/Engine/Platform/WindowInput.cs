@@ -23,6 +23,7 @@ internal sealed unsafe class WindowInput : IDisposable
     private readonly Display display;
     private readonly ReturnedKeys returned;
     private Rect? typingArea;
+    private bool watchesKeys;
 
     // Known before the display hears of it: events that follow a change of size are counted from the new height.
     private int height;
@@ -57,20 +58,16 @@ internal sealed unsafe class WindowInput : IDisposable
             Sdl.StopTextInput();
             Sdl.StartTextInput();
         }
+        WatchKeys(display.TypingArea != null || returned.HoldsKeys);
         if (display.TypingArea == typingArea) return;
         if (display.TypingArea is { } area)
         {
-            if (typingArea == null)
-            {
-                Sdl.StartTextInput();
-                Sdl.SetEventState(systemEvent, 1);
-            }
+            if (typingArea == null) Sdl.StartTextInput();
             Sdl.SetTextInputRect(new Sdl.Area((int)area.X, (int)(display.Size.Y - area.Top), (int)area.Width, (int)area.Height));
         }
         else
         {
             Sdl.StopTextInput();
-            Sdl.SetEventState(systemEvent, 0);
             world.Input.Composition = "";
         }
         typingArea = display.TypingArea;
@@ -80,6 +77,13 @@ internal sealed unsafe class WindowInput : IDisposable
     {
         Sdl.RemoveEventWatch(&OnEvent, 0);
         current = null;
+    }
+
+    private void WatchKeys(bool isOn)
+    {
+        if (watchesKeys == isOn) return;
+        watchesKeys = isOn;
+        Sdl.SetEventState(systemEvent, isOn ? 1 : 0);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -146,6 +150,7 @@ internal sealed unsafe class WindowInput : IDisposable
                 break;
             case windowEvent when e[12] == focusLost:
                 input.ReleaseAll();
+                returned.Forget();
                 break;
         }
     }

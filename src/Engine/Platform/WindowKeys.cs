@@ -45,6 +45,7 @@ internal static unsafe partial class WindowKeys
         0xFFE3 => Key.LeftControl,
         0xFFE4 => Key.RightControl,
         0xFFFF => Key.Delete,
+        >= 0xFFBE and <= 0xFFC9 => Key.F1 + (sign - 0xFFBE),
         _ => KeyNames.Find(sign),
     };
 

@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace GameLib.Engine;
 
-/// <summary>A line of text being edited, with a caret and a selection. Characters that need two places stay whole.</summary>
+/// <summary>A line of text being edited, with a caret and a selection. What is seen as one sign stays whole, however many places it takes.</summary>
 public sealed class TextEdit
 {
     public string Text { get; private set; } = "";
@@ -36,10 +38,10 @@ public sealed class TextEdit
         var kept = typed.Length <= 256 ? stackalloc char[typed.Length] : new char[typed.Length];
         var count = 0;
         foreach (var c in typed)
-            if (!char.IsControl(c) && Accepts?.Invoke(c) != false)
+            if (Signs.IsWritten(c) && Accepts?.Invoke(c) != false)
                 kept[count++] = c;
         if (count == 0) return;
-        if (Limit > 0) count = Math.Min(count, Limit - (Text.Length - Selected.Length));
+        if (Limit > 0) count = StartOfSign(kept[..count], Limit - (Text.Length - Selected.Length));
         if (count > 0 && char.IsHighSurrogate(kept[count - 1])) count--;
         if (count <= 0) return;
         var start = SelectionStart;
@@ -65,17 +67,20 @@ public sealed class TextEdit
 
     public void MoveTo(int place, bool isSelecting)
     {
-        Caret = Math.Clamp(place, 0, Text.Length);
-        if (Caret > 0 && Caret < Text.Length && char.IsLowSurrogate(Text[Caret])) Caret--;
+        Caret = StartOfSign(Text, place);
         if (!isSelecting) Mark = Caret;
     }
 
     public void SelectAll() => (Mark, Caret) = (0, Text.Length);
 
-    private int Next(int from, int side)
+    private int Next(int from, int side) =>
+        side < 0 ? StartOfSign(Text, from - 1) : from + StringInfo.GetNextTextElementLength(Text.AsSpan(from));
+
+    /// <summary>The last place between two signs that isn't beyond another place.</summary>
+    private static int StartOfSign(ReadOnlySpan<char> text, int place)
     {
-        var to = Math.Clamp(from + side, 0, Text.Length);
-        if (to > 0 && to < Text.Length && char.IsLowSurrogate(Text[to])) to += side;
-        return to;
+        var at = 0;
+        while (at < text.Length && at + StringInfo.GetNextTextElementLength(text[at..]) is var end && end <= place) at = end;
+        return at;
     }
 }
