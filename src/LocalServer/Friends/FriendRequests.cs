@@ -31,12 +31,21 @@ internal static class FriendRequests
         };
     }
 
-    public static List<long> Strangers(Call call) => call.Store.Rows(
-        $"""
-        SELECT sn FROM player WHERE sn <> {call.Player} AND NOT EXISTS (SELECT 1 FROM tie WHERE sn = {call.Player} AND other = player.sn AND type <> 0)
-        ORDER BY resident, (sn * 7919 + {call.Today().DayNumber}) % 997 LIMIT {found}
-        """,
-        static row => row.GetInt64(0));
+    /// <summary>Players whom the asking one has no tie to, each day others, and residents where there are too few.</summary>
+    public static List<long> Strangers(Call call)
+    {
+        var newest = call.Store.Number($"SELECT max(sn) FROM player");
+        var oldest = call.Store.Number($"SELECT min(sn) FROM player");
+        var first = oldest + (7919 * (call.Today().DayNumber + call.Player)) % (newest - oldest + 1);
+        (int Kind, long From, long To)[] parts = [(0, first, newest), (0, oldest, first - 1), (1, first, newest), (1, oldest, first - 1)];
+        return [.. parts.SelectMany(part => call.Store.Rows(
+            $"""
+            SELECT sn FROM player WHERE resident = {part.Kind} AND sn BETWEEN {part.From} AND {part.To} AND sn <> {call.Player}
+                AND NOT EXISTS (SELECT 1 FROM tie WHERE sn = {call.Player} AND other = player.sn AND type <> 0)
+            ORDER BY sn LIMIT {found}
+            """,
+            static row => row.GetInt64(0))).Take(found)];
+    }
 
     private static FNetProtocol.FollowFriend.Ack Follow(Call call, FNetProtocol.FollowFriend.Req request)
     {

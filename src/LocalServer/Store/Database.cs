@@ -132,6 +132,23 @@ internal sealed class Database : IDisposable
     /// <summary>How many rows were ever changed: two equal numbers mean that nothing was written in between.</summary>
     internal int Changes => raw.sqlite3_total_changes(connection.Handle);
 
+    /// <summary>Every statement that has run so far.</summary>
+    internal IEnumerable<string> Statements => commands.Keys;
+
+    /// <summary>How a statement finds its rows, step by step.</summary>
+    internal List<string> Explain(string statement)
+    {
+        using var question = connection.CreateCommand();
+        question.CommandText = "EXPLAIN QUERY PLAN " + statement;
+        foreach (var name in valueNames)
+            if (statement.Contains(name))
+                question.Parameters.AddWithValue(name, 0);
+        using var reader = question.ExecuteReader();
+        List<string> steps = [];
+        while (reader.Read()) steps.Add(reader.GetString(3));
+        return steps;
+    }
+
     public bool Has(Sql sql) => Prepare(sql).ExecuteScalar() != null;
 
     public void Dispose()

@@ -9,6 +9,9 @@ internal static class Schema
             look TEXT NOT NULL, comment TEXT NOT NULL DEFAULT '', tutorial INTEGER NOT NULL DEFAULT 0, vip INTEGER NOT NULL DEFAULT 0,
             push INTEGER NOT NULL DEFAULT 0, hearted INTEGER NOT NULL, seen INTEGER NOT NULL, leaves INTEGER NOT NULL DEFAULT 0, resident INTEGER NOT NULL DEFAULT 0);
 
+        CREATE INDEX IF NOT EXISTS playerByKind ON player (resident);
+        CREATE INDEX IF NOT EXISTS leaving ON player (leaves) WHERE leaves > 0;
+
         CREATE TABLE IF NOT EXISTS account (
             type INTEGER, id TEXT, sn INTEGER NOT NULL, PRIMARY KEY (type, id)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS accountOfPlayer ON account (sn);
@@ -60,6 +63,7 @@ internal static class Schema
         CREATE TABLE IF NOT EXISTS score (
             kind TEXT, since INTEGER, sn INTEGER, points INTEGER NOT NULL, PRIMARY KEY (kind, since, sn)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS scoreByPoints ON score (kind, since, points);
+        CREATE INDEX IF NOT EXISTS scoreOfPlayer ON score (sn, kind, since, points);
 
         CREATE TABLE IF NOT EXISTS note (sn INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (sn, name)) WITHOUT ROWID;
 

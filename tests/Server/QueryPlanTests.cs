@@ -1,0 +1,31 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>After years with thousands of players a server answers as soon as on its first day.</summary>
+public sealed class QueryPlanTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    /// <summary>Looking for a part of a name takes a look at all of them. Stakes are only those of running matches.</summary>
+    private static readonly string[] mayScan = ["instr(lower(nick)", "FROM stake", "sqlite_", "pragma_"];
+
+    [Fact]
+    public async Task NoRequestReadsAWholeTable()
+    {
+        using var player = await server.Join("오래된손님");
+        foreach (var ask in SignInBurst.Of(player)) await ask();
+        foreach (var flag in (string[])["F", "r", "n"]) await player.Ask(new FNetProtocol.GetFriendInfo.Req(flag, "손님"));
+        foreach (var friendsOnly in (int[])[0, 1]) await player.Ask(new FNetProtocol.GetRankerList.Req("s", "exp", 1, friendsOnly));
+        await player.Ask(new FNetProtocol.GetMailInfo.Req("a"));
+        await player.Ask(new FNetProtocol.GetStreetPlayers.Req());
+        var world = server.Server.World;
+        // All others, too, as far as they go without an argument.
+        LocalServer.Rehearsal.Run(world, AllRequests.Table, static () => false);
+        var scans = from statement in world.Store.Statements.ToArray()
+                    where statement.StartsWith("SELECT") || statement.StartsWith("UPDATE") || statement.StartsWith("DELETE") || statement.StartsWith("INSERT")
+                    where !Array.Exists(mayScan, statement.Contains)
+                    from step in world.Store.Explain(statement)
+                    where step.StartsWith("SCAN") && step != "SCAN CONSTANT ROW" || step.Contains("AUTOMATIC")
+                    select $"{step}: {statement}";
+        Assert.Equal([], scans.Distinct());
+    }
+}
