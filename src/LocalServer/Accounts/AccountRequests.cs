@@ -68,7 +68,10 @@ internal static class AccountRequests
         var (days, wait) = (call.Rules.Economy.SecedeDays, call.Rules.Economy.SecedeDays * (long)Calendar.Day);
         foreach (var (player, leaves) in call.Store.Rows($"SELECT sn, leaves FROM player WHERE leaves > 0 AND leaves <= {call.Now}", static row => (row.GetInt64(0), row.GetInt64(1))))
             if (player == returning || call.DatesSince(DailyMissionRequests.day, leaves - wait) >= days)
+            {
                 call.Store.Run($"DELETE FROM player WHERE sn = {player}");
+                call.Kept += () => call.World.Connections.EndOthers(player, "");
+            }
     }
 
     private static FNetProtocol.AccountDelete.Ack Leave(Call call, FNetProtocol.AccountDelete.Req request)

@@ -55,6 +55,8 @@ internal sealed partial class BattleMatch
         if (fighter.Board != null || fighter.Earnings != null || !TryBook(() =>
         {
             var call = new Call(World, fighter.Player, "");
+            // An account may have ended meanwhile.
+            if (!call.Exists(fighter.Player)) return default;
             if (Here.Contains(fighter.Player)) call.ExpectReport(Counting.Daily, played);
             return BattleBooking.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
         }, out var earnings)) return;

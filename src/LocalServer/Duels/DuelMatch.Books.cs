@@ -53,9 +53,11 @@ internal sealed partial class DuelMatch
     {
         var call = new Call(World, side.Player, "");
         var played = (int)(playUntil - playFrom);
-        var earnings = IsFriendly || side == resident ? default : DuelBooking.Book(call, Number, hasWon, side.Fee != MatchFee.Free, isPlayed: !side.HasGivenUp || played >= LeastPlay);
-        if (side.IsHere && side != resident) call.ExpectReport(Counting.Daily, played);
-        if (resident != null && side != resident) DuelSkill.Learn(call, hasWon);
+        // An account may have ended meanwhile.
+        var isPlayer = side != resident && call.Exists(side.Player);
+        var earnings = IsFriendly || !isPlayer ? default : DuelBooking.Book(call, Number, hasWon, side.Fee != MatchFee.Free, isPlayed: !side.HasGivenUp || played >= LeastPlay);
+        if (side.IsHere && isPlayer) call.ExpectReport(Counting.Daily, played);
+        if (resident != null && isPlayer) DuelSkill.Learn(call, hasWon);
         return new SPvpGameResultInfo(
             side.Player, (byte)(hasWon ? 1 : 2), side.Score, Count(side.Result?.Perfect), Count(side.Result?.Great), Count(side.Result?.Cool),
             earnings.Exp, earnings.BonusExp, earnings.Den, earnings.BonusDen, earnings.Points);
