@@ -10,7 +10,7 @@ var help = """
     The game's server, for several games to share. Each is started with ENCORE_SERVER=http://HOST:PORT.
 
       PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones
-      FILE       where everything is kept; encore.db by itself
+      FILE       where everything is kept; encore.db by itself. Beside it FILE.errors tells what players' games have reported
       --sockets  where players find the three other ports, when a router or relay gives them another address
 
     """ + OperatorConsole.Help;

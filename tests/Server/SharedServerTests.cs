@@ -1,3 +1,4 @@
+using System.Net;
 using GameLib.LocalServer;
 using Microsoft.Extensions.Time.Testing;
 
@@ -76,15 +77,41 @@ public sealed class SharedServerTests : IAsyncLifetime
     public async Task WhoHasUsedUpAShareWaitsOnlyForOthers()
     {
         var shares = new Shares { IsCounting = true };
-        await shares.Enter("other", default);
-        await shares.Enter("greedy", default);
-        shares.Spend("greedy", 1, 100);
-        shares.Leave();
-        var waiting = shares.Enter("greedy", default);
+        using var other = new ManualResetEventSlim();
+        var others = Serve("other", IPAddress.Loopback, other.Wait);
+        Assert.True(SpinWait.SpinUntil(() => shares.IsServing, TimeSpan.FromSeconds(30)));
+        await Serve("greedy", IPAddress.Any, () => shares.Spend("greedy", 1, 100));
+        var waiting = Serve("greedy", IPAddress.Any, static () => { });
         await Task.Delay(200, TestContext.Current.CancellationToken);
         Assert.False(waiting.IsCompleted);
-        shares.Leave();
-        await waiting.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+        other.Set();
+        await Task.WhenAll(others, waiting).WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+
+        Task Serve(string token, IPAddress address, Action answer) => Task.Run(() => shares.Serve(token, address, () => { answer(); return 0; }, default));
+    }
+
+    /// <summary>However many connections somebody opens, others find a thread and the server free.</summary>
+    [Theory]
+    [InlineData("known")]
+    [InlineData("")]
+    public async Task FewRequestsOfOnePlayerAreWorkedOnAtATime(string token)
+    {
+        const int most = 4;
+        var shares = new Shares();
+        if (token.Length > 0) shares.Spend(token, 1, 0);
+        using var end = new ManualResetEventSlim();
+        var (now, highest) = (0, 0);
+        var crowd = Enumerable.Range(0, 500).Select(i => Task.Run(() => shares.Serve(token, token.Length > 0 ? new IPAddress(i) : IPAddress.Loopback, () =>
+        {
+            highest = Math.Max(highest, Interlocked.Increment(ref now));
+            end.Wait();
+            return Interlocked.Decrement(ref now);
+        }, default))).ToArray();
+        Assert.True(SpinWait.SpinUntil(() => now == most, TimeSpan.FromSeconds(30)));
+        Assert.Equal(7, await shares.Serve("somebody else", IPAddress.Any, static () => 7, default).WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
+        end.Set();
+        await Task.WhenAll(crowd).WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+        Assert.Equal(most, highest);
     }
 
     [Fact]
@@ -92,6 +119,27 @@ public sealed class SharedServerTests : IAsyncLifetime
     {
         var fault = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = server.DataFile, Bundles = "", IsShared = true }));
         Assert.Contains(server.DataFile, fault.Message);
+        var link = server.DataFile + ".link";
+        if (!OperatingSystem.IsWindows()) File.CreateSymbolicLink(link, server.DataFile);
+        await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = link, Bundles = "", IsShared = true }));
+    }
+
+    /// <summary>The operator reads what goes wrong in the players' games, and nobody can fill the disk or pass for somebody else by it.</summary>
+    [Fact]
+    public async Task ReportsOfGamesAreKept()
+    {
+        using var http = new HttpClient();
+        await Report("1.0(3)|닉네임|hash|PC|Linux|It broke|at Board\nat Play\u001b[2J");
+        var book = server.DataFile + ".errors";
+        Assert.Matches(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d 1\.0\(3\)\|닉네임\|hash\|PC\|Linux\|It broke\|at Board\n    at Play \[2J\n$", await File.ReadAllTextAsync(book, TestContext.Current.CancellationToken));
+        for (var i = 0; i < 150; i++) await Report(new string('x', 30_000));
+        Assert.InRange(Directory.GetFiles(Path.GetDirectoryName(book)!, "*.errors*").Sum(static file => new FileInfo(file).Length), ErrorBook.FullFile, 2 * (ErrorBook.FullFile + ErrorBook.LongestReport));
+
+        async Task Report(string line)
+        {
+            using var answer = await http.PutAsync($"{server.Server.Address}/log/put", new StringContent(line), TestContext.Current.CancellationToken);
+            answer.EnsureSuccessStatusCode();
+        }
     }
 
     /// <summary>Notes and unfinished copies must not fill the disk further.</summary>

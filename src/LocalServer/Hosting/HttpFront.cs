@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using GameLib.Wire;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Primitives;
@@ -53,19 +54,12 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         await http.Response.Body.WriteAsync(reply.Body);
     }
 
-    private async Task<Reply?> AskDesk(HttpContext http, string path, byte[] body)
+    private Task<Reply?> AskDesk(HttpContext http, string path, byte[] body)
     {
         var (token, payload) = (http.Request.Headers[ApiHeaders.Token].ToString(), http.Request.Headers[ApiHeaders.Payload].ToString());
-        if (world.Shares is not { } shares) return desk.Answer(path, token, payload, body, AddressOf(http));
-        await shares.Enter(token, http.RequestAborted);
-        try
-        {
-            return desk.Answer(path, token, payload, body, AddressOf(http));
-        }
-        finally
-        {
-            shares.Leave();
-        }
+        return world.Shares is { } shares ? shares.Serve(token, http.Connection.RemoteIpAddress!, Ask, http.RequestAborted) : Task.FromResult(Ask());
+
+        Reply? Ask() => desk.Answer(path, token, payload, body, AddressOf(http));
     }
 
     /// <summary>Host and port as the client knows them: behind a router or in a container this machine's own are others.</summary>
@@ -82,8 +76,21 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         return length > longestRequest ? null : length == body.Length ? body : body[..length];
     }
 
-    /// <summary>Error logs of clients are accepted and dropped.</summary>
-    private static async Task TakeLog(HttpContext http) => await http.Request.Body.CopyToAsync(Stream.Null);
+    /// <summary>Takes an error that a game reports. What is too long is cut off.</summary>
+    private async Task TakeLog(HttpContext http)
+    {
+        var report = new byte[ErrorBook.LongestReport];
+        var length = await http.Request.Body.ReadAtLeastAsync(report, report.Length, throwOnEndOfStream: false);
+        await http.Request.Body.CopyToAsync(Stream.Null);
+        try
+        {
+            world.Errors?.Add(http.Connection.RemoteIpAddress!, Encoding.UTF8.GetString(report, 0, length));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            world.Log($"A game's error could not be noted: {e.Message}");
+        }
+    }
 
     private async Task ServePage(HttpContext http, string page)
     {

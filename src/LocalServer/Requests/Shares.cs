@@ -21,12 +21,18 @@ internal sealed class Shares
     /// <summary>New players that may come from one address at once, and per second. Schools and relays have one for all.</summary>
     private const double mostNewcomers = 100, newcomersPerSecond = 2;
 
+    /// <summary>The requests of a player that are worked on at a time. The others wait without a thread.</summary>
+    private const int mostAtOnce = 4;
+
     /// <summary>Sessions, players and addresses that are remembered before all are forgotten.</summary>
     private const int mostKnown = 100_000;
 
     private readonly ConcurrentDictionary<string, long> players = [];
     private readonly ConcurrentDictionary<long, Allowance> times = [];
     private readonly ConcurrentDictionary<IPAddress, Allowance> newcomers = [];
+
+    /// <summary>The requests that may still be worked on, by player, or by address as long as nobody is known.</summary>
+    private readonly ConcurrentDictionary<object, SemaphoreSlim> places = [];
 
     /// <summary>The requests that are being answered.</summary>
     private int served;
@@ -36,13 +42,33 @@ internal sealed class Shares
 
     public bool IsServing => Volatile.Read(ref served) > 0;
 
-    /// <summary>Waits until whoever has this session may ask. <see cref="Leave"/> must follow.</summary>
-    public async Task Enter(string token, CancellationToken gone)
+    /// <summary>Waits until whoever has this session may ask, answers, and makes room for the next.</summary>
+    /// <param name="token">The session, if there is one.</param>
+    /// <param name="address">Where the request comes from.</param>
+    /// <param name="answer">Gives the answer.</param>
+    /// <param name="gone">Ends the wait when the client hangs up.</param>
+    public async Task<T> Serve<T>(string token, IPAddress address, Func<T> answer, CancellationToken gone)
     {
-        while (!MayEnter(token, out var wait)) await Task.Delay(wait < glance ? wait : glance, gone);
+        if (places.Count > mostKnown) places.Clear();
+        var place = places.GetOrAdd(players.TryGetValue(token, out var player) ? player : address, static _ => new SemaphoreSlim(mostAtOnce));
+        await place.WaitAsync(gone);
+        try
+        {
+            while (!MayEnter(token, out var wait)) await Task.Delay(wait < glance ? wait : glance, gone);
+            try
+            {
+                return answer();
+            }
+            finally
+            {
+                Interlocked.Decrement(ref served);
+            }
+        }
+        finally
+        {
+            place.Release();
+        }
     }
-
-    public void Leave() => Interlocked.Decrement(ref served);
 
     /// <summary>Waits until another player may sign up from an address.</summary>
     public Task AwaitNewcomer(IPAddress address, CancellationToken gone)

@@ -23,7 +23,7 @@ internal sealed class World : IDisposable
 
     internal World(ServerOptions options)
     {
-        (log, dataFile, PublicSockets) = (options.Log, options.DataFile, options.PublicSockets);
+        (log, dataFile, PublicSockets) = (options.Log, WithoutLink(options.DataFile), options.PublicSockets);
         notes = new Allowance(TimeProvider.System, mostNotes, notesPerSecond);
         if (options.IsShared) claim = Claim(dataFile);
         try
@@ -40,6 +40,7 @@ internal sealed class World : IDisposable
         Clock = options.Clock;
         IsShared = options.IsShared;
         Shares = IsShared ? new Shares() : null;
+        Errors = IsShared ? new ErrorBook(dataFile + ".errors", Clock) : null;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
         // Games store data under the player's number, so two servers must not give the same one.
@@ -69,6 +70,9 @@ internal sealed class World : IDisposable
     /// <summary>None where the player is alone.</summary>
     public Shares? Shares { get; }
 
+    /// <summary>What players' games report. One that runs its server itself has a log of its own.</summary>
+    public ErrorBook? Errors { get; }
+
     /// <summary>Why a request failed last, until an action succeeds again.</summary>
     public Exception? Trouble { get; set; }
 
@@ -97,6 +101,9 @@ internal sealed class World : IDisposable
             // The notes may go to the same full disk that they tell of.
         }
     }
+
+    /// <summary>The marks and copies beside a file are the same by whichever name it is opened.</summary>
+    private static string WithoutLink(string file) => new FileInfo(file).LinkTarget == null ? file : File.ResolveLinkTarget(file, returnFinalTarget: true)!.FullName;
 
     /// <summary>Two servers for many on one file would give back each other's stakes, and know nothing of each other's matches.</summary>
     private static FileStream Claim(string dataFile)

@@ -110,7 +110,14 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
             if (Player != 0)
             {
                 world.Connections.Remove(this);
-                Leave();
+                try
+                {
+                    Leave();
+                }
+                catch (Exception e)
+                {
+                    world.Log($"The end of a connection failed: {e}");
+                }
             }
             outgoing.Writer.TryComplete();
         }
@@ -166,10 +173,25 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
                     lock (turn)
                     {
                         if (isOver) return false;
-                        if (!Answer(packet)) Send(new PacketBase(TcpMsgID.ACK_INVALID_MSG));
+                        if (!TryAnswer(packet)) return false;
                     }
                     break;
             }
+        }
+    }
+
+    /// <summary>False after a fault of the server's own, which must not pass for a lost connection.</summary>
+    private bool TryAnswer(IChatActPacket packet)
+    {
+        try
+        {
+            if (!Answer(packet)) Send(new PacketBase(TcpMsgID.ACK_INVALID_MSG));
+            return true;
+        }
+        catch (Exception e)
+        {
+            world.Log($"{packet.MsgId} failed: {e}");
+            return false;
         }
     }
 
