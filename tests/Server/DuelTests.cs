@@ -30,8 +30,12 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 900_000, 0));
         await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 10, 0));
         await one.Refused(new ReqPvpGamePlayerAttack(0, 9, 0, 4000, 0));
-        for (var i = 0; i < 11; i++) await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
+        await one.Refused(new ReqPvpGamePlayerAttack(0, 2, 0, 4000, 0));
+        for (var i = 0; i < 20; i++) await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
         await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
+        // A skill isn't ready so soon again.
+        for (var i = 0; i < 2; i++) await one.Match.Send(new ReqPvpGamePlayerAttack(0, 2, 1, 4000, 0));
+        await one.Refused(new ReqPvpGamePlayerAttack(0, 2, 1, 4000, 0));
 
         Turn(120);
         await one.State(EDuelConnectState.PuzzleEnd);
@@ -103,7 +107,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
         Assert.Equal(rival, rows[0].Sn);
         // What the player sees of it is never far from the truth.
-        Assert.InRange(scores.Count, 40, 200);
+        Assert.InRange(scores.Count, 20, 200);
         Assert.InRange(scores[^1], rows[0].Score * 9 / 10, rows[0].Score);
     }
 

@@ -24,6 +24,8 @@ public static class Attacks
         ("400 invitations to one player", FloodWithInvitations),
         ("A ranked duel without a heart", DuelWithoutAHeart),
         ("One heart for two duels", PayTwoDuelsWithOneHeart),
+        ("A duel won by made-up blows", WinTheDuelWithoutAMove),
+        ("A thousand connections of one player", AskFromAThousandPlaces),
         ("A battle left while it loads", LeaveTheBattle),
         ("A battle won without a move", address => WinTheBattleWithoutAMove(address, TimeSpan.MaxValue)),
         ("A battle won by made-up blows", address => WinTheBattleWithoutAMove(address, TimeSpan.FromSeconds(10))),
@@ -243,6 +245,69 @@ public static class Attacks
             var match = await player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Npc));
             return await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo, heart);
         }
+    }
+
+    /// <summary>Strikes with the strongest blow every second, and claims the points of a good duel from its beginning on.</summary>
+    private static async Task WinTheDuelWithoutAMove(string address)
+    {
+        const int mostSkills = 15, points = 600_000;
+        using var player = await Join(address);
+        var match = await player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Npc));
+        using var duel = await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo);
+        var (state, refused, sent) = (EDuelConnectState.MatchRegist, 0, 0);
+        var sending = Task.CompletedTask;
+        while (state != EDuelConnectState.PuzzleResult)
+        {
+            switch (await duel.Next())
+            {
+                case AckPvpGameState news:
+                    state = (EDuelConnectState)news.State;
+                    if (state == EDuelConnectState.MatchSuccess) await duel.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+                    if (state == EDuelConnectState.PuzzlePlay) sending = Strike(news.PlayUntil);
+                    if (state == EDuelConnectState.PuzzleEnd) await duel.Send(new ReqPvpGameResult(0, 0, 0, 1, 0));
+                    break;
+                case PacketBase { MsgId: TcpMsgID.ACK_INVALID_MSG }:
+                    refused++;
+                    break;
+                case null:
+                    throw new IOException("The server hung up.");
+            }
+        }
+        await sending;
+        Unless(sent - refused <= mostSkills, $"{sent - refused} skills");
+
+        async Task Strike(long until)
+        {
+            while (DateTimeOffset.UtcNow.ToUnixTimeSeconds() < until - 1)
+            {
+                await duel.Send(new ReqPvpGamePlayerAttack(0, 2, 1, sent % 2 == 0 ? points : 0u, 0));
+                sent++;
+                await Task.Delay(TimeSpan.FromSeconds(1));
+            }
+        }
+    }
+
+    /// <summary>Meanwhile others are answered as always.</summary>
+    private static async Task AskFromAThousandPlaces(string address)
+    {
+        const int connections = 1000, seconds = 10, questions = 20;
+        using var player = await Join(address);
+        using var other = await Join(address);
+        using var over = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
+        var crowd = Task.WhenAll(Enumerable.Range(0, connections).Select(async _ =>
+        {
+            while (!over.IsCancellationRequested) await player.Ask(new FNetProtocol.Bedges.Req());
+        }));
+        var slowest = TimeSpan.Zero;
+        for (var i = 0; i < questions; i++)
+        {
+            await Task.Delay(TimeSpan.FromSeconds(seconds) / questions);
+            var watch = Stopwatch.StartNew();
+            await other.Ask(new FNetProtocol.Bedges.Req());
+            if (watch.Elapsed > slowest) slowest = watch.Elapsed;
+        }
+        await crowd;
+        Unless(slowest < TimeSpan.FromSeconds(3), $"others waited for {slowest.TotalSeconds:0.0} s");
     }
 
     private static async Task SpendHearts(ServerPlayer player, int keep)

@@ -19,10 +19,8 @@ public sealed class HeadlessPlay
     /// <summary>How often, in a frame with moving blocks, the player swipes ahead of the board.</summary>
     private const double Haste = 0.01;
 
-    /// <summary>How often an expert sees the best move, and the frames that it takes.</summary>
+    /// <summary>How often an expert sees the best move.</summary>
     private const double Mastery = 0.9;
-
-    private const int Glance = 24;
 
     private static readonly Vector3 beside = new(99, 99, 0);
 
@@ -52,6 +50,9 @@ public sealed class HeadlessPlay
 
     /// <summary>Somebody who mostly sees the best move, and soon.</summary>
     public bool IsExpert { get; init; }
+
+    /// <summary>The frames that it takes an expert to see a move.</summary>
+    public int Glance { get; init; } = 24;
 
     /// <summary>The help that players get who have lost the stage several times.</summary>
     public bool IsEasy { get; init; }
@@ -175,6 +176,8 @@ public sealed class HeadlessPlay
     private void Check(EPuzzleState now)
     {
         if (now == EPuzzleState.Ready && IsDesigned) BoardRules.CheckDeal(this);
+        // Blows of others may arrive in any state.
+        if (play.kind.IsVersus) return;
         if (now is not (EPuzzleState.Idle or EPuzzleState.Unfreeze or EPuzzleState.Result)) return;
         // A rival strikes at any time, and its blocks go when the board freezes.
         if (!PzlBoardManager.instance.IsAnyCoroutineRunning() && (now != EPuzzleState.Unfreeze || MyPuzzleLevel.instance.missionType != EPuzzleMissionType.NpcBattle))

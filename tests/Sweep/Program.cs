@@ -9,9 +9,11 @@ const string usage = """
       --easy                       the plays are those that help who has lost a stage several times
     sweep --random COUNT [FIRST]   plays levels drawn at random, which only have to end
     sweep --best COUNT             prints the table of how soon and how well each level can be won
+    sweep --duels COUNT            prints the table of how many points, blows and skills are possible in a duel
+    sweep --skills COUNT           tells which skill helps most in each level, to be recommended there
     sweep --battles COUNT          tells how far a novice and an average player come in a battle royal, as newcomers and later
     """;
-var areClear = args is ["--random" or "--best" or "--battles", _, ..] ? args[1..].All(IsCount) : args.All(static arg => arg is "--needs" or "--beginner" or "--easy" || IsCount(arg));
+var areClear = args is ["--random" or "--best" or "--battles" or "--duels" or "--skills", _, ..] ? args[1..].All(IsCount) : args.All(static arg => arg is "--needs" or "--beginner" or "--easy" || IsCount(arg));
 if (!areClear)
 {
     Console.Error.WriteLine(usage);
@@ -42,6 +44,18 @@ if (args is ["--random", var count, ..])
 if (args is ["--best", var plays, ..])
 {
     BestPlays.Run(int.Parse(plays, CultureInfo.InvariantCulture));
+    return 0;
+}
+
+if (args is ["--duels", var duels, ..])
+{
+    BestDuels.Run(int.Parse(duels, CultureInfo.InvariantCulture));
+    return 0;
+}
+
+if (args is ["--skills", var tries, ..])
+{
+    SkillTrial.Run(int.Parse(tries, CultureInfo.InvariantCulture));
     return 0;
 }
 

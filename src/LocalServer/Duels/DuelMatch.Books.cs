@@ -10,17 +10,20 @@ internal sealed partial class DuelMatch
     /// <summary>Whether nobody stayed to the end. Then the network has failed, and nobody has given up.</summary>
     private bool IsDeserted => sides.TrueForAll(static side => !side.IsHere && side.Result == null);
 
-    private bool TryPay(long player, byte fee)
+    private bool TryPay(long player, byte fee, out Duellist side)
     {
+        side = null!;
         try
         {
             if (!TryBook(() =>
             {
                 var call = new Call(World, player, "");
                 Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
-                return call.IsVip();
-            }, out var isVip)) return false;
-            if (isVip) vips[player] = true;
+                return (IsVip: call.IsVip(), Bonus: call.ScoreBonus());
+            }, out var means)) return false;
+            if (means.IsVip) vips[player] = true;
+            side = NewSide(player, means.Bonus);
+            (side.IsHere, side.Fee) = (true, fee);
             return true;
         }
         catch (Refusal)

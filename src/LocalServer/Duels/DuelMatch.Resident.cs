@@ -31,7 +31,9 @@ internal sealed partial class DuelMatch
         });
         board = Opponents.ForDuel(World.Rules, stage, skill, luck.Next());
         board.Struck += blow => StrikeForResident(blow.blockCount, blow.attackType);
-        sides.Add(resident = new Duellist(rival) { IsHere = true });
+        resident = NewSide(rival);
+        resident.IsHere = true;
+        sides.Add(resident);
     }
 
     private void StepResident(float seconds)

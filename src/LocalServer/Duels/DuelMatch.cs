@@ -12,7 +12,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     /// <summary>Seconds for which the two can still chat after the play.</summary>
     private const float talk = 600;
 
-    private const int strongestBlow = 2;
+    /// <summary>The obstacles that a blow brings, and those of a skill.</summary>
+    private const int strongestBlow = 1, strongestSkill = 2;
 
     private readonly List<Duellist> sides = [];
 
@@ -29,7 +30,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     /// <summary>Adds a player whom the server calls in. Only before the match opens: afterwards its timer reads the sides.</summary>
     public void Seat(long player)
     {
-        sides.Add(new Duellist(player));
+        sides.Add(NewSide(player));
         Grant(player, -1);
     }
 
@@ -42,12 +43,12 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         if (state != EDuelConnectState.MatchRegist) return false;
         var seated = SideOf(player);
         if (seated != null) sides.Remove(seated);
-        if (!TryPay(player, IsFriendly ? MatchFee.Free : fee))
+        if (!TryPay(player, IsFriendly ? MatchFee.Free : fee, out var side))
         {
             MeetSomebodyElse();
             return false;
         }
-        sides.Add(new Duellist(player) { IsHere = true, Fee = fee });
+        sides.Add(side);
         if (!IsFriendly && sides.Count < 2) SeatResident(player);
         if (sides.Count < 2 || !sides.TrueForAll(static one => one.IsHere)) Tell(player, State());
         else Meet();
@@ -146,6 +147,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     protected override void Fail() => CallOff(EDuelConnectState.Nothing);
 
+    private Duellist NewSide(long player, float bonus = 0) => new(player, new DuelLimits(World.Rules.BestDuel(stage), bonus));
+
     private Duellist? SideOf(long player) => sides.Find(side => side.Player == player);
 
     private Duellist Other(Duellist side) => sides[0] == side ? sides[1] : sides[0];
@@ -214,8 +217,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
 
     private bool Strike(Duellist side, ReqPvpGamePlayerAttack blow)
     {
-        var other = Other(side);
-        if (blow.Skill > 1 || blow.Match > strongestBlow || !(blow.HasBlocks() ? side.Strike(blow.Score, Played) : side.Tell(blow.Score, Played))) return false;
+        var (other, isSkill) = (Other(side), blow.Skill == (byte)EPvpAttackType.Special);
+        if (blow.Skill > 1 || blow.Match > (isSkill ? strongestSkill : strongestBlow) || !(blow.HasBlocks() ? side.Strike(blow.Score, Played, isSkill) : side.Tell(blow.Score, Played))) return false;
         Tell(other.Player, new AckPvpGamePlayerAttack(side.Player, other.Player, blow.Match, blow.Skill, blow.Score, blow.Box));
         if (other == resident && blow.HasBlocks()) board?.Suffer(side.Player, (EPvpAttackType)blow.Skill, blow.Match);
         return true;

@@ -3,13 +3,13 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>One side of a duel. Scores and blows beyond what a board can give are refused.</summary>
-internal sealed class Duellist(long player)
+internal sealed class Duellist(long player, DuelLimits limits)
 {
-    /// <summary>A rainbow bomb among bombs gives many blows at once, but nobody keeps up that rate.</summary>
-    private const float blowsAtOnce = 12, blowsPerSecond = 1;
-
-    /// <summary>Several times what experts reach.</summary>
-    private const uint scoreAtOnce = 40_000, scorePerSecond = 5_000;
+    /// <summary>
+    /// A rainbow bomb among bombs gives up to fifteen blows at once, and as many may arrive together after a pause of the network.
+    /// Nobody keeps up that rate.
+    /// </summary>
+    private const float blowsAtOnce = 30, blowsPerSecond = 1;
 
     /// <summary>Turns that can be rated, per second.</summary>
     private const int turnsPerSecond = 1;
@@ -21,6 +21,7 @@ internal sealed class Duellist(long player)
     private const long freezeSeconds = 3;
 
     private float blows = blowsAtOnce;
+    private int struck, skillsUsed;
     private long scoredAt;
 
     public long Player => player;
@@ -32,7 +33,7 @@ internal sealed class Duellist(long player)
     /// <summary>Whether the player left during the play, which counts as a defeat.</summary>
     public bool HasGivenUp { get; set; }
 
-    public byte Fee { get; init; }
+    public byte Fee { get; set; }
 
     public uint Score { get; private set; }
 
@@ -46,10 +47,13 @@ internal sealed class Duellist(long player)
     /// <summary>Takes a blow, unless it comes too soon or the score behind it is impossible.</summary>
     /// <param name="score">The score that the player claims.</param>
     /// <param name="played">Seconds since the play began.</param>
-    public bool Strike(uint score, long played)
+    /// <param name="isSkill">Whether the player's skill strikes, or blocks that were removed.</param>
+    public bool Strike(uint score, long played, bool isSkill)
     {
-        if (blows < 1 || !Tell(score, played)) return false;
+        if (blows < 1 || !limits.Allow(played, score, struck + (isSkill ? 0 : 1), skillsUsed + (isSkill ? 1 : 0)) || !Tell(score, played)) return false;
         blows--;
+        if (isSkill) skillsUsed++;
+        else struck++;
         return true;
     }
 
@@ -72,6 +76,6 @@ internal sealed class Duellist(long player)
     private bool IsPossible(uint score, long played)
     {
         var freezes = 1 + (played - scoredAt) / freezeSeconds;
-        return score >= Math.Floor(Score * Math.Pow(freezeKeeps, freezes)) && score <= scoreAtOnce + scorePerSecond * Math.Max(0, played);
+        return score >= Math.Floor(Score * Math.Pow(freezeKeeps, freezes)) && limits.Allow(played, score, struck, skillsUsed);
     }
 }

@@ -9,6 +9,14 @@ internal static class Benefits
 
     public static float Benefit(this Call call, ECollectionBenefitType kind) => call.Buffs().Find(buff => buff.buffT == (int)kind).buffA;
 
+    /// <summary>The share that grade, collections and the master's token add to the asking player's points.</summary>
+    public static float ScoreBonus(this Call call)
+    {
+        const float token = 0.1f;
+        var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
+        return (grade.incScore + call.Benefit(ECollectionBenefitType.AddScore)) / 100 + (call.Avatar(call.Player).m != 0 ? token : 0);
+    }
+
     /// <summary>The sums of all collections that the asking player was rewarded for, of every kind: games only add to those that they know.</summary>
     public static List<SCollectionBuff> Buffs(this Call call)
     {

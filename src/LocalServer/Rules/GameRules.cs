@@ -39,6 +39,10 @@ internal sealed class GameRules(string bundles)
         Read("best plays", static tables => tables.Rows<BestPlayRow>("server.tableBestPlay").ToDictionary(static row => row.stage))
             .GetValueOrDefault(level, new BestPlayRow { stage = level, score = unknownBest * ScoreForThreeStars(level) });
 
+    /// <summary>The best that can be done in a duel on one of its boards, from the beginning on.</summary>
+    public BestDuelRow[] BestDuel(int stage) =>
+        Read("best duels", static tables => tables.Rows<BestDuelRow>("server.tableBestDuel").GroupBy(static row => row.stage).ToDictionary(static rows => rows.Key, static rows => rows.ToArray()))[stage];
+
     public Dictionary<int, SAvatarParts> Parts =>
         Read("parts", static tables => tables.Rows<SAvatarParts>("avatar.tableAvatar").ToDictionary(static row => row.partsID));
 

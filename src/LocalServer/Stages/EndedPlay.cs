@@ -1,5 +1,3 @@
-using GameLib.Wire;
-
 namespace GameLib.LocalServer;
 
 /// <summary>A play that has just ended, as far as the server saw it itself.</summary>
@@ -19,8 +17,7 @@ internal readonly record struct EndedPlay(long Began, long Seconds, int Continue
     /// <summary>Caps a reported score at what hardly any real play of a level gets above.</summary>
     public int Believe(Call call, int level, int score)
     {
-        var grade = call.Rules.Rows<SGradeUpgrade>("grade.tableGradeUpgrade").Find(row => row.index == call.Grade());
-        var share = room + roomOfContinue * Continues + (grade.incScore + (float)call.Benefit(ECollectionBenefitType.AddScore)) / 100;
+        var share = room + roomOfContinue * Continues + call.ScoreBonus();
         var most = (long)(share * call.Rules.BestPlay(level).score);
         if (call.World.IsShared) most = Math.Min(most, mostPerSecond * Math.Max(0, Seconds - intro));
         return (int)Math.Min(score, most);

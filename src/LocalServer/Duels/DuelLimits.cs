@@ -1,0 +1,22 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What a player may have done by when in a duel: as much as the best known play, and some more for luck.</summary>
+/// <param name="best">The best known play, from the beginning on.</param>
+/// <param name="bonus">The share that the player's bonuses add to points.</param>
+internal sealed class DuelLimits(BestDuelRow[] best, float bonus)
+{
+    private const float room = 1.25f;
+
+    /// <summary>Each skill is half of what somebody may have used by then.</summary>
+    private const int moreSkills = 1;
+
+    /// <summary>In seconds: the clock of a game may be ahead by so much.</summary>
+    private const int ahead = 2;
+
+    public bool Allow(long played, uint score, int blows, int skills)
+    {
+        var row = Array.FindIndex(best, row => row.seconds >= played + ahead);
+        var most = best[row < 0 ? ^1 : row];
+        return score <= room * (1 + bonus) * most.score && blows <= room * most.blows && skills <= room * most.skills + moreSkills;
+    }
+}

@@ -1,0 +1,35 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>What a server believes of a duel.</summary>
+public sealed class DuelLimitsTests
+{
+    /// <summary>Plays that the table has not seen.</summary>
+    private const int firstSeed = 1_000_000, plays = 8;
+
+    private readonly GameRules rules = new(Path.Combine(AppContext.BaseDirectory, "bundles"));
+
+    [Fact]
+    public void TheBestPlayersAreBelieved()
+    {
+        for (var stage = 1; stage <= BestDuels.Stages; stage++)
+        {
+            var limits = new DuelLimits(rules.BestDuel(stage), bonus: 0);
+            Assert.All(Enumerable.Range(firstSeed, plays).AsParallel().Select(seed => BestDuels.Play(stage, seed)).ToArray(), play =>
+            {
+                for (var mark = 0; mark < play.Length; mark++)
+                    Assert.True(limits.Allow((mark + 1) * BestDuels.Step, (uint)play[mark].Score, play[mark].Blows, play[mark].Skills), $"{play[mark]} after {(mark + 1) * BestDuels.Step} s");
+            });
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 600_000, 0, 0)]
+    [InlineData(60, 900_000, 0, 0)]
+    [InlineData(120, 2_000_000, 0, 0)]
+    [InlineData(30, 0, 60, 0)]
+    [InlineData(120, 0, 0, 20)]
+    public void NobodyIsFasterThanThat(int seconds, uint score, int blows, int skills) =>
+        Assert.False(new DuelLimits(rules.BestDuel(1), bonus: 0).Allow(seconds, score, blows, skills));
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace GameLib.Tests;
+
+/// <summary>Plays every level with each skill that players can have there, and tells which helps most.</summary>
+public static class SkillTrial
+{
+    private const int plenty = 200, firstEvent = 200_000;
+
+    /// <summary>The last stages at which only the first so many skills can be had.</summary>
+    private static readonly int[] untilStage = [1, 10, 20, 30];
+
+    public static void Run(int plays)
+    {
+        int[] levels;
+        using (new World()) levels = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(static stage => stage > 1 && stage < MyPuzzleLevel.DuelLevelId(0)).Order()];
+        foreach (var line in levels.AsParallel().AsOrdered().Select(level => Try(level, plays))) Console.WriteLine(line);
+    }
+
+    private static string Try(int level, int plays)
+    {
+        var skills = level < firstEvent && Array.FindIndex(untilStage, last => level <= last) is >= 0 and var known ? known + 1 : untilStage.Length + 1;
+        var marks = Enumerable.Range(1, skills).Select(skill => Enumerable.Range(1, plays).Average(seed => Play(level, skill, seed))).ToArray();
+        var best = Array.IndexOf(marks, marks.Max());
+        return string.Create(CultureInfo.InvariantCulture, $"{level,6} {best + 1}   {string.Join(" ", marks.Select(static mark => $"{mark,9:0.0}"))}");
+    }
+
+    /// <summary>The points of a play against the clock, or else the moves that it could spare.</summary>
+    private static double Play(int level, int skill, int seed)
+    {
+        using var world = new World();
+        OfflineGameOperator.instance.initialPerfSkillIndex = 100 * skill + 1;
+        try
+        {
+            var play = new HeadlessPlay(level, seed) { ExtraMoves = plenty }.Run();
+            return MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? play.Score : -play.Used;
+        }
+        catch (BrokenRuleException)
+        {
+            // That is for the sweep to tell.
+            return -plenty;
+        }
+    }
+}
