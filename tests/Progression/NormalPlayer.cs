@@ -40,6 +40,7 @@ internal sealed class NormalPlayer(ServerFixture server, ServerPlayer wire)
         }
         await RaiseGrade();
         await OpenPacks();
+        await GoWhereTheQuestLeads();
         await TakeMissions();
         server.Clock.Turn(TimeSpan.FromHours(24 - Plays * 1.5));
     }
@@ -90,6 +91,77 @@ internal sealed class NormalPlayer(ServerFixture server, ServerPlayer wire)
                 Book.Gain("quest", await Once(new MissionClear.Req(Quest, mission.msId), static answer => answer.obtains));
             if (quest.ms.Count == 0 || quest.ms.Exists(static mission => mission.state == 0)) return;
             Book.Gain("quest", await Once(new QuestClear.Req(Quest), static answer => answer.obtains));
+        }
+    }
+
+    private async Task GoWhereTheQuestLeads()
+    {
+        var rows = server.Server.World.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
+        await Sew(begin: false);
+        foreach (var mission in (await wire.Ask(new GetQuestInfo.Req())).ms.Where(static mission => mission.state == 0))
+        {
+            switch ((EMissionType)rows.Find(row => row.missionID == mission.msId).missionType)
+            {
+                case EMissionType.FriendCount:
+                    await wire.Ask(new FollowFriend.Req([.. (await wire.Ask(new GetFriendInfo.Req("r", ""))).friends.Take(3)], 0));
+                    break;
+                case EMissionType.FriendPresent:
+                    await wire.Ask(new SendPresent.Req((await wire.Ask(new GetFriendInfo.Req("f", ""))).friends));
+                    Book.Gain("mail", (await wire.Ask(new ObtainItem.Req("g", [new("g", 0)], long.MaxValue))).obtains);
+                    break;
+                case EMissionType.ObtainHeart or EMissionType.Trade:
+                    await WalkThePlaza();
+                    break;
+                case EMissionType.ContestRegistration:
+                    foreach (var contest in (await wire.Ask(new ContestList.Req(0))).contestList.Where(static contest => contest.entryState == 0).Take(1))
+                        Book.Gain("contest", (await wire.Ask(new ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0))).obtains);
+                    break;
+                case EMissionType.AssemblyBlueprint:
+                    await Sew(begin: true);
+                    break;
+                case EMissionType.ChallengeEventStage or EMissionType.ClearEventStage:
+                    await VisitTheEventTown();
+                    break;
+                case EMissionType.UseToken when (await Balance()).t >= PriceOf(StylePack):
+                    await Buy(StylePack, Ruby, PriceOf(StylePack));
+                    break;
+            }
+        }
+    }
+
+    private async Task WalkThePlaza()
+    {
+        var gauge = await wire.Ask(new GetHeartInfo.Req());
+        var dancers = (await wire.Ask(new GetStreetPlayers.Req())).street.SelectMany(static street => (long[])[.. street.ranker, .. street.contest, .. street.recommend]);
+        foreach (var dancer in dancers.Take((100 - gauge.pt) / server.Server.World.Rules.Economy.PlazaHeart)) await wire.Ask(new StreetHeartReq.Req(dancer));
+        Book.Gain("plaza", (await wire.Ask(new HeartPointTrade.Req())).obtains);
+    }
+
+    private async Task VisitTheEventTown()
+    {
+        var town = await wire.Ask(new EventStage.Req());
+        for (var tickets = town.evt; tickets > 0; tickets--)
+        {
+            var stage = town.evStage[0].evNo;
+            var key = (await wire.Ask(new PuzzleEventGameBegin.Req(stage))).beginKey;
+            var end = await wire.Ask(new PuzzleEventGameClear.Req(stage, key, 12, 50_000));
+            Book.Gain("event", [new(Den, end.den + end.denM + end.denG, 0), .. end.obtains]);
+        }
+    }
+
+    /// <summary>Fetches what has been sewn, and may begin with the first blueprint that there is enough fabric for.</summary>
+    private async Task Sew(bool begin)
+    {
+        var shop = await wire.Ask(new GetStyleShopInfo.Req());
+        foreach (var slot in shop.slots.Where(static slot => slot.state == 2)) Book.Gain("tailor", (await wire.Ask(new BlueprintAssemblyComplete.Req(slot.slot))).obtains);
+        if (!begin || shop.slots.Exists(static slot => slot.state == 1)) return;
+        foreach (var blueprint in shop.blueprint.Where(static blueprint => blueprint.hasCloth == 0))
+        {
+            var request = new BlueprintAssembly.Req(1, blueprint.bpId);
+            var answer = await wire.Send(request.cmd, WireJson.Write<object>(request));
+            if (wire.Code != 0) continue;
+            foreach (var paid in WireJson.Read<BlueprintAssembly.Ack>(answer).paid.Where(static paid => paid.giftType == Den)) Book.Spend("tailor", Den, paid.giftValue);
+            return;
         }
     }
 

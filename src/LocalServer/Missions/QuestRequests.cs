@@ -17,14 +17,9 @@ internal static class QuestRequests
     /// <summary>Begins a quest and its missions. The number after the last quest has none.</summary>
     public static void BeginQuest(this Call call, int quest)
     {
-        var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
         call.EndMissions(Counting.Quest);
         call.SetNote(current, quest);
-        foreach (var id in MissionsOf(call, quest))
-        {
-            var mission = missions.Find(row => row.missionID == id);
-            call.BeginMission(Counting.Quest, quest, id, mission.missionType, mission.missionValue);
-        }
+        foreach (var (id, kind, goal) in MissionsOf(call, quest)) call.BeginMission(Counting.Quest, quest, id, (int)kind, goal);
     }
 
     private static FNetProtocol.GetQuestInfo.Ack Look(Call call, FNetProtocol.GetQuestInfo.Req request)
@@ -38,10 +33,16 @@ internal static class QuestRequests
     {
         var quest = Current(call).qId;
         while (call.HasClaimed(current, quest)) quest++;
-        if (quest != Current(call).qId || !MissionsOf(call, quest).ToHashSet().SetEquals(Missions(call).Select(static mission => mission.msId))) call.BeginQuest(quest);
+        if (quest != Current(call).qId || !MissionsOf(call, quest).ToHashSet().SetEquals(call.Missions(Counting.Quest).Select(static mission => (mission.Step, mission.Kind, mission.Goal)))) call.BeginQuest(quest);
     }
 
-    private static IEnumerable<int> MissionsOf(Call call, int quest) => Row(call, quest).missions.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse);
+    private static IEnumerable<(int Id, EMissionType Kind, int Goal)> MissionsOf(Call call, int quest)
+    {
+        var rows = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
+        return from id in Row(call, quest).missions.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)
+               let row = rows.Find(row => row.missionID == id)
+               select (id, (EMissionType)row.missionType, row.missionValue);
+    }
 
     private static SQuestInfo Current(Call call) => new() { qId = call.Note<int>(current) };
 

@@ -41,7 +41,7 @@ internal static class Mails
         $"""
         SELECT category, num, race, sender, sent, titleCode, titleText, expires, attachType, attachValue FROM mail
         WHERE sn = {call.Player} AND (category = {category} OR {category} = 'a') AND expires > {call.Now}
-            AND (attachType <> {(int)EPresentType.FRIEND_GIFT_BOX} OR sender = 0 OR coalesce((SELECT amount FROM stock WHERE sn = sender AND code = {(int)EPresentType.EXP}), 0) >= {call.ExpToCount()})
+            AND (attachType <> {(int)EPresentType.FRIEND_GIFT_BOX} OR sender = 0 OR (SELECT resident FROM player WHERE player.sn = sender) = 1 OR coalesce((SELECT amount FROM stock WHERE sn = sender AND code = {(int)EPresentType.EXP}), 0) >= {call.ExpToCount()})
         ORDER BY sent, num
         """,
         static row => new SMailInfo

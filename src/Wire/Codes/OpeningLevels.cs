@@ -8,7 +8,7 @@ public static class OpeningLevels
     /// <summary>The level from which a mission can be done.</summary>
     public static int Of(EMissionType mission) => mission switch
     {
-        EMissionType.UseSupportPack => SupportPack,
+        EMissionType.UseSupportPack or EMissionType.UseToken or EMissionType.ObtainParts or EMissionType.ObtainFashionPoint => SupportPack,
         EMissionType.ContestRegistration => Contest,
         EMissionType.AssemblyBlueprint => TailorShop,
         _ => 1,

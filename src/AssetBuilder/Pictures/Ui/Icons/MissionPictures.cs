@@ -78,6 +78,8 @@ internal static class MissionPictures
         ("heart", Palette.Blue, "friend_gift", [new(0xFFFF8CC0), new(0xFFD23AA0), new(0xFF7A2AB8)]),
         ("star", Palette.Orange, "den_obtain", [new(0xFF7FE0FF), new(0xFF2E8AD8), new(0xFF2B3FB0)]),
         ("bolt", Palette.Red, "support_pack_price", [new(0xFFFFD98A), new(0xFFF08A3A), new(0xFFB0367A)]),
+        ("friends", Palette.Orange, "friend_gift", [new(0xFF9CF0C8), new(0xFF2FB08A), new(0xFF1F5F9A)]),
+        ("trophy", Palette.Red, "den_obtain", [new(0xFFC9B0FF), new(0xFF7A5AE0), new(0xFF3A2A9A)]),
     ];
 
     private static readonly string[] Quests =
