@@ -18,12 +18,14 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
     [Fact]
     public void DotsFollowTheServer()
     {
-        var set = EventPackDataTable.instance.tableEventPackSet.First(static row => row.gender == "f");
-        int[] parts = [.. PackSets.PartsOf(set).Where(static part => part != 0)];
+        var set = default(SEventPackSet);
+        int[] parts = [];
         SignUp("빨간점", call =>
         {
             ReachTheTailor(call);
             call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}");
+            set = PackSets.Of(call).First(row => IsSold(call, row));
+            parts = [.. PackSets.PartsOf(set).Where(static part => part != 0)];
             foreach (var part in parts[1..]) call.Own(part);
         });
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
@@ -124,7 +126,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
             Add(EMAIN_UI_TYPE.FRIEND, Ask(call, new FNetProtocol.GetOtherInfo.Req(Ties.Of(call, call.Player))).others.Exists(static friend => friend.bSend == 1));
             Add(EMAIN_UI_TYPE.RANKING, RankReward.IsWaiting(call));
             Add(EMAIN_UI_TYPE.LICENSE_CENTER, Ask(call, new FNetProtocol.LicenseCurrent.Req()).possible == 1);
-            Add(EMAIN_UI_TYPE.SUPPORT_PACK, call.Stock(EPresentType.PACK_MILEAGE) >= 500 || PackSets.Of(call).Exists(row => !call.HasClaimed("pack set", row.setId) && PackSets.PartsOf(row).All(part => part == 0 || call.Owns(part))));
+            Add(EMAIN_UI_TYPE.SUPPORT_PACK, call.Stock(EPresentType.PACK_MILEAGE) >= 500 || PackSets.Of(call).Exists(row => IsSold(call, row) && !call.HasClaimed("pack set", row.setId) && PackSets.PartsOf(row).All(part => part == 0 || call.Owns(part))));
             Add(EMAIN_UI_TYPE.BATTLE_PATH, Ask(call, new FNetProtocol.GetSeasonPathState.Req()).seasonPathCurr.Exists(static path => path.ms.Exists(static step => step.freeState == 1 || step.passState == 1)));
             Add(EMAIN_UI_TYPE.TAILOR_SHOP, Ask(call, new FNetProtocol.GetStyleShopInfo.Req()).slots.Exists(static slot => slot.state == 2));
             Add(EMAIN_UI_TYPE.CONTEST, call.Level() >= OpeningLevels.Contest && (Ask(call, new FNetProtocol.ContestList.Req(-1)).contestList.Exists(static contest => contest.entryState == 1)
@@ -141,6 +143,10 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
     /// <summary>What is new to the eye, such as clothes and stages never looked at, is none of the server's business.</summary>
     private static string Describe(IEnumerable<EMAIN_UI_TYPE> places) =>
         string.Join(' ', places.Except([EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SHOPPING_MALL, EMAIN_UI_TYPE.EVENT_TOWER]).Order());
+
+    /// <summary>Whether the pack of a set can be opened now.</summary>
+    private static bool IsSold(Call call, SEventPackSet set) =>
+        Ask(call, new FNetProtocol.EventPackSchedule.Req()) is var schedule && schedule.curr.Concat(schedule.prev).Any(pack => pack.id == set.setId / 1000);
 
     private static TAck Ask<TAck>(Call call, FReq<TAck> request) where TAck : FAck =>
         WireJson.Read<TAck>(AllRequests.Table.Find(request.cmd)!.Answer(call, WireJson.Write<object>(request)).Body);

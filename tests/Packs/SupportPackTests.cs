@@ -45,6 +45,19 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal(((one, priceOfOne), (ten, priceOfTen)), (PackPrices.Of(kind, 1), PackPrices.Of(kind, 10)));
     }
 
+    /// <summary>A red dot on a pack that can't be opened would lead nowhere.</summary>
+    [Fact]
+    public void ASetIsOnlyAnnouncedWhileItsPackIsSold()
+    {
+        var set = EventPackDataTable.instance.tableEventPackSet.First(static row => row.setId / 1000 == eventPack + 1).setId;
+        server.On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack { states = [new SEventPackSetAttainState(set, 15, 0)] });
+        Packs.RequestEventPackSetAttainState(null);
+        World.Run(1);
+        Assert.False(Packs.IsEventPackSetReward);
+        Packs.currEvent.Add(new SEventPack(eventPack + 1, 2, 30, 0));
+        Assert.Equal((true, false, true), (Packs.IsEventPackSetReward, Packs.IsSetRewardWaiting(eventPack), Packs.IsSetRewardWaiting(eventPack + 1)));
+    }
+
     [Fact]
     public void WhatWasInPacksIsThePlayersOnceWhicheverWayTheCardsAreLeft()
     {

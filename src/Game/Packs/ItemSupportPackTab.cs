@@ -29,8 +29,8 @@ public sealed class ItemSupportPackTab : UiPart
         var isEvent = kind is not (EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK);
         eventPanel.Shown(isEvent);
         plainPanel.Shown(!isEvent);
-        newTack.Shown(isEvent && (Packs.IsEventPackSetReward || SSupportPack.TryNewTack(packID)));
-        txtEventPackRemainTime.Text = isEvent && eventPack_.toTs != 0 ? LeftUntil(eventPack_.toTs) : "";
+        newTack.Shown(isEvent && (Packs.IsSetRewardWaiting(packID) || SSupportPack.TryNewTack(packID)));
+        txtEventPackRemainTime.Text = isEvent && eventPack_.toTs != 0 ? TimeLeft.InWords(TimeLeft.Until(eventPack_.toTs)) : "";
         if (isEvent) eventPanel.Picture = ResourcesLoader.GetEventPackTabImg(packID, isSelect_);
         name.Say(kind switch { EPresentType.SUPPORT_PACK => "pack_support", EPresentType.STYLE_PACK => "pack_style", _ => $"pack_event_{packID}" });
         if (!isEvent)
@@ -54,13 +54,5 @@ public sealed class ItemSupportPackTab : UiPart
         name.MinSize = 14;
         txtEventPackRemainTime = this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(90, 0, 12, 16));
         newTack = this.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 2, 2).Size(28, 28);
-    }
-
-    private static string LeftUntil(long end)
-    {
-        var left = TimeLeft.Until(end);
-        var (key, count) = left.Days > 0 ? ("SYS_TEXT_REMAIN_TIME_DAYS", left.Days)
-            : left.Hours > 0 ? ("SYS_TEXT_REMAIN_TIME_HOURS", left.Hours) : ("SYS_TEXT_REMAIN_TIME_MINUTES", left.Minutes);
-        return LanguageDataTable.GetSystemLanguage(key).With(count);
     }
 }

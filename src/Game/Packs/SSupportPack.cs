@@ -51,8 +51,8 @@ public sealed class SSupportPack
 
     public Action? refresh { get; set; }
 
-    /// <summary>Whether a complete set waits for its reward.</summary>
-    public bool IsEventPackSetReward => setAttainState.Exists(static state => state.rewarded == 0 && EventPackDataTable.IsSetRewardAll(state.setId, state.state));
+    /// <summary>Whether a complete set waits for its reward. Those of a pack that is away wait until it is sold again.</summary>
+    public bool IsEventPackSetReward => currEvent.Concat(prevEvent).Any(pack => IsSetRewardWaiting(pack.id));
 
     public bool HasEnded => currEvent.Concat(prevEvent).Any(static pack => pack.toTs > 0 && pack.toTs <= ANetManager.Instance.unixTimeStamp);
 
@@ -100,6 +100,9 @@ public sealed class SSupportPack
         EPackAlignmentType.Special => [.. currEvent, .. prevEvent],
         _ => [],
     };
+
+    public bool IsSetRewardWaiting(int packId) =>
+        setAttainState.Exists(state => state.setId / SetsInPack == packId && state.rewarded == 0 && EventPackDataTable.IsSetRewardAll(state.setId, state.state));
 
     public bool TryRecommendNewTack() => currEvent.Exists(static pack => TryNewTack(pack.id));
 

@@ -200,7 +200,7 @@ public sealed partial class SupportPackMain : MenuScreen
         var day = DateTimeOffset.FromUnixTimeSeconds(end - 1).ToLocalTime();
         txtEventEndTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_YEARS_MONTHS_DAYS_TIME").With(day.Year, day.Month, day.Day);
         btnPartDetailView.Shown(isEvent);
-        eventPackSetRewardPossible.Shown(isEvent && Packs.IsEventPackSetReward);
+        eventPackSetRewardPossible.Shown(isEvent && Packs.IsSetRewardWaiting(id));
         stage.HasGround = !isEvent;
         stage.Light = PackGrade.LightOf(pack == EPresentType.SUPPORT_PACK ? 0 : PackGrade.Fine);
         stage.ShowPack(pack);

@@ -6,6 +6,7 @@ namespace GameLib.LocalServer;
 internal static class PackSets
 {
     private const int setsOfAPack = 1000;
+    private const string had = "had of a set";
 
     public static bool IsEventPack(EPresentType present) => present is >= EPresentType.EVENT_PACK_01 and <= EPresentType.EVENT_PACK_03;
 
@@ -20,6 +21,15 @@ internal static class PackSets
     }
 
     public static List<SEventPackSet> Of(Call call, EPresentType pack) => Of(call).FindAll(row => row.setId / setsOfAPack == (int)pack);
+
+    /// <summary>Whether the player has had a garment of a set, even if it was taken apart since.</summary>
+    public static bool HasHad(Call call, int part) => part != 0 && (call.Owns(part) || call.HasClaimed(had, part));
+
+    /// <summary>To be told before a garment is taken apart.</summary>
+    public static void Remember(Call call, int part)
+    {
+        if (Of(call).Exists(row => PartsOf(row).Contains(part))) call.Claim(had, part);
+    }
 
     /// <summary>By their places in the set; 0 for an empty one.</summary>
     public static int[] PartsOf(SEventPackSet row) => [row.partsID1, row.partsID2, row.partsID3, row.partsID4];

@@ -127,13 +127,13 @@ internal static class PackRequests
     private static List<SEventPackSetAttainState> Sets(Call call) =>
     [
         .. from row in PackSets.Of(call)
-           select new SEventPackSetAttainState(row.setId, PackSets.PartsOf(row).Select((part, i) => part != 0 && call.Owns(part) ? 1 << i : 0).Sum(), call.HasClaimed(set, row.setId) ? 1 : 0),
+           select new SEventPackSetAttainState(row.setId, PackSets.PartsOf(row).Select((part, i) => PackSets.HasHad(call, part) ? 1 << i : 0).Sum(), call.HasClaimed(set, row.setId) ? 1 : 0),
     ];
 
     private static FNetProtocol.EventPackSetReward.Ack RewardSet(Call call, FNetProtocol.EventPackSetReward.Req request)
     {
         var row = PackSets.Of(call).Find(row => row.setId == request.id);
-        Refusal.Unless(row.setId != 0 && PackSets.PartsOf(row).All(part => part == 0 || call.Owns(part)) && call.Claim(set, row.setId));
+        Refusal.Unless(row.setId != 0 && PackSets.PartsOf(row).All(part => part == 0 || PackSets.HasHad(call, part)) && call.Claim(set, row.setId));
         return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue, 0)) };
     }
 }

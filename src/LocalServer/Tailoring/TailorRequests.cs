@@ -128,6 +128,7 @@ internal static class TailorRequests
         foreach (var id in clothes)
         {
             Refusal.Unless(Closet.IsPart(id) && call.Owns(id));
+            PackSets.Remember(call, id);
             call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");
             var part = call.Rules.Parts.GetValueOrDefault(id);
             var yield = id == lessonPart ? lessonFabric : yields.Find(row => row.grade == part.dGrade)?.ConvertPartsToValue(part.parts) ?? 0;
