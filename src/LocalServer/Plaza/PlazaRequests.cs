@@ -24,7 +24,7 @@ internal static class PlazaRequests
         HashSet<long> seen = [call.Player];
         var friends = Take(Ties.Of(call, call.Player));
         var rankers = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)EPresentType.FASHION_POINT} ORDER BY amount DESC, sn LIMIT {2 * all}", static row => row.GetInt64(0)));
-        var entrants = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)EPresentType.EXP} ORDER BY amount DESC, sn LIMIT {4 * all}", static row => row.GetInt64(0)));
+        var entrants = Take([.. Contest.Running(call).SelectMany(contest => Entries.Players(call, contest, 2 * all))]);
         var others = Take(FriendRequests.Strangers(call));
         return new()
         {
@@ -67,6 +67,7 @@ internal static class PlazaRequests
         Refusal.Unless(Read(call).Points >= full);
         var economy = call.Rules.Economy;
         call.Count(EMissionType.StarSquareObtainHeart, 1);
+        call.Count(EMissionType.Trade, 1);
         var gauge = Write(call, new Gauge(0, call.Now + economy.PlazaSeconds));
         return new()
         {

@@ -54,8 +54,10 @@ public sealed class UIPartsPanel : UiPart
                 Show(Icons.GetBlueprintPanel(_class), ResourcesLoader.GetPartsIcon(_parts_id));
                 break;
         }
-        classFx.Shown(_class is Fine or Finest);
-        if (_class is Fine or Finest) classFx.Tint(colours[_class]);
+        // The sparkle of low grades is small and pale.
+        var isFine = _class is Fine or Finest;
+        classFx.Shown(_class <= Finest && imgIcon.Picture != null).Tint(colours[Math.Clamp(_class, 0, Finest)]);
+        classFx.Size(isFine ? 46 : 28, isFine ? 46 : 28).Opacity(isFine ? 1 : 0.6f);
         SetGradeSclae(false);
     }
 

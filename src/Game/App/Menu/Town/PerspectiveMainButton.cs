@@ -125,8 +125,9 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         else if (place.Gate.IsOpen) CanvasMain.instance!.SetUIActive(place.Type);
         else
         {
+            // It stays in front, with its lock, until the player touches something else.
             MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-            controller.AllExit();
+            MainManager.sceneStete.Value = ESceneStete.Idle;
         }
     }
 }
