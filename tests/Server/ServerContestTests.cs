@@ -49,6 +49,36 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
     }
 
     [Fact]
+    public async Task APrizeComesByMailToWhoStaysAwayForLong()
+    {
+        using var player = await server.Join("긴방학댄서");
+        var contest = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList[0].aNum;
+        await player.Ask(new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        server.Clock.Turn(TimeSpan.FromDays(7 * 9));
+        Assert.Contains((await player.Ask(new FNetProtocol.ContestList.Req(-1))).contestList, ended => ended.aNum == contest);
+        Assert.Empty(await Prizes());
+        server.Clock.Turn(TimeSpan.FromDays(7 * 30));
+        Assert.NotEmpty(await Prizes());
+        Assert.Equal(await Prizes(), await Prizes());
+        await player.Refused(new FNetProtocol.ContestReward.Req(contest));
+
+        async Task<List<(int, int)>> Prizes() =>
+            (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.FindAll(static mail => mail.titleCode == "inbox_contest").ConvertAll(static mail => (mail.attachType, mail.attachValue));
+    }
+
+    [Fact]
+    public async Task ThePlazaShowsWhoTakesPart()
+    {
+        using var player = await server.Join("구경왔어요");
+        var entrants = new HashSet<long>();
+        foreach (var contest in (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList)
+            entrants.UnionWith((await player.Ask(new FNetProtocol.ContestRanker.Req(contest.aNum, []))).entrant.Select(static entry => entry.sn));
+        var shown = (await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street.SelectMany(static section => section.contest).ToArray();
+        Assert.Equal(9, shown.Length);
+        Assert.Subset(entrants, shown.ToHashSet());
+    }
+
+    [Fact]
     public async Task OnlyWhoWasDealtIsJudgedAndOnlyOnce()
     {
         using var player = await server.Join("공정심사");

@@ -19,9 +19,16 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
             foreach (var (type, value, grade) in offers)
                 Assert.True(Draws.ValueOf(call, (EPresentType)type, value, grade) > 0);
             // Players can read how likely each of them is.
-            var odds = Portal.Find(call.Rules, "cafe/support-pack", "", "")!;
+            var odds = Portal.Find(call.Rules, "cafe/support-pack", "", "", 0)!;
             Assert.Contains("- 의상 S 4%", odds);
             Assert.DoesNotContain("{", odds);
+            // Each week has its own news.
+            foreach (var page in (string[])["AppMainNotice.aspx", "cafe"])
+            {
+                string[] news = [.. Enumerable.Range(0, 4).Select(week => Portal.Find(call.Rules, page, "", "", week)!)];
+                Assert.Equal(news.Length, news.Distinct().Count());
+                Assert.All(news, static text => Assert.DoesNotContain("{", text));
+            }
             return true;
         });
     }

@@ -101,7 +101,8 @@ internal sealed class ResidentChat : IDisposable
 
     private string Line(string kind)
     {
-        var lines = world.Rules.Rows<ResidentTalkRow>("server.tableResidentTalk").FindAll(row => row.kind == kind);
+        var hour = world.Clock.GetLocalNow().Hour;
+        var lines = world.Rules.Rows<ResidentTalkRow>("server.tableResidentTalk").FindAll(row => row.kind == kind && (row.to == 0 || row.from <= hour && hour < row.to));
         return world.Store.Transact(() => lines[world.Luck.Next(lines.Count)].text);
     }
 }

@@ -21,6 +21,8 @@ internal readonly record struct Contest(int Number, long From, long Until)
 
     public static DateOnly WeekOf(int number) => Calendar.WeekOf(number / kinds - 1);
 
+    public static Contest Numbered(Call call, int number) => Of(call, Calendar.NumberOf(call.Week()) - Calendar.NumberOf(WeekOf(number)))[number % kinds];
+
     private static Contest[] Of(Call call, int weeksAgo)
     {
         var (week, clock) = (call.Week().AddDays(-days * weeksAgo), call.World.Clock);

@@ -101,17 +101,27 @@ internal static class ContestRequests
     private static FNetProtocol.ContestReward.Ack Reward(Call call, FNetProtocol.ContestReward.Req request)
     {
         var contest = Find(Ended(call), request.aNum);
-        Entries.Listen(call, contest);
         Refusal.Unless(Entries.Find(call, contest, call.Player) != null && call.Claim(reward, contest.Number));
+        return new() { obtains = call.Give(PrizeOf(call, contest)) };
+    }
+
+    /// <summary>Sends the prizes of contests that are no longer listed.</summary>
+    public static void Deliver(Call call)
+    {
+        foreach (var number in Entries.Unpaid(call, reward, Contest.Before(call, weeksKept).Min(static contest => contest.Number)))
+        {
+            call.Claim(reward, number);
+            foreach (var prize in PrizeOf(call, Contest.Numbered(call, number))) Mails.Send(call, call.Player, Mails.Gift, prize, "inbox_contest", 0);
+        }
+    }
+
+    private static List<SObtain> PrizeOf(Call call, Contest contest)
+    {
+        Entries.Listen(call, contest);
         var rank = Entries.Rank(call, contest);
         var kind = call.Rules.Rows<SStarContest>("contest.tableStarContest").Find(row => row.aID == contest.Type);
         int[] prizes = [kind.first, kind.second, kind.third];
-        return new()
-        {
-            obtains = rank <= prizes.Length
-                ? call.Give(new SObtain(EPresentType.RUBY, prizes[rank - 1]), new SObtain(EPresentType.DEN, 3000))
-                : call.Give(new SObtain(EPresentType.DEN, 1500)),
-        };
+        return rank <= prizes.Length ? [new(EPresentType.RUBY, prizes[rank - 1]), new(EPresentType.DEN, 3000)] : [new(EPresentType.DEN, 1500)];
     }
 
     private static FNetProtocol.ContestRanker.Ack Rankers(Call call, FNetProtocol.ContestRanker.Req request)

@@ -24,12 +24,22 @@ internal static class Entries
         return [.. players.Take(count).Select(player => Find(call, contest, player)!)];
     }
 
-    public static List<SContestEntry> Best(Call call, Contest contest, int count)
+    public static List<SContestEntry> Best(Call call, Contest contest, int count) => [.. Players(call, contest, count).Select(player => Find(call, contest, player)!)];
+
+    /// <summary>Those who take part, the best first.</summary>
+    public static List<long> Players(Call call, Contest contest, int count)
     {
         Fill(call, contest);
-        return [.. call.Store.Rows($"SELECT sn FROM score WHERE kind = {ranking} AND since = {contest.Number} ORDER BY points DESC, sn LIMIT {count}", static row => row.GetInt64(0))
-            .Select(player => Find(call, contest, player)!)];
+        return call.Store.Rows($"SELECT sn FROM score WHERE kind = {ranking} AND since = {contest.Number} ORDER BY points DESC, sn LIMIT {count}", static row => row.GetInt64(0));
     }
+
+    /// <summary>The numbers of the contests before one that the asking player has entered and has not claimed a prize of.</summary>
+    public static List<int> Unpaid(Call call, string prize, int before) => call.Store.Rows(
+        $"""
+        SELECT since FROM score WHERE sn = {call.Player} AND kind = {ranking} AND since < {before}
+            AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {prize} AND id = since)
+        """,
+        static row => row.GetInt32(0));
 
     public static long Rank(Call call, Contest contest)
     {

@@ -13,16 +13,22 @@ internal static class Portal
     /// <summary>The rows that name kinds of rewards, by their codes.</summary>
     private const string word = "word";
 
+    /// <summary>The rows of which a page shows another one each week.</summary>
+    private const string week = "week";
+
     /// <summary>The text of a page, or null when there is none.</summary>
     /// <param name="rules">Where the pages are.</param>
     /// <param name="page">Its name below the path.</param>
     /// <param name="key">Which event, for a page of one.</param>
     /// <param name="user">The user ID to show on the page, for support.</param>
-    public static string? Find(GameRules rules, string page, string key, string user)
+    /// <param name="weeks">How many weeks have begun since 1970: each brings other news.</param>
+    public static string? Find(GameRules rules, string page, string key, string user, long weeks)
     {
         var pages = rules.Rows<PortalRow>("server.tablePortal");
         if (page == eventList) return string.Join('|', pages.Where(static row => row.page == eventPage).Select(static row => row.key));
-        var text = pages.Find(row => row.page == page && row.page != word && row.key == (page == eventPage ? key : "")).text?.Replace("{user}", user);
+        var text = pages.Find(row => row.page == page && row.page is not (word or week) && row.key == (page == eventPage ? key : "")).text?.Replace("{user}", user);
+        foreach (var news in pages.Where(static row => row.page == week).GroupBy(static row => row.key))
+            text = text?.Replace($"{{week {news.Key}}}", news.ElementAt((int)(weeks % news.Count())).text);
         foreach (var pool in rules.Rows<DrawRow>("server.tableDraw").GroupBy(static row => row.pool)) text = text?.Replace($"{{odds {pool.Key}}}", Odds(pages, [.. pool]));
         return text;
     }

@@ -14,8 +14,8 @@ internal static class Vendor
         .On<FNetProtocol.VendorProductInfo.Req, FNetProtocol.VendorProductInfo.Ack>(Show)
         .On<FNetProtocol.BuyVendorProduct.Req, FNetProtocol.BuyVendorProduct.Ack>(Buy);
 
-    /// <summary>The vendor stays until midnight.</summary>
-    public static long Until(Call call) => call.EndOfDay();
+    /// <summary>The vendor stays until midnight, and away, with 0, from whoever has everything.</summary>
+    public static long Until(Call call) => Today(call) is { Blueprint: not none } || Useful(call).Count > 0 ? call.EndOfDay() : 0;
 
     private static FNetProtocol.VendorProductInfo.Ack Show(Call call, FNetProtocol.VendorProductInfo.Req request)
     {
@@ -72,7 +72,8 @@ internal static class Vendor
     /// <summary>The blueprints that the vendor carries and the player could still sew.</summary>
     private static List<int> Useful(Call call)
     {
-        var sex = call.Sex();
-        return [.. call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").Where(row => row.gender == sex && !call.IsPastUse(row.id)).Select(static row => row.id)];
+        var (sex, owned) = (call.Sex(), call.Belongings().ToHashSet());
+        return [.. call.Rules.Rows<VendorRow>("vendor.tableVendorProduct")
+            .Where(row => row.gender == sex && !owned.Contains(row.id) && !owned.Contains(row.id - Closet.BlueprintOffset)).Select(static row => row.id)];
     }
 }

@@ -4,4 +4,7 @@ namespace GameLib.LocalServer;
 internal struct ResidentTalkRow
 {
     public string kind, text;
+
+    /// <summary>The hours between which it is said; 0 for any.</summary>
+    public int from, to;
 }
