@@ -1,3 +1,4 @@
+using R3;
 using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
@@ -323,6 +324,38 @@ public sealed class MainMenuTests : GameFixture
         FrontPage.instance!.town.AllExit();
         World.Run(1);
         Assert.Equal((1f, false, ESceneStete.Idle), (building.Object.LocalScale.X, building.isEnter, MainManager.sceneStete.Value));
+    }
+
+    [Theory]
+    [InlineData(EMAIN_UI_TYPE.QUEST, true)]
+    [InlineData(EMAIN_UI_TYPE.LICENSE_CENTER, false)]
+    public void AnOpenScreenChangesWithTheDay(EMAIN_UI_TYPE screen, bool changes)
+    {
+        server.On((EventStage.Req _) => new EventStage.Ack());
+        Enter();
+        Menu.SetUIActive(screen);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        World.Run(2);
+        var hasLeft = false;
+        using var following = MainManager.sceneStete.Subscribe(state => hasLeft |= state == ESceneStete.Exit);
+        ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.dayEnd - 1);
+        World.Run(1);
+        Assert.False(hasLeft);
+        World.Run(5);
+        Assert.Equal((changes, Menu.places.First(place => place.Type == screen).Scene), (hasLeft, Menu.loadSceneName));
+    }
+
+    [Fact]
+    public void AClosedBuildingStaysInFrontUntilTheBackgroundIsTouched()
+    {
+        Enter();
+        PlayerInfo.Instance.avatar.SetExp(0);
+        var tailor = FrontPage.instance!.town[4];
+        tailor.OnEnter(true);
+        World.Run(1);
+        Assert.Equal((true, ESceneStete.Idle), (tailor.isEnter, MainManager.sceneStete.Value));
+        FrontPage.instance!.town.AllExit();
+        Assert.False(tailor.isEnter);
     }
 
     [Theory]

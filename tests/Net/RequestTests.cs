@@ -29,6 +29,19 @@ public sealed class RequestTests : GameFixture
         Assert.Equal(["1 ", "2 t"], server.Calls.Select(static call => $"{call.Number} {call.Token}"));
     }
 
+    /// <summary>Its midnight may be at any hour here.</summary>
+    [Fact]
+    public void ADayEndsWhereTheServerStands()
+    {
+        server.On((SignIn.Req _) => new SignIn.Ack());
+        (server.Headers["Unix-Ts"], server.Headers["Day-End"]) = ("1800000000", "1800004321");
+        SignIn(static () => { });
+        World.Run(1);
+        Assert.Equal(1_800_004_321, Net.dayEnd);
+        Net.RefreshUnixTimeStemp(1_800_004_321);
+        Assert.Equal(1_800_004_321 + 86400, Net.dayEnd);
+    }
+
     [Fact]
     public void AnAccountThatIsBlockedTellsWhy()
     {

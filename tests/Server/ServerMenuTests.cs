@@ -115,6 +115,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     public async Task EventPacksFillTheirSetsAndEachSetIsRewardedOnce()
     {
         using var player = await server.Join("세트수집가");
+        List<int> parts = [];
         server.Give(player, rubyCode, 200_000);
         var schedule = await player.Ask(new FNetProtocol.EventPackSchedule.Req());
         var pack = schedule.curr[0].id;
@@ -131,6 +132,14 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             Assert.Single((await player.Ask(new FNetProtocol.EventPackSetReward.Req(set.setId))).obtains);
             await player.Refused(new FNetProtocol.EventPackSetReward.Req(set.setId));
         }
+
+        // A garment that is taken apart stays ticked off.
+        var before = await State();
+        server.As(player, call => parts = [LocalServer.PackSets.PartsOf(LocalServer.PackSets.Of(call).Find(set => set.setId == sets[0].setId))[0]]);
+        await player.Ask(new FNetProtocol.PartsDisassembly.Req(parts));
+        Assert.Equal(before, await State());
+
+        async Task<int> State() => (await player.Ask(new FNetProtocol.EventPackSetAttainState.Req())).states.Find(set => set.setId == sets[0].setId).state;
     }
 
     [Fact]
@@ -187,6 +196,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         server.As(player, static call => call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").ForEach(row => call.Own(row.id)));
         server.Clock.Turn(TimeSpan.FromDays(3));
         Assert.Equal(0, (await player.Ask(new FNetProtocol.VendorProductInfo.Req(0))).bpId);
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.Bedges.Req())).vg);
         await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
     }
 

@@ -55,7 +55,7 @@ internal static class Wiring
         UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();
         UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();
         UIMainTop.ways[EPresentType.EVENT_TICKET] = static () => Ui.eventTicketBuy.OnEnter();
-        UIMainTop.dayBegan = static () => ContentInfo.Instance.eventTower.Renew();
+        UIMainTop.dayBegan = NewDay.Begin;
         WardrobePartsBuy.openShop = static part => Ui.clothBuy.Set(part);
         UIMainTop.openOption = static () => Ui.option.Show();
         ChatPresenter.gifted = static () =>

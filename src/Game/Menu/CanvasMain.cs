@@ -17,6 +17,9 @@ public sealed partial class CanvasMain : UISceneTween
 
     private SceneLoad? menuLoad;
 
+    /// <summary>The place that is open; null for the front page.</summary>
+    private MenuPlace? open;
+
     public static CanvasMain? instance => World.Current.Find<CanvasMain>();
 
     public MainUIBackground bg { get; private set; } = null!;
@@ -96,11 +99,12 @@ public sealed partial class CanvasMain : UISceneTween
             panels[type]();
             return;
         }
+        open = place;
         Init();
         bg.Shown(true);
-        if (panels.TryGetValue(type, out var open))
+        if (panels.TryGetValue(type, out var show))
         {
-            open();
+            show();
             ShowPanel();
         }
         else if (place is { Scene.Length: > 0 })
@@ -116,6 +120,14 @@ public sealed partial class CanvasMain : UISceneTween
         }
         CommonUIInstance.instance.topMenu.Refresh();
         changed?.Invoke(place);
+    }
+
+    /// <summary>Opens the present screen anew if a new day changes it, unless the player would lose something by that.</summary>
+    public void OpenAnew()
+    {
+        if (open is { ChangesDaily: false } || asksFirst != null) return;
+        var type = open?.Type ?? EMAIN_UI_TYPE.MAIN;
+        UnloadMenu(() => SetUIActive(type));
     }
 
     public void MenuDisable()

@@ -30,6 +30,9 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
     /// <summary>Fetches data that the screen needs before it opens. Runs the first action on success, the second one after an error.</summary>
     public Action<Action, Action>? Fetch { get; init; }
 
+    /// <summary>Whether each day brings something else there.</summary>
+    public bool ChangesDaily { get; init; }
+
     /// <summary>The height of the board with players' messages; null on screens without it.</summary>
     public float? BoardHeight { get; init; }
 

@@ -16,8 +16,10 @@ public sealed class UIMainTop : UiPart, IUpdated
     /// <summary><c>Wiring</c> sets it.</summary>
     public static Action? openOption { get; set; }
 
-    /// <summary>Fetches the event tickets, which come back with each new day. <c>Wiring</c> sets it.</summary>
+    /// <summary>Renews what changes with each new day of the server. <c>Wiring</c> sets it.</summary>
     public static Action? dayBegan { get; set; }
+
+    private const int halfDay = 12 * 3600;
 
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];
     private readonly List<(EPresentType Kind, Counter Counter)> counters = [];
@@ -27,7 +29,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     private UiBox explainRect = null!;
     private EHelpTabType helpTabType_ = EHelpTabType.ItemShop;
     private int lastSecond = -1;
-    private DateTime today;
+    private long dayEnd;
     private bool wasVip;
 
     /// <summary>Whether buttons to buy more may be shown at all; not in the plaza.</summary>
@@ -173,14 +175,15 @@ public sealed class UIMainTop : UiPart, IUpdated
 
     private void CountTickets()
     {
-        var now = DateTimeOffset.FromUnixTimeSeconds(ANetManager.Instance.unixTimeStamp).ToLocalTime();
-        var isNewDay = today != default && today != now.Date;
-        today = ANetManager.Instance.isOnline ? now.Date : default;
-        if (isNewDay && today != default) dayBegan?.Invoke();
+        var end = ANetManager.Instance.dayEnd;
+        // Where summer time begins or ends, the last midnight was an hour away from where it was expected.
+        var isNewDay = dayEnd != 0 && end - dayEnd > halfDay;
+        dayEnd = ANetManager.Instance.isOnline ? end : 0;
+        if (isNewDay && dayEnd != 0) dayBegan?.Invoke();
         var tickets = extras[EMonetaryViewType.EventTicket];
         tickets.Value = Money.BalanceOf(EPresentType.EVENT_TICKET);
         var isFull = tickets.Value >= SMonetary.TicketsForAll + PlayerInfo.Instance.BenefitEventTicketAddMax();
         tickets.HasMore = !isFull;
-        txtEventTicketTimer.Text = isFull ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : TimeLeft.AsClock(now.Date.AddDays(1) - now.DateTime);
+        txtEventTicketTimer.Text = isFull ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : TimeLeft.AsClock(TimeLeft.Until(end));
     }
 }

@@ -11,6 +11,13 @@ public static class TimeLeft
     /// <summary>Never negative.</summary>
     public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, longest));
 
+    /// <summary>Days, or hours on the last one, or minutes in the last hour, which end with one.</summary>
+    public static string InWords(TimeSpan left)
+    {
+        var (unit, count) = left.Days > 0 ? ("DAYS", left.Days) : left.Hours > 0 ? ("HOURS", left.Hours) : ("MINUTES", Math.Max(1, left.Minutes));
+        return LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_" + unit).With(count);
+    }
+
     /// <summary>Hours, minutes and seconds; days are counted as hours.</summary>
     public static string AsClock(TimeSpan left) => "{0}:{1:0#}:{2:0#}".With((int)left.TotalHours, left.Minutes, left.Seconds);
 }

@@ -1,4 +1,3 @@
-using GameLib.Foundation;
 using GameLib.Net;
 
 namespace GameLib.Player;
@@ -15,14 +14,7 @@ public sealed partial class PlayerInfo
     /// <summary>In seconds.</summary>
     public long BenefitRemainTime(EBenefitDataType _type) => _type == EBenefitDataType.Vip ? vip - ANetManager.Instance.unixTimeStamp : 0;
 
-    public string GetBenefitRemainDay(EBenefitDataType _type)
-    {
-        if (_type != EBenefitDataType.Vip) return "";
-        var remaining = TimeSpan.FromSeconds(BenefitRemainTime(_type));
-        return remaining.TotalDays > 1
-            ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_DAYS").With((int)remaining.TotalDays)
-            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_HOURS").With((int)remaining.TotalHours);
-    }
+    public string GetBenefitRemainDay(EBenefitDataType _type) => _type == EBenefitDataType.Vip ? TimeLeft.InWords(TimeLeft.Until(vip)) : "";
 
     /// <summary>Extra moves and seconds of each puzzle.</summary>
     public int BenefitPuzzleAddMove() => Benefit.puzzleMove;

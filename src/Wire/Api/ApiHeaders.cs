@@ -20,6 +20,9 @@ public static class ApiHeaders
     /// <summary>The server's clock in seconds since 1970.</summary>
     public const string UnixTs = "Unix-Ts";
 
+    /// <summary>When the server's day ends, in the same seconds. Its clock may stand in another time zone.</summary>
+    public const string DayEnd = "Day-End";
+
     /// <summary>The player's number, after signing in or up.</summary>
     public const string Sn = "Sn";
 

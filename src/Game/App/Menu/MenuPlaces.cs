@@ -23,7 +23,7 @@ public static class MenuPlaces
         new(GAME_START, "menu_game_start") { Scene = "GameStart", Make = static () => new GameStartMain(), BoardHeight = -47, BoardWidth = 390 },
         new(QUEST, "menu_quest")
         {
-            Scene = "Quest", Make = static () => new MainQuest(), BoardHeight = AboveButtons,
+            ChangesDaily = true, Scene = "Quest", Make = static () => new MainQuest(), BoardHeight = AboveButtons,
             HasNews = static () => Player.isQuestMissionRedDot || Player.quest.IsBootyRewardObtain() || Player.dailyQuest.IsExistRewardObtainPossible(),
         },
         new(INBOX, "menu_inbox")
@@ -31,8 +31,8 @@ public static class MenuPlaces
             Scene = "Inbox", Make = static () => new MainUIInbox(), Fetch = MainUIInbox.Fetch, BoardHeight = AboveButtons,
             HasNews = static () => Player.isRequestInbox,
         },
-        new(FRIEND, "menu_friend") { Scene = "Friend", Make = static () => new MainUIFriend(), HasNews = static () => Player.isFriendPresentSendPossible },
-        new(RANKING, "menu_ranking") { Scene = "Ranking", Make = static () => new RankingMain(), HasNews = static () => Content.ranking.isRankingReward },
+        new(FRIEND, "menu_friend") { ChangesDaily = true, Scene = "Friend", Make = static () => new MainUIFriend(), HasNews = static () => Player.isFriendPresentSendPossible },
+        new(RANKING, "menu_ranking") { ChangesDaily = true, Scene = "Ranking", Make = static () => new RankingMain(), HasNews = static () => Content.ranking.isRankingReward },
         new(WARDROBE, "menu_wardrobe") { Scene = "DressingRoom", Make = static () => new DressingRoom(), HasNews = static () => Player.inventory.isNewObtainParts },
         new(CONTEST, "menu_contest")
         {
@@ -46,12 +46,12 @@ public static class MenuPlaces
         },
         new(SUPPORT_PACK, "menu_support_pack")
         {
-            Scene = "SupportPack", Make = static () => new SupportPackMain(), Gate = MenuGate.SupportPack, BoardHeight = 0,
+            ChangesDaily = true, Scene = "SupportPack", Make = static () => new SupportPackMain(), Gate = MenuGate.SupportPack, BoardHeight = 0,
             HasNews = static () => Content.supportPack.IsEventPackSetReward || Player.monetary.mileage >= GameConfiguration.PACK_MILEAGE_MAX,
         },
-        new(BATTLE_PATH, "menu_battle_path") { Scene = "BattlePath", Make = static () => new BattlePathMain(), HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
+        new(BATTLE_PATH, "menu_battle_path") { ChangesDaily = true, Scene = "BattlePath", Make = static () => new BattlePathMain(), HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
         new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static menu => menu.AddOverlay(ShoppingMallEntry.Create()).Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
-        new(ITEM_SHOP, "menu_shop") { Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons },
+        new(ITEM_SHOP, "menu_shop") { ChangesDaily = true, Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons },
         new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop", Make = static () => new AvatarShopMain() },
         new(FASHION_LEVELS) { IsWindow = true, AddPanel = static _ => ShowFashionLevels },
         new(INVENTORY) { IsWindow = true, AddPanel = static menu => menu.AddPanel(new MaterialInventory()).Set },
@@ -64,8 +64,8 @@ public static class MenuPlaces
         new(PVP_MENU, "menu_pvp") { AddPanel = static menu => menu.AddPanel(new PVPMenuEntry()).Set },
         new(PVP_ONE_VS_ONE, "menu_pvp") { Scene = "PvP1_1", Make = static () => new PvpDuelMain() },
         new(BATTLE_ROYAL, "menu_pvp") { Scene = "BattleRoyal", Make = static () => new BattleRoyalMain() },
-        new(TIME_MISSION, "menu_time_mission") { AddPanel = static menu => menu.AddPanel(new TimeMissionMain()).Set },
-        new(SIMPLE_DAILY_MISSION) { AddPanel = static menu => menu.AddPanel(new DailyMissionMain()).Set },
+        new(TIME_MISSION, "menu_time_mission") { ChangesDaily = true, AddPanel = static menu => menu.AddPanel(new TimeMissionMain()).Set },
+        new(SIMPLE_DAILY_MISSION) { ChangesDaily = true, AddPanel = static menu => menu.AddPanel(new DailyMissionMain()).Set },
         new(MASTER_TOKEN_EXTORT) { AddPanel = static menu => menu.AddPanel(new MasterTokenExtort()).Set },
         new(ATTENDANCE)
         {

@@ -17,8 +17,13 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     private Outage outage = null!;
     private ulong payLoad;
 
+    private const int day = 86400;
+
     /// <summary>The server's clock at a moment of real time.</summary>
     private (double Seconds, double At) clock;
+
+    /// <summary>As the last answer told it; 0 before the first one.</summary>
+    private long toldDayEnd;
 
     public static ANetManager Instance => instance;
 
@@ -60,6 +65,17 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     /// <summary>The server's clock in whole seconds since 1970; this machine's until a server has answered.</summary>
     public long unixTimeStamp => (long)(clock.Seconds + World.Clock.RealTime - clock.At);
+
+    /// <summary>The next midnight where the server stands, by its clock; this machine's until a server has told.</summary>
+    public long dayEnd
+    {
+        get
+        {
+            var now = unixTimeStamp;
+            if (toldDayEnd == 0) return new DateTimeOffset(DateTimeOffset.FromUnixTimeSeconds(now).LocalDateTime.Date.AddDays(1)).ToUnixTimeSeconds();
+            return toldDayEnd > now ? toldDayEnd : toldDayEnd + ((now - toldDayEnd) / day + 1) * day;
+        }
+    }
 
     /// <summary>
     /// Raised with path and result when a request was refused and the player knows it, also where the request's own
@@ -219,6 +235,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         // A screen that is being left for the launcher may still ask something, which must not close the game.
         if (reply.Code == ApiError.SessionExpired && !request.HasSession) return;
         RefreshUnixTimeStemp(reply.Number(ApiHeaders.UnixTs));
+        toldDayEnd = reply.Number(ApiHeaders.DayEnd);
         TakeAccount(request.Path, reply);
         if (reply.Text(ApiHeaders.Token) is { Length: > 0 } token) playerSession.token = token;
         if (reply.Code == ApiError.None || request.IsQuiet)

@@ -73,5 +73,5 @@ public sealed class AdsCondition(EAdsKey key, long timer)
 
     private static string TextFor(long left) => left >= HourForSec
         ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_ADS_GACHA_REMAIN_TIME_HOURS").With(left / HourForSec)
-        : LanguageDataTable.GetSystemLanguage("SYS_TEXT_ADS_GACHA_REMAIN_TIME_MINUTES").With(left / MinuteForSec);
+        : LanguageDataTable.GetSystemLanguage("SYS_TEXT_ADS_GACHA_REMAIN_TIME_MINUTES").With(Math.Max(1, left / MinuteForSec));
 }

@@ -46,7 +46,8 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         };
         if (limit != null) return LanguageDataTable.GetSystemLanguage(limit).With(_count, row.cond2);
         var days = GetRemainDay(row.toDt);
-        return days > farAway ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_RELAY_PRODUCT_REMAIN_TIME").With(days);
+        if (days > farAway) return "";
+        return days > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_RELAY_PRODUCT_REMAIN_TIME").With(days) : TimeLeft.InWords(TimeLeft.Until(ANetManager.Instance.dayEnd));
     }
 
     /// <summary>Days from the server's today to a date: 0 on the last day, negative after it, and 0 for an invalid date.</summary>

@@ -35,7 +35,8 @@ public partial class ItemMarket
                 break;
             case notNow when inAppInfo_.cond1 == PackageKind.Daily:
                 applyBenefit.Shown(true);
-                txtBenefitRemainTime.Text = Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", TimeLeft.Until(product.nextTs).Days);
+                var left = TimeLeft.Until(product.nextTs);
+                txtBenefitRemainTime.Text = left.Days > 0 ? Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", left.Days) : TimeLeft.InWords(left);
                 break;
             case notNow:
                 ShowSoldOut(product.nextTs);
@@ -67,7 +68,8 @@ public partial class ItemMarket
     {
         if (next == never) return "";
         var left = TimeLeft.Until(next);
-        return left.Days > 0 ? Say("SYS_TEXT_DAY_AFTER_BUY_POSSIBLE", left.Days) : Say("SYS_TEXT_HOUR_AFTER_BUY_POSSIBLE", left.Hours);
+        return left.Days > 0 ? Say("SYS_TEXT_DAY_AFTER_BUY_POSSIBLE", left.Days)
+            : left.Hours > 0 ? Say("SYS_TEXT_HOUR_AFTER_BUY_POSSIBLE", left.Hours) : Say("SYS_TEXT_MINUTE_AFTER_BUY_POSSIBLE", Math.Max(1, left.Minutes));
     }
 
     private string PeriodOf(SInAppProduct product) => inAppInfo_.cond1 switch

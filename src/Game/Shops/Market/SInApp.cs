@@ -45,7 +45,7 @@ public sealed class SInApp
     public void SetInit()
     {
         isPamphletView = true;
-        var (key, today) = (GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), DateTime.Now.Day);
+        var (key, today) = (GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), DateOnly.FromDateTime(DateTime.Now).DayNumber);
         if (Store.GetInt(key) == today) return;
         SetNewDay();
         Store.Set(key, today);

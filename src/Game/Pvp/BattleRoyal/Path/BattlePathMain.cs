@@ -108,10 +108,7 @@ public sealed class BattlePathMain : MenuScreen
             CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_PATH_EVENT_END"), Leave);
             return;
         }
-        var span = TimeSpan.FromSeconds(left);
-        txtRemainTime.Text = span.Days >= 1
-            ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_EVENT_REMAIN_TIME_FOR_DAY").With(span.Days)
-            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_EVENT_REMAIN_TIME_FOR_HOUR").With(span.Hours);
+        txtRemainTime.Text = TimeLeft.InWords(TimeSpan.FromSeconds(left));
     }
 
     private static void Explain()
