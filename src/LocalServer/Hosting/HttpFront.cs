@@ -49,7 +49,7 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
         headers[ApiHeaders.ErrCd] = reply.Code.ToString(CultureInfo.InvariantCulture);
         var now = world.Clock.GetUtcNow().ToUnixTimeSeconds();
         headers[ApiHeaders.UnixTs] = now.ToString(CultureInfo.InvariantCulture);
-        headers[ApiHeaders.DayEnd] = world.Clock.NextDayOf(now).ToString(CultureInfo.InvariantCulture);
+        headers[ApiHeaders.DayEnd] = world.Clock.StartOf(world.Clock.DayOf(now).AddDays(1)).ToString(CultureInfo.InvariantCulture);
         foreach (var (name, value) in reply.Headers ?? []) headers[name] = new StringValues(value);
         http.Response.ContentType = "application/json";
         http.Response.ContentLength = reply.Body.Length;
@@ -98,7 +98,7 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
     {
         const int longestUser = 40;
         var (key, user) = (http.Request.Query["eventPostKey"].ToString(), http.Request.Query["userID"].ToString());
-        if (Portal.Find(world.Rules, page, key, user.Length <= longestUser ? user : "", world.Clock.WeekOf(world.Clock.GetUtcNow().ToUnixTimeSeconds()) / (7 * Calendar.Day)) is not { } text)
+        if (Portal.Find(world.Rules, page, key, user.Length <= longestUser ? user : "", Calendar.NumberOf(world.Clock.WeekOf(world.Clock.GetUtcNow().ToUnixTimeSeconds()))) is not { } text)
         {
             await Refuse(http, StatusCodes.Status404NotFound);
             return;

@@ -22,13 +22,13 @@ internal static class Portal
     /// <param name="key">Which event, for a page of one.</param>
     /// <param name="user">The user ID to show on the page, for support.</param>
     /// <param name="weeks">How many weeks have begun since 1970: each brings other news.</param>
-    public static string? Find(GameRules rules, string page, string key, string user, long weeks)
+    public static string? Find(GameRules rules, string page, string key, string user, int weeks)
     {
         var pages = rules.Rows<PortalRow>("server.tablePortal");
         if (page == eventList) return string.Join('|', pages.Where(static row => row.page == eventPage).Select(static row => row.key));
         var text = pages.Find(row => row.page == page && row.page is not (word or week) && row.key == (page == eventPage ? key : "")).text?.Replace("{user}", user);
         foreach (var news in pages.Where(static row => row.page == week).GroupBy(static row => row.key))
-            text = text?.Replace($"{{week {news.Key}}}", news.ElementAt((int)(weeks % news.Count())).text);
+            text = text?.Replace($"{{week {news.Key}}}", news.ElementAt(weeks % news.Count()).text);
         foreach (var pool in rules.Rows<DrawRow>("server.tableDraw").GroupBy(static row => row.pool)) text = text?.Replace($"{{odds {pool.Key}}}", Odds(pages, [.. pool]));
         return text;
     }
