@@ -17,6 +17,16 @@ public sealed class ShippedLevelTests
     private static IEnumerable<SPuzzleStageInfo> Road =>
         PuzzleDataTable.instance.tablePuzzleLevelInfo.Where(static row => row.stage <= PuzzleDataTable.GetPuzzleMaxStage()).OrderBy(static row => row.stage);
 
+    /// <summary>Nothing is recommended that the player can't have by then.</summary>
+    [Fact]
+    public void StagesRecommendSkillsThatPlayersHave()
+    {
+        using var world = new World();
+        var wrong = Road.Where(static row => row.skillType > GradeDataTable.instance.tableGradeUpgrade.Where(grade => grade.needStage < row.stage).Max(static grade => grade.skillLv));
+        Assert.Equal([], wrong.Select(static row => row.stage));
+        Assert.InRange(Road.Count(static row => row.skillType > 0), 50, int.MaxValue);
+    }
+
     [Theory]
     [MemberData(nameof(Stages))]
     public void ComesToRestWhateverIsStruck(int stage)

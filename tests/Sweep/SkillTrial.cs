@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>Plays every level with each skill that players can have there, and tells which helps most.</summary>
 public static class SkillTrial
 {
-    private const int plenty = 200, firstEvent = 200_000;
+    private const int plenty = 200;
 
     /// <summary>The last stages at which only the first so many skills can be had.</summary>
     private static readonly int[] untilStage = [1, 10, 20, 30];
@@ -19,7 +19,8 @@ public static class SkillTrial
 
     private static string Try(int level, int plays)
     {
-        var skills = level < firstEvent && Array.FindIndex(untilStage, last => level <= last) is >= 0 and var known ? known + 1 : untilStage.Length + 1;
+        var known = level > MyPuzzleLevel.FirstLicenseLevel ? level / 100 % 100 - 2 : Array.FindIndex(untilStage, last => level <= last);
+        var skills = known >= 0 ? known + 1 : untilStage.Length + 1;
         var marks = Enumerable.Range(1, skills).Select(skill => Enumerable.Range(1, plays).Average(seed => Play(level, skill, seed))).ToArray();
         var best = Array.IndexOf(marks, marks.Max());
         return string.Create(CultureInfo.InvariantCulture, $"{level,6} {best + 1}   {string.Join(" ", marks.Select(static mark => $"{mark,9:0.0}"))}");

@@ -32,7 +32,7 @@ public sealed class GameStartPerfSkillPopup : UiPart
         ground.Opacity(isOpen ? 1 : 0.35f);
         padlock.Shown(!isOpen);
         banSkill.Shown(isBanned);
-        recomSkill.Shown(isRecommended && !isBanned);
+        recomSkill.Shown(isOpen && isRecommended && !isBanned);
     }
 
     public void RefreshChoise(int _skill_idx)
