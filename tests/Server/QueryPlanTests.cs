@@ -5,8 +5,21 @@ namespace GameLib.Tests;
 /// <summary>After years with thousands of players a server answers as soon as on its first day.</summary>
 public sealed class QueryPlanTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    /// <summary>Looking for a part of a name takes a look at all of them. Stakes are only those of running matches.</summary>
-    private static readonly string[] mayScan = ["instr(lower(nick)", "FROM stake", "sqlite_", "pragma_"];
+    /// <summary>Looking for a part of a name takes a look at all of them. Stakes are only those of running matches, and an older server's notes are renamed once.</summary>
+    private static readonly string[] mayScan = ["instr(lower(nick)", "FROM stake", "sqlite_", "pragma_", "'package % %'"];
+
+    [Fact]
+    public async Task PointsThatWereRewardedAreForgotten()
+    {
+        using var player = await server.Join("점수부자");
+        foreach (var days in (int[])[8, 1])
+        {
+            server.As(player, static call => call.Score("fp", 5));
+            server.Clock.Turn(TimeSpan.FromDays(days));
+            Assert.True((await player.Ask(new FNetProtocol.RankReward.Req())).fpD.rank > 0);
+        }
+        server.As(player, static call => Assert.Equal(1, call.Store.Number($"SELECT count(*) FROM score WHERE sn = {call.Player} AND kind = 'fpd'")));
+    }
 
     [Fact]
     public async Task NoRequestReadsAWholeTable()

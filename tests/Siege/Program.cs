@@ -14,7 +14,7 @@ var isClear = args switch
 if (!isClear)
 {
     Console.Error.WriteLine($"""
-        siege [KILLS]               tries every known attack, kills a server so many times while players win and spend ({usualKills} by itself), then measures how fast it answers a crowd
+        siege [KILLS]               tries every known attack, kills a server so many times while players win and spend ({usualKills} by itself), then measures how fast one answers a crowd that has seen three years
         siege --attacks [MINUTES]   only tries every known attack while honest players play
         """);
     return 2;
@@ -32,6 +32,8 @@ try
     await run.Run(kills);
     Console.WriteLine($"{kills} kills in {watch.Elapsed.TotalSeconds:0} s: {run.Confirmed} confirmed actions, {run.Repeated} of them asked for twice, none lost and none booked twice");
 
+    await OldServer.Make(Path.Combine(folder, "load.db"));
+    await OldServer.Make(Path.Combine(folder, "load.db"));
     using var server = await ServerProcess.Start(Path.Combine(folder, "load.db"));
     await LoadRun.Run(server, chatters: 500, players: 100, plays: 20);
     return 0;

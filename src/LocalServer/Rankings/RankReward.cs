@@ -36,8 +36,30 @@ internal static class RankReward
             (ruby, den, rankoin) = (ruby + row.aToken, den + row.den, rankoin + row.rsc);
         }
         if (rank == 0) return new();
+        ForgetOld(call, kind);
         SObtain[] gains = [new((int)EPresentType.RUBY, ruby, 0), new((int)EPresentType.DEN, den, 0), new((int)EPresentType.RANKOIN, rankoin, 0)];
         return new() { rank = rank, obtains = call.Give([.. gains.Where(static gain => gain.giftValue > 0)]) };
+    }
+
+    /// <summary>
+    /// Deletes the points of periods in which everybody has been rewarded, or they would fill the file with the years. On a journey
+    /// the last one may begin again, so it has a week's time.
+    /// </summary>
+    private static void ForgetOld(Call call, string kind)
+    {
+        const int week = 7 * Calendar.Day, atOnce = 10;
+        var old = call.Store.Rows(
+            $"SELECT since FROM score WHERE sn = {call.Player} AND kind = {kind} AND since < {call.World.Clock.Since(kind[^1], call.Now - week)} ORDER BY since DESC LIMIT {atOnce}",
+            static row => row.GetInt64(0));
+        foreach (var since in old)
+        {
+            var isAwaited = call.Store.Has(
+                $"""
+                SELECT 1 FROM score JOIN player USING (sn) WHERE score.kind = {kind} AND since = {since} AND points > 0 AND resident = 0
+                    AND NOT EXISTS (SELECT 1 FROM claim WHERE claim.sn = score.sn AND claim.kind = {"rank " + kind} AND id = since)
+                """);
+            if (!isAwaited) call.Store.Run($"DELETE FROM score WHERE kind = {kind} AND since = {since}");
+        }
     }
 
     /// <summary>The ended periods in which the player had points, unless they were rewarded, from the oldest on.</summary>
