@@ -264,7 +264,7 @@ public static class Attacks
                     state = (EDuelConnectState)news.State;
                     if (state == EDuelConnectState.MatchSuccess) await duel.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
                     if (state == EDuelConnectState.PuzzlePlay) sending = Strike(news.PlayUntil);
-                    if (state == EDuelConnectState.PuzzleEnd) await duel.Send(new ReqPvpGameResult(0, 0, 0, 1, 0));
+                    if (state == EDuelConnectState.PuzzleEnd) await duel.Send(new ReqPvpGameResult(0, 0, 0, 1, points));
                     break;
                 case PacketBase { MsgId: TcpMsgID.ACK_INVALID_MSG }:
                     refused++;
@@ -278,11 +278,15 @@ public static class Attacks
 
         async Task Strike(long until)
         {
-            while (DateTimeOffset.UtcNow.ToUnixTimeSeconds() < until - 1)
+            for (; state != EDuelConnectState.PuzzleResult; await Task.Delay(TimeSpan.FromSeconds(1)))
             {
-                await duel.Send(new ReqPvpGamePlayerAttack(0, 2, 1, sent % 2 == 0 ? points : 0u, 0));
+                if (DateTimeOffset.UtcNow.ToUnixTimeSeconds() >= until - 1)
+                {
+                    await duel.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+                    continue;
+                }
+                await duel.Send(new ReqPvpGamePlayerAttack(0, 2, 1, points, 0));
                 sent++;
-                await Task.Delay(TimeSpan.FromSeconds(1));
             }
         }
     }
