@@ -15,6 +15,9 @@ public abstract class SoloPresenter : UiPart
     /// <summary>The stage from which on each item can be had.</summary>
     private static readonly (EPuzzleItemType Item, int Stage)[] itemStages = [(EPuzzleItemType.ToyHammer, 10), (EPuzzleItemType.YoYo, 12), (EPuzzleItemType.Glove, 15)];
 
+    /// <summary>Whether the player has looked away while the play was still loading.</summary>
+    private bool isInterruptionDue;
+
     public required UIPuzzleCommonHud HUD { get; init; }
 
     public required Camera puzzleCamera { get; init; }
@@ -32,6 +35,13 @@ public abstract class SoloPresenter : UiPart
 
     /// <summary>Whether the play begins with a film of both dancers.</summary>
     protected abstract bool HasRival { get; }
+
+    /// <summary>
+    /// Whether the window is minimised or, in a play against time, the player busy with another one. With limited moves
+    /// nothing is lost by waiting.
+    /// </summary>
+    private bool IsAway =>
+        World.Single<Display>() is var display && (display.IsPaused || !display.IsFocused && (PlayerInfo.Instance.puzzle.kind.Limit ?? puzzleMgr_.gameMode) == EGameMode.TimeLimit);
 
     /// <summary>Stops the time and asks whether to leave.</summary>
     public abstract void ConfirmToGoHome();
@@ -67,16 +77,16 @@ public abstract class SoloPresenter : UiPart
     {
         EscapeManager.HoldEscape(Object.Id, GoBack);
         var display = World.Single<Display>();
-        display.PauseChanged += OnPause;
-        display.FocusChanged += OnFocus;
+        display.PauseChanged += LookAway;
+        display.FocusChanged += LookAway;
     }
 
     protected override void OnHide()
     {
         EscapeManager.RemoveEscape(Object.Id);
         var display = World.Single<Display>();
-        display.PauseChanged -= OnPause;
-        display.FocusChanged -= OnFocus;
+        display.PauseChanged -= LookAway;
+        display.FocusChanged -= LookAway;
     }
 
     protected override void OnDestroy() => World.Clock.Scale = 1;
@@ -110,6 +120,8 @@ public abstract class SoloPresenter : UiPart
     private IEnumerator<Wait> BeginIntro()
     {
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
+        if (isInterruptionDue && IsAway) Interrupt();
+        isInterruptionDue = false;
         if (HasRival) yield return Wait.For(MeetRival());
         puzzleCamera.IsEnabled = true;
         yield return Wait.For(StageEntrance.Play(HUD));
@@ -126,22 +138,19 @@ public abstract class SoloPresenter : UiPart
         yield return Wait.Until(() => isOver);
     }
 
-    /// <summary>A minimised play is paused.</summary>
-    private void OnPause(bool isPaused)
+    private void LookAway(bool _)
     {
-        if (isPaused) Interrupt();
+        if (IsAway) Interrupt();
     }
 
-    /// <summary>A play against time is paused when the window loses the focus. With limited moves nothing is lost by waiting.</summary>
-    private void OnFocus(bool hasFocus)
-    {
-        var limit = PlayerInfo.Instance.puzzle.kind.Limit ?? puzzleMgr_.gameMode;
-        if (!hasFocus && limit == EGameMode.TimeLimit) Interrupt();
-    }
-
-    /// <summary>Pauses the play, unless it stands still already and a window lies over the question whether to leave it.</summary>
+    /// <summary>
+    /// Pauses the play, unless it stands still already and a window lies over the question whether to leave it. Behind the
+    /// loading screen nobody could answer that, and nothing is lost yet.
+    /// </summary>
     private void Interrupt()
     {
-        if (CanPause && (World.Clock.Scale != 0 || CommonUIInstance.instance.OpenWindow == null)) ConfirmToGoHome();
+        var ui = CommonUIInstance.instance;
+        isInterruptionDue = ui.isSceneLoading;
+        if (CanPause && !ui.isSceneLoading && (World.Clock.Scale != 0 || ui.OpenWindow == null)) ConfirmToGoHome();
     }
 }

@@ -69,7 +69,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
             ReturnToStarSquare();
         });
         itemShop = this.AddPart(new UIPuzzleItemPurchasePopup()).Fill().Hidden();
-        exitPopup = this.AddPart(new UIPuzzleExit { main = this }).Fill().Hidden();
+        exitPopup = UIPuzzleExit.Of(this);
     }
 
     protected override void OnStart()

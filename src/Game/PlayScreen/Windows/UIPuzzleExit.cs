@@ -6,6 +6,9 @@ namespace GameLib.PlayScreen;
 /// <summary>The play stands still and the player may go on, begin again or leave.</summary>
 public sealed class UIPuzzleExit : Dialog
 {
+    /// <summary>Above the names and words of a film, which have a canvas of order 0.</summary>
+    private const int OverFilms = 1;
+
     private Label question = null!;
 
     public required IPausedPlay main { get; init; }
@@ -15,6 +18,10 @@ public sealed class UIPuzzleExit : Dialog
     public Button btnRestart { get; private set; } = null!;
 
     public Button btnExitCancel { get; private set; } = null!;
+
+    /// <summary>Makes the question of a play. It has a canvas of its own, since films lie over everything else there.</summary>
+    public static UIPuzzleExit Of(IPausedPlay main) =>
+        new SceneObject("Question").Add(new Canvas { Order = OverFilms }).AddPart(new UIPuzzleExit { main = main }).Fill().Hidden();
 
     public void Set(EPuzzlePopupType _popup_type)
     {

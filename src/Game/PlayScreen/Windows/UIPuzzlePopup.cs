@@ -36,6 +36,6 @@ public sealed class UIPuzzlePopup : UiPart
     protected override void Build()
     {
         gameOver = this.AddPart(new UIPuzzleGameOver { main = main }).Fill().Hidden();
-        exitPopup = this.AddPart(new UIPuzzleExit { main = main }).Fill().Hidden();
+        exitPopup = UIPuzzleExit.Of(main);
     }
 }

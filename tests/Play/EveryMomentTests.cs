@@ -1,0 +1,199 @@
+using GameLib.Gallery;
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>
+/// Between the start of a play and the way back from it, the player may press the back key or look at another window at
+/// any moment. Nothing then stands still but behind a question that can be seen and answered.
+/// </summary>
+public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
+{
+    /// <summary>In frames: from one interruption to the next, how long the player is away, and how long a window takes to come or go.</summary>
+    private const int Between = 7, Away = 2, Opening = 12;
+
+    /// <summary>After how many moves a play is brought to its end.</summary>
+    private const int Moves = 4;
+
+    /// <summary>The stages are one of the map, one against time and one with a rival.</summary>
+    private static readonly Dictionary<string, Action<Action<bool>>> starts = new()
+    {
+        ["4"] = static begun => BeginStage(4, begun),
+        ["15"] = static begun => BeginStage(15, begun),
+        ["50"] = static begun => BeginStage(50, begun),
+        [nameof(EPuzzlePlayType.License)] = static begun => ANetManager.GetLicenseCurrent((_, exam) =>
+        {
+            if (exam!.paid == 1) Begin();
+            else ANetManager.LicenseUpgradePayment(GradeDataTable.GetUserGradeUpInfo(exam.target).gstageDen, (_, _) => Begin());
+
+            void Begin() => ANetManager.LicenseUpgradeStageBegin(code => begun(code == 0));
+        }),
+        [nameof(EPuzzlePlayType.Event)] = static begun => Player.SetEventTower(() =>
+        {
+            var tower = ContentInfo.Instance.eventTower;
+            tower.selectStageInfo = EventStageDataTable.GetStageInfoFromIdx(tower.eventStages[0].evNo);
+            ANetManager.PuzzleEventGameBegin(tower.eventStages[0].evNo, code => begun(code == 0));
+        }),
+        [nameof(EPuzzlePlayType.WorldBoss)] = static begun => ContentInfo.Instance.worldBoss.SetWorldBossInfo(() => ANetManager.WorldBossPuzzleBegin(isBegun =>
+        {
+            Player.puzzle.worldBoss.stage = WorldBossDataTable.GetWorldBossStage(ContentInfo.Instance.worldBoss.currBossID);
+            begun(isBegun);
+        })),
+        [nameof(EPuzzlePlayType.MasterChallenge)] = static begun => ContentInfo.Instance.masterChallenge.SetMasterChallenge(() =>
+        {
+            var season = ContentInfo.Instance.masterChallenge;
+            season.currChallengeStaegId = 1;
+            ANetManager.MasterStageBegin(isBegun =>
+            {
+                Player.puzzle.GameInfoInit(EPuzzlePlayType.MasterChallenge);
+                (Player.puzzle.masterChallenge.stage, Player.puzzle.masterChallenge.stageRule) = (season.stageDic_[1].stage, season.stageDic_[1].chMode);
+                begun(isBegun);
+            });
+        }),
+    };
+
+    /// <summary>By which one of them the play was interrupted last.</summary>
+    private int interruption;
+
+    private bool hasAimed;
+
+    public static MatrixTheoryData<string, bool> Plays => new(starts.Keys, [true, false]);
+
+    private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    private Display Display => World.Single<Display>();
+
+    private string Moment => $"{World.Find<PuzzleManager>()?.state.CurrentValue} of {CommonModulesInstance.instance.sceneType}, loading {Ui.isSceneLoading}, {Ui.OpenWindow} {Ui.popup.text}, after {interruption}";
+
+    /// <summary>Several times, each a little later.</summary>
+    [Theory]
+    [MemberData(nameof(Plays))]
+    public void APlayNeverStandsStillBehindSomething(string kind, bool isWon)
+    {
+        SignUp("한눈팔이" + (2 * starts.Keys.ToList().IndexOf(kind) + (isWon ? 1 : 0)), KnowEverything);
+        LeaveTheBooks();
+        for (var late = 0; late < Between; late += 2)
+        {
+            (interruption, hasAimed) = (late, false);
+            bool? hasBegun = null;
+            starts[kind](isBegun => hasBegun = isBegun);
+            Until(() => hasBegun != null, $"the start: {Ui.popup.text}");
+            Assert.True(hasBegun, Ui.popup.text);
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
+            Wait(late);
+            Play(isWon);
+            // Whatever is shown there belongs to no play.
+            Until(static () => !Ui.IsFading && !Ui.IsTouchBlocked && !ANetManager.Instance.isWaiting, "the way back");
+            Ui.ForceUIExitAll();
+        }
+    }
+
+    /// <summary>Others play on meanwhile.</summary>
+    [Theory]
+    [InlineData(EPuzzlePlayType.PvP1_1, "Duel")]
+    [InlineData(EPuzzlePlayType.BattleRoyal, "BattleRoyal")]
+    public void AMatchCanNeitherBeLeftNorStopped(EPuzzlePlayType kind, string scene)
+    {
+        const int second = 30;
+        var match = TestScene.All.First(shown => shown.Name == scene);
+        match.Open();
+        foreach (var step in match.Steps)
+        {
+            step.Action();
+            for (var frame = 0; frame < second; frame += Between)
+            {
+                Wait(Between);
+                if (World.Find<PuzzleManager>() != null) Interrupt();
+                Assert.Equal((1f, false), (World.Clock.Scale, EscapeManager.instance.Window.Object.IsShown));
+            }
+        }
+        Assert.Equal(kind, Player.puzzle.gameType);
+    }
+
+    private static void BeginStage(int stage, Action<bool> begun) => ANetManager.PuzzleStart(stage, 0, code => begun(code == 0));
+
+    private static void KnowEverything(Call call)
+    {
+        ReachTheTailor(call);
+        call.Store.Run($"UPDATE player SET grade = 2, tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}");
+        for (var stage = 13; stage <= 60; stage++) LocalServer.Plays.Record(call, PlayMode.Stage, stage, 3, 100_000);
+        call.Give(new SObtain(EPresentType.EVENT_TICKET, 20), new SObtain(EPresentType.HEART, 20), new SObtain(EPresentType.DEN, 100_000), new SObtain(EPresentType.TOY_HAMMER, 20));
+    }
+
+    private new void Play(bool isWon)
+    {
+        var end = DateTime.UtcNow.AddSeconds(60);
+        while (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME || Ui.isSceneLoading)
+        {
+            Assert.True(DateTime.UtcNow < end, $"stuck in {Moment}");
+            Wait(Between);
+            if (Ui.isSceneLoading) Thread.Sleep(1);
+            Interrupt();
+            if (World.Clock.Scale == 0) GoOn();
+            if (World.Find<PuzzleManager>() is { } play && play.state.CurrentValue == EPuzzleState.Idle) Move(play, isWon);
+        }
+    }
+
+    /// <summary>Begins with an item, and soon has dance time.</summary>
+    private void Move(PuzzleManager play, bool isWon)
+    {
+        if (play.accumTurns.CurrentValue >= Moves) End(play, isWon);
+        else if (!hasAimed)
+        {
+            hasAimed = true;
+            play.UseItem(EPuzzleItemType.ToyHammer);
+        }
+        else if (PuzzleMatchHinter.FindBotMatch(out var direction, out var place))
+        {
+            foreach (var tile in PzlBoardManager.instance.Tiles.Values) (tile.block as NormBlock)?.AttachDanceSoul();
+            PuzzleSwipeInput.instance.swipedTile = PzlBoardManager.instance.GetTile(place - direction);
+            PuzzleSwipeInput.instance.OnSwiped(direction);
+        }
+    }
+
+    private static void End(PuzzleManager play, bool isWon)
+    {
+        // The boss never gives up before the time is up.
+        var isBoss = Player.puzzle.gameType == EPuzzlePlayType.WorldBoss;
+        if (isBoss && isWon) play.curScore.Value = 1_000_000;
+        play.SetState(isWon && !isBoss ? EPuzzleState.Clear : EPuzzleState.GameOver);
+    }
+
+    private void Interrupt()
+    {
+        switch (interruption++ % 3)
+        {
+            case 0:
+                PressEscape(Away);
+                break;
+            case 1:
+                Display.IsFocused = false;
+                Wait(Away);
+                Display.IsFocused = true;
+                break;
+            case 2:
+                Display.IsPaused = true;
+                Wait(Away);
+                Display.IsPaused = false;
+                break;
+        }
+    }
+
+    /// <summary>Answers the question behind which the game stands still.</summary>
+    private void GoOn()
+    {
+        Wait(Opening);
+        var moment = Moment;
+        var question = World.Scenes.Active.Roots.Select(static root => root.GetBelow<UIPuzzleExit>()).FirstOrDefault(static found => found != null);
+        Assert.True(question != null && World.Single<UiInput>().CanReach(question.btnExitCancel), $"nothing can be answered in {moment}");
+        Assert.True(World.Single<Cameras>().All[^1] == question.Object.GetAbove<Canvas>()!.Camera, $"the question lies below something in {moment}");
+        Touch(question.btnExitCancel.Box);
+        Wait(Opening);
+        Assert.True(World.Clock.Scale > 0, $"the play doesn't go on in {moment}");
+    }
+
+    private void Wait(int frames)
+    {
+        for (; frames > 0; frames--) Frame();
+    }
+}
