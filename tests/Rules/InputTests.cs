@@ -89,15 +89,19 @@ public sealed class InputTests
         Tap(0.05f);
         Assert.Single(places);
         tap.RequiredTapCount = 0;
+        // However long it rests, unless it has gone elsewhere meanwhile.
         Tap(0.6f);
-        Assert.Single(places);
-        Assert.Equal(5, lifted);
+        Tap(0);
+        Assert.Equal(3, places.Count);
+        Tap(0.1f, to: 1);
+        Assert.Equal(3, places.Count);
+        Assert.Equal(7, lifted);
 
-        void Tap(float seconds)
+        void Tap(float seconds, int to = 2)
         {
             board.World.Input.ReportDown(PixelOf(board, 2));
             board.World.Run(seconds);
-            board.World.Input.ReportUp(PixelOf(board, 2));
+            board.World.Input.ReportUp(PixelOf(board, to));
             board.World.Run(0.05f);
         }
     }

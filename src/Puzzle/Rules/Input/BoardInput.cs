@@ -18,8 +18,9 @@ public abstract class BoardInput<T> : SingleComponent<T> where T : BoardInput<T>
 
     protected bool IsIgnored(Finger finger) => IgnoreIfOverGui && finger.IsOverGui || IgnoreIfStartedOverGui && finger.StartedOverGui;
 
-    protected Vector3 PlaceOf(Finger finger) =>
-        puzzleCamera?.ToWorld(finger.ScreenPosition) is { } place ? place with { Z = 0 } : new Vector3(finger.ScreenPosition, 0);
+    protected Vector3 PlaceOf(Finger finger) => PlaceOf(finger.ScreenPosition);
+
+    protected Vector3 PlaceOf(Vector2 pixel) => puzzleCamera?.ToWorld(pixel) is { } place ? place with { Z = 0 } : new Vector3(pixel, 0);
 
     protected override void OnShow()
     {

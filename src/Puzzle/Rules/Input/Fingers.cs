@@ -1,15 +1,12 @@
-using System.Numerics;
-
 namespace GameLib.Puzzle;
 
-/// <summary>Follows the pointer as a finger: down, held, up and, when it was short, a tap.</summary>
+/// <summary>Follows the pointer as a finger: down, held, up, and how many times in quick succession.</summary>
 public sealed class Fingers : SingleComponent<Fingers>, IUpdated
 {
-    private const float TapSeconds = 0.3f;
-    private const float TapPixels = 30;
+    /// <summary>In seconds: taps that follow each other within this time are counted together.</summary>
+    private const float Succession = 0.3f;
 
     private Finger? held;
-    private double downTime;
     private double tapTime = double.MinValue;
     private int taps;
 
@@ -21,9 +18,8 @@ public sealed class Fingers : SingleComponent<Fingers>, IUpdated
         var now = World.Clock.RealTime;
         if (input.PointerPressed)
         {
-            if (now - tapTime > TapSeconds) taps = 0;
+            if (now - tapTime > Succession) taps = 0;
             held = new Finger(0, input.Pointer, IsOverGui) { TapCount = taps + 1 };
-            downTime = now;
             OnDown?.Invoke(held);
         }
         if (held == null) return;
@@ -34,7 +30,7 @@ public sealed class Fingers : SingleComponent<Fingers>, IUpdated
         var lifted = held;
         held = null;
         OnUp?.Invoke(lifted);
-        if (now - downTime > TapSeconds || Vector2.Distance(lifted.StartScreenPosition, lifted.ScreenPosition) > TapPixels) return;
+        if (input.WasInterrupted) return;
         (taps, tapTime) = (lifted.TapCount, now);
         OnTap?.Invoke(lifted);
     }

@@ -22,9 +22,11 @@ public sealed class PuzzleTapInput : BoardInput<PuzzleTapInput>
         if (Counts(finger)) OnFingerDown?.Invoke(finger.Index, PlaceOf(finger));
     }
 
+    /// <summary>A finger may rest as long as it likes. It has tapped if it comes up from the cell on which it came down.</summary>
     public void FingerTap(Finger finger)
     {
-        if (Counts(finger)) OnFingerTapped?.Invoke(PlaceOf(finger));
+        var board = PzlBoardManager.instance;
+        if (Counts(finger) && board.WorldPointToCell(PlaceOf(finger)) == board.WorldPointToCell(PlaceOf(finger.StartScreenPosition))) OnFingerTapped?.Invoke(PlaceOf(finger));
     }
 
     public void FingerUp(Finger finger) => OnFingerUp?.Invoke(finger.Index, PlaceOf(finger));
