@@ -1,3 +1,4 @@
+using GameLib.Avatar;
 using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Inbox;
@@ -144,6 +145,8 @@ public partial class FrontPage
             return;
         }
         PlayerInfo.Instance.puzzle.beginKey = "";
+        // Facing the player again, in whatever was bought meanwhile.
+        MainAvatar.Instance?.ShowPlayerAvatar();
         this.Shown(true);
         town.RefreshSigns();
         var top = CommonUIInstance.instance.topMenu;
