@@ -43,6 +43,37 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal("", World.Single<LocalStore>().GetText("price_ver_data_key"));
     }
 
+    [Fact]
+    public void TheDancerFacesThePlayerAgainInWhateverWasBought()
+    {
+        Enter();
+        var dancer = MainAvatar.Instance!;
+        var front = dancer.avatarPivot.LocalTurn;
+        Menu.SetUIActive(EMAIN_UI_TYPE.COLLECTION);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        (dancer.avatarPivot.LocalTurn, dancer.isAvatarRefresh) = (MAvatar.Turned(0), true);
+        Menu.UnloadMenu();
+        Until(static () => IsFrontPage);
+        Assert.Equal((front, false), (dancer.avatarPivot.LocalTurn, dancer.isAvatarRefresh));
+    }
+
+    /// <summary>Without rubies nobody is asked whether to buy, only to hear that they can't.</summary>
+    [Fact]
+    public void WhoCannotPayIsShownHowToGetThere()
+    {
+        const int price = 10;
+        Enter();
+        GamePriceInfo.SetPriceInfo(EPresentType.HEART, 5, EPresentType.RUBY, price);
+        foreach (var (rubies, isAsked) in ((int, bool)[])[(price - 1, false), (price, true)])
+        {
+            Possessions.Instance.Take(new SMonetary { t = rubies });
+            Ui.heartBuyWindow.Buy();
+            World.Run(1);
+            Assert.Equal((isAsked, !isAsked), (Ui.popup.IsOpen, Ui.itemObtainPath.Object.IsShown));
+            Ui.itemObtainPath.ForceExit();
+        }
+    }
+
     /// <summary>The answers come over several lines.</summary>
     [Fact]
     public void ALateAnswerBringsNoDotBack()

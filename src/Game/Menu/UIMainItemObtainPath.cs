@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Player;
 using GameLib.Wire;
 
 namespace GameLib.Menu;
@@ -16,6 +17,14 @@ public sealed class UIMainItemObtainPath : Dialog
     private ListView<ItemObtainPath> scroll = null!;
     private int[] obtainPathIdx = [];
     private EItemShopType shelf;
+
+    /// <summary>The same for a player who can't pay something.</summary>
+    /// <param name="missing">What is missing, and how much of it.</param>
+    public void SetMissing(SObtain missing)
+    {
+        Set(missing.Kind);
+        txtExplain.Text = Balances.TextOf(missing);
+    }
 
     public void Set(EPresentType _present_type)
     {

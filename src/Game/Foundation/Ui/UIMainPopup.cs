@@ -9,6 +9,9 @@ namespace GameLib.Foundation;
 /// </summary>
 public sealed class UIMainPopup : SharedWindow
 {
+    /// <summary>Whether the player can pay a price. If not, they have been told so, and nobody asks whether to buy. <c>Wiring</c> sets it.</summary>
+    public static Func<EPresentType, int, bool> canPay { get; set; } = static (_, _) => true;
+
     private PopupPanel mainPannel = null!;
 
     /// <summary>Runs once the present message has gone; it has one button then.</summary>
@@ -44,6 +47,10 @@ public sealed class UIMainPopup : SharedWindow
     /// <summary>A message. The callback runs when the player has read it.</summary>
     public void SetPopup(string pText, Action? _callback = null) => Tell(_callback, () => mainPannel.ShowMessage(pText));
 
+    /// <summary>A message with something below it.</summary>
+    public void SetPopup<T>(string _text, Action? _callback, Action<T> _fill) where T : UiPart, new() =>
+        Tell(_callback, () => mainPannel.ShowMessage(_text, _fill));
+
     public void SetPopup(string _text, Action? _yes_callback, Action? _no_callback) =>
         Ask(_yes_callback, _no_callback, () => mainPannel.ShowMessage(_text));
 
@@ -65,11 +72,14 @@ public sealed class UIMainPopup : SharedWindow
         EPresentType _product_type, int _product_count, EPresentType _currency, int _price, Action? _yes_callback, bool _is_auto_close)
     {
         var product = EnumHelper.GetPresentNameAndCount(_product_type, _product_count);
-        AskToBuy(product, _currency, _price, _is_auto_close ? Closing(_yes_callback) : _yes_callback, CloseWindow);
+        if (canPay(_currency, _price)) AskToBuy(product, _currency, _price, _is_auto_close ? Closing(_yes_callback) : _yes_callback, CloseWindow);
     }
 
-    public void SetPopupInAppBuy(string _product_name, EPresentType _currency, int _price, Action? _yes_callback, Action? _no_callback) =>
-        AskToBuy(_product_name, _currency, _price, Closing(_yes_callback), Closing(_no_callback));
+    public void SetPopupInAppBuy(string _product_name, EPresentType _currency, int _price, Action? _yes_callback, Action? _no_callback)
+    {
+        if (canPay(_currency, _price)) AskToBuy(_product_name, _currency, _price, Closing(_yes_callback), Closing(_no_callback));
+        else _no_callback?.Invoke();
+    }
 
     public void CloseWindow() => Close(Leave);
 

@@ -1,5 +1,4 @@
 using GameLib.Foundation;
-using GameLib.Net;
 using GameLib.Wire;
 
 namespace GameLib.Player;
@@ -36,6 +35,9 @@ public static class Balances
         [EPresentType.INSTANT_COMPLETE] = Material(static () => Inventory.instantComplete, static change => Inventory.instantComplete += change),
     };
 
+    /// <summary>Shows where more can be got of something that is missing; false where nothing can be shown. <c>Wiring</c> sets it.</summary>
+    public static Func<SObtain, bool> showWays { get; set; } = static _ => false;
+
     private static SInventory Inventory => PlayerInfo.Instance.inventory;
 
     extension(SMonetary money)
@@ -47,17 +49,15 @@ public static class Balances
 
         public int heart => money.h;
 
-        /// <summary>Whether the player can pay a price. If not, a message says what is missing.</summary>
+        public bool Has(SObtain cost) => money.BalanceOf(cost.Kind) >= cost.giftValue;
+
+        /// <summary>Whether the player can pay a price. If not, one window says what is missing, and where there is more of it.</summary>
         public bool CanPay(SObtain cost, Action? told = null)
         {
-            var missing = cost.giftValue - money.BalanceOf(cost.Kind);
-            if (missing <= 0) return true;
-            CommonUIInstance.instance.popup.SetPopup(cost.Kind switch
-            {
-                EPresentType.DEN => ApiErrors.TextOf(ApiError.NotEnoughDen),
-                EPresentType.RUBY => ApiErrors.TextOf(ApiError.NotEnoughRubies),
-                _ => LanguageDataTable.GetUILanguage("shop_short").With(EnumHelper.TryGetPresentLanguage(cost.Kind, out var name) ? name : "", missing),
-            }, told);
+            if (money.Has(cost)) return true;
+            var missing = new SObtain(cost.Kind, cost.giftValue - money.BalanceOf(cost.Kind));
+            if (showWays(missing)) told?.Invoke();
+            else CommonUIInstance.instance.popup.SetPopup(TextOf(missing), told);
             return false;
         }
 
@@ -67,6 +67,10 @@ public static class Balances
         /// <summary>The money after a gain or a payment; null for a kind that isn't in the list.</summary>
         internal SMonetary? With(EPresentType type, int change) => all.TryGetValue(type, out var balance) ? balance.Add(money, change) : null;
     }
+
+    /// <summary>Says how much is missing of what.</summary>
+    public static string TextOf(SObtain missing) =>
+        LanguageDataTable.GetUILanguage("shop_short").With(EnumHelper.TryGetPresentLanguage(missing.Kind, out var name) ? name : "", missing.giftValue);
 
     private static Balance Item(EPuzzleItemType item) => new(money => money.gItems[(int)item], (money, change) =>
     {

@@ -96,9 +96,6 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         notUseHeart.IsOn = true;
     }
 
-    private static void BuyHearts() => CommonUIInstance.instance.popup.SetPopup(
-        LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), CommonUIInstance.instance.heartBuyWindow.Show);
-
     private void UpdateInfo()
     {
         var record = PlayerInfo.Instance.detail.duelRecord;
@@ -133,7 +130,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     private void StartRanked()
     {
-        if (Fee == MatchFee.Heart && !HasHeart) BuyHearts();
+        if (Fee == MatchFee.Heart && !HasHeart) Shortage.SayOutOfHearts();
         else if (Root.pvpDuel.isTestBot) main.room.CreateDuelRoom(0, ENetRoomType.Duel_Npc);
         else MatchQueueRegist();
     }

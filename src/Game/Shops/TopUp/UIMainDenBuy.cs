@@ -12,6 +12,15 @@ public sealed class UIMainDenBuy : TopUpWindow
 
     private readonly OfferCard[] offers = new OfferCard[denValue_.Length];
 
+    public bool IsAnyPayable => offers.Any(static offer => PlayerInfo.Instance.monetary.Has(offer.Cost));
+
+    /// <summary>Opens it for a player who can't pay something.</summary>
+    public void ShowMissing(SObtain missing)
+    {
+        Show();
+        Frame.Title.Text = Balances.TextOf(missing);
+    }
+
     public void DenBuy(int _index)
     {
         var quantity = denValue_[_index];
@@ -35,6 +44,7 @@ public sealed class UIMainDenBuy : TopUpWindow
 
     protected override void Refresh()
     {
+        Frame.Title.Say("topup_den");
         foreach (var offer in offers) offer.Refresh();
     }
 }

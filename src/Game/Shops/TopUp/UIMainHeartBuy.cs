@@ -6,40 +6,32 @@ using GameLib.Wire;
 namespace GameLib.Shops;
 
 /// <summary>Sells hearts, and leads to the plaza, where they can be collected for free.</summary>
-public sealed class UIMainHeartBuy : TopUpWindow, IUpdated
+public sealed class UIMainHeartBuy : TopUpWindow
 {
     private const int Hearts = 5;
 
     private OfferCard offer = null!;
     private Button btnGoToStreet = null!;
-    private Label txtNext = null!;
-    private long shownLeft = -1;
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
-
-    public void Update()
-    {
-        var left = Possessions.Instance.SecondsToNextHeart;
-        if (left == shownLeft) return;
-        shownLeft = left;
-        txtNext.Text = left == 0 ? LanguageDataTable.GetUILanguage("topup_heart_full") : LanguageDataTable.GetUILanguage("topup_heart_next").With("{0:00}:{1:00}".With(left / 60, left % 60));
-    }
 
     protected override void Build()
     {
         var frame = AddFrame("topup_heart", 660, 396);
-        txtNext = frame.Content.AddLabel("", Styles.Gold with { Size = 24 }).Along(Edge.Bottom, 36);
+        frame.Content.AddPart(new NextHeart()).At(Anchor.Bottom);
         var row = frame.Content.AddRow(30, Anchor.Center).Fill(new Margins(0, 18, 0, 40));
         offer = row.AddPart(new OfferCard(EPresentType.HEART, Hearts, Hearts));
         offer.Button.OnTap(Buy);
-        var street = row.AddBox("Street").Size(270, 214);
-        street.AddLabel("", Styles.Body with { Size = 23 }).At(0, 50).Size(270, 100).Say("topup_heart_street");
+        var street = row.AddBox("Street").Size(320, 214);
+        street.AddLabel("", Styles.Body with { Size = 22 }).At(0, 44).Size(320, 124).Say("topup_heart_street");
         btnGoToStreet = street.AddSecondary("topup_go_street").At(Anchor.Bottom, 0, 12).Size(230, 72).OnTap(GoToStreet);
     }
 
     protected override void Refresh()
     {
         offer.Refresh();
+        // Who can't pay is shown what is free.
+        offer.Shown(PlayerInfo.Instance.monetary.Has(offer.Cost));
         btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET;
     }
 

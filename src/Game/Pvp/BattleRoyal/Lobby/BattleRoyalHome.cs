@@ -122,7 +122,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         }
         if (usingHeartType == MatchFee.Heart && !HasHeart)
         {
-            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), CommonUIInstance.instance.heartBuyWindow.Show);
+            Shortage.SayOutOfHearts();
             return;
         }
         if (!Seats.IsRoomMaster()) room.GetReady();

@@ -130,7 +130,7 @@ public sealed class StarSquareWorldBossUI : UiPart
     {
         if (PlayerInfo.Instance.monetary.heart == 0)
         {
-            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), CommonUIInstance.instance.heartBuyWindow.Show);
+            Shortage.SayOutOfHearts();
             return;
         }
         btnPlay.IsInteractable = false;
