@@ -56,6 +56,22 @@ public sealed class DressingRoomTests : GameFixture
         Until(static () => Wardrobe.avatar.avatar!.GetPartsInSlot(EAVATAR_PARTS.HAIR) == 20200275, "hair that everyone has");
     }
 
+    /// <summary>They lie on the shelf, too.</summary>
+    [Fact]
+    public void PartsThatThePlayerLacksAreFoundByName()
+    {
+        Open();
+        var inventory = PlayerInfo.Instance.inventory;
+        var missing = AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.HAIR, false).First(id => !inventory.IsOwnParts(id));
+        var search = Wardrobe.Object.GetBelow<TextField>()!;
+        search.Focus();
+        search.Text = LanguageDataTable.GetObjectLanguage($"{missing}");
+        World.Input.ReportKey(Key.Enter, true);
+        Frame();
+        Assert.Contains(missing, inventory.partsSort);
+        Assert.All(inventory.partsSort, id => Assert.Contains(search.Text, LanguageDataTable.GetObjectLanguage($"{id}")));
+    }
+
     [Fact]
     public void ADanceTakesTheFirstFreePlace()
     {

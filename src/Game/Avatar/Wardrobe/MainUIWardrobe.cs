@@ -197,7 +197,11 @@ public sealed partial class MainUIWardrobe : MenuScreen
     {
         var isAll = Wardrobe.wardrobeViewType == EWardrobeViewType.All;
         Inventory.SetPartsSort(selectPartsArea, isAll ? SInventory.EPartsViewSort.All : SInventory.EPartsViewSort.Owns, true, true);
-        if (IsSearching) Inventory.SetPartsSearch(selectPartsArea, search.Text);
+        if (IsSearching)
+        {
+            Inventory.SetPartsSearch(selectPartsArea, search.Text);
+            if (!isAll && wardrobeType_ == EWARDROBE_TYPE.BASIC) Inventory.AddMissingParts(selectPartsArea, search.Text);
+        }
         else
         {
             Inventory.PartsResort(order);

@@ -65,10 +65,12 @@ public sealed partial class SInventory
     }];
 
     /// <summary>Adds the parts that the player doesn't own yet: first those that can be made, then the finest.</summary>
-    public void AddMissingParts(EAVATAR_PARTS _area)
+    /// <param name="_area">A slot.</param>
+    /// <param name="_text">What their names have to contain.</param>
+    public void AddMissingParts(EAVATAR_PARTS _area, string _text = "")
     {
         if (_area == EAVATAR_PARTS.ALL) return;
-        partsSort.AddRange(AvatarDataTable.GetAllAvatarParts(_area, Avatar.IsMale).Where(id => !IsOwnParts(id))
+        partsSort.AddRange(AvatarDataTable.GetAllAvatarParts(_area, Avatar.IsMale).Where(id => !IsOwnParts(id) && NameOf(id).Contains(_text, StringComparison.Ordinal))
             .OrderByDescending(IsNotOwnPartsOwnBlueprint).ThenByDescending(AvatarDataTable.GetAvatarPartsGrade));
     }
 
