@@ -10,6 +10,7 @@ public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
 {
     private UIPartsPanel panel = null!;
     private UIFlowText txtPartsName = null!;
+    private Label? basic;
     private SAvatarMotion motionInfo_;
 
     public EAVATAR_MOTION motion { get; } = kind;
@@ -25,6 +26,7 @@ public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
     {
         motionID = _motion_id;
         btnTakeOff.Shown(_motion_id > 0);
+        basic?.Shown(_motion_id <= 0);
         if (_motion_id <= 0) return;
         motionInfo_ = AvatarMotionDataTable.GetAvatarMotion(_motion_id);
         panel.Set(EPresentType.MOTION, _motion_id, motionInfo_.dGrade);
@@ -39,6 +41,8 @@ public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
         this.Size(96, 118);
         var well = this.AddImage("panel_well").Untouchable().At(Anchor.Top).Size(92, 92);
         well.AddImage(motion == EAVATAR_MOTION.DANCE ? "icon_dance" : "icon_smile").Untouchable().Size(48, 48).Opacity(0.35f);
+        // Dance time has three dances in any case.
+        if (motion == EAVATAR_MOTION.DANCE) (basic = this.AddLabel("", Styles.Small with { Size = 15 }).Along(Edge.Bottom, 24)).Say("wardrobe_dance_basic");
         btnTakeOff = this.AddButton().Fill().OnTap(() => WardrobeManager.Instance.SetTakeOffMotion(motion, putCount), null).Hidden();
         panel = btnTakeOff.AddPart(new UIPartsPanel()).At(Anchor.Top).Size(92, 92);
         txtPartsName = btnTakeOff.AddPart(new UIFlowText(Styles.Heading with { Size = 17, Outline = 2 })).Along(Edge.Bottom, 24);
