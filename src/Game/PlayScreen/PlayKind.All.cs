@@ -23,6 +23,7 @@ public partial record PlayKind
             World = EPuzzleWorldType.License,
             IsRewarded = false,
             CanRestart = false,
+            Consolation = "puzzle_over_exam_again",
             LeaveQuestion = EPuzzlePopupType.ExitLicense,
         },
         [EPuzzlePlayType.Event] = new()

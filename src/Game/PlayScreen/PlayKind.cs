@@ -46,6 +46,9 @@ public sealed partial record PlayKind : PlayRules
     /// <summary>Whether a lost play may begin again at once.</summary>
     public bool CanRestart { get; init; } = true;
 
+    /// <summary>What is said below a lost play in place of a tip.</summary>
+    public string? Consolation { get; init; }
+
     /// <summary>The question before leaving; no question for those that can't be left.</summary>
     public EPuzzlePopupType? LeaveQuestion { get; init; }
 

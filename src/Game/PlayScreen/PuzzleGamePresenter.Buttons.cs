@@ -35,7 +35,8 @@ public partial class PuzzleGamePresenter
     public void ShowNextButton(bool _show)
     {
         var player = PlayerInfo.Instance.puzzle;
-        goNextButton.Shown(_show && player.kind.IsOnMap
+        // A lesson that goes on in the menu would cover it at once.
+        goNextButton.Shown(_show && player.kind.IsOnMap && !TutorialManager.isTutorialProgress
             && puzzleMgr_.levelId.Value < PuzzleDataTable.GetPuzzleMaxStage() && !PuzzleDataTable.TryLastStage(player.normal.stage));
         goMainButton.Shown(_show);
         goTailorButton.Shown(_show && IsTailorOffered);

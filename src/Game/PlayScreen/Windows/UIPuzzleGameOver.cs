@@ -40,6 +40,19 @@ public sealed class UIPuzzleGameOver : UiPart
 
     public Button btnRestart { get; private set; } = null!;
 
+    /// <summary>Whether so little was missing that the player may hear of it.</summary>
+    private static bool IsClose
+    {
+        get
+        {
+            const float share = 0.8f;
+            var (level, play) = (MyPuzzleLevel.instance, PuzzleManager.instance);
+            return level.missionType == EPuzzleMissionType.NpcBattle
+                ? play.curScore.Value >= share * PuzzleDataTable.GetPuzzleLevelInfo(play.levelId.Value).score_1
+                : play.GetRemovedMissionBlockCount(level.missionBlockRmvGrp) >= share * level.missionValue;
+        }
+    }
+
     private static bool IsExamOpen => PlayerInfo.Instance.puzzle.kind.IsOnMap && GradeDataTable.TryCurrUpgradePossible();
 
     /// <summary>Whether the player can choose.</summary>
@@ -64,6 +77,7 @@ public sealed class UIPuzzleGameOver : UiPart
         frame.Title.Say(isStuck ? "puzzle_over_stuck" : MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? "puzzle_over_time" : "puzzle_over_moves");
         ShowMission();
         txtPuzzleFailTip.Text = FailTip.Text;
+        if (PlayerInfo.Instance.puzzle.kind.Consolation is { } consolation) txtPuzzleFailTip.Say(consolation);
         btnGotoLicenseCenter.Shown(IsExamOpen);
         if (IsExamOpen) txtPuzzleFailTip.Say("puzzle_over_exam");
         if (isStuck) free.Leave();
@@ -132,6 +146,7 @@ public sealed class UIPuzzleGameOver : UiPart
         txtLicenseExplain.Text = LanguageDataTable.GetSystemLanguage(level.missionType == EPuzzleMissionType.NpcBattle
             ? "SYS_POPUP_PUZZLE_GAME_OVER_NPCBATTLE"
             : "SYS_POPUP_PUZZLE_GAME_OVER_BLOCK_REMOVAL");
+        if (IsClose) txtLicenseExplain.Text += " " + LanguageDataTable.GetUILanguage("puzzle_over_close");
         missionLeft.Shown(level.missionType == EPuzzleMissionType.BlockRemoval);
         scores.Shown(level.missionType == EPuzzleMissionType.NpcBattle);
         if (level.missionType == EPuzzleMissionType.NpcBattle)
