@@ -13,7 +13,8 @@ public sealed class MainMenuProfile : UiPart
     private Gauge imgGauge = null!;
     private FashionMark_UI fashionMark = null!;
     private UIStateEmoticon emoticon = null!;
-    private Image basicProfileFrame = null!, masterProfileFrame = null!;
+    private Image basicProfileFrame = null!, masterProfileFrame = null!, vip = null!;
+    private Label txtVip = null!;
 
     public void SetProfile()
     {
@@ -29,6 +30,8 @@ public sealed class MainMenuProfile : UiPart
         imgGauge.Label.Text = "{0:f2}%".With(share * 100);
         fashionMark.Set(player.avatar.GetFashionPoint());
         emoticon.Set(player.avatar.GetEmoticonID());
+        vip.Shown(player.IsBenefitType(EBenefitDataType.Vip));
+        if (vip.Object.IsShown) txtVip.Text = "VIP " + player.GetBenefitRemainDay(EBenefitDataType.Vip);
     }
 
     protected override void Build()
@@ -42,6 +45,9 @@ public sealed class MainMenuProfile : UiPart
         imgGauge = card.AddGauge("cyan").At(Anchor.BottomLeft, 94, 18).Size(178, 24);
         grade = card.AddPart(new AGradeMark_UI()).At(Anchor.Right, -12, 2).Scale(0.9f);
         fashionMark = card.AddPart(new FashionMark_UI()).At(Anchor.TopRight, 6, 6).Size(38, 38);
+        vip = this.AddImage("panel_notice").Untouchable().At(Anchor.BottomLeft, 90, -30).Size(186, 34).Hidden();
+        txtVip = vip.AddLabel("", Styles.Gold with { Size = 18 }).Fill(new Margins(14, 0, 14, 2));
+        txtVip.MinSize = 12;
         emoticon = card.AddPart(new UIStateEmoticon(hasText: false)).At(Anchor.TopLeft, -10, 10).Size(38, 38);
     }
 }

@@ -26,6 +26,7 @@ public sealed class OptionAccountDelete : Dialog
         txtInput.Text = "";
         SetInteractable(true);
         Open();
+        txtInput.Focus();
     }
 
     protected override void Build()

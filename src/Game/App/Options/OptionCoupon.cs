@@ -13,6 +13,7 @@ public sealed class OptionCoupon : Dialog
     {
         iptCoupon.Text = "";
         Open();
+        iptCoupon.Focus();
     }
 
     public void Redeem()

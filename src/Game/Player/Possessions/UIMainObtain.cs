@@ -32,7 +32,8 @@ public sealed class UIMainObtain : SharedWindow
     /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
     /// <param name="_callback">Runs when the player has seen them.</param>
     /// <param name="isBought">Whether they are no rewards but goods.</param>
-    public void Show(List<SObtain> _obtains, Action? _callback = null, bool isBought = false)
+    /// <param name="name">The name under which those were sold, if they have one.</param>
+    public void Show(List<SObtain> _obtains, Action? _callback = null, bool isBought = false, string name = "")
     {
         if (!_obtains.Exists(static reward => reward.giftType != 0))
         {
@@ -41,7 +42,8 @@ public sealed class UIMainObtain : SharedWindow
         }
         // If rewards are still shown, their callback runs first.
         OnExit();
-        mainPannel.Title.Say(isBought ? "shop_bought" : "UI_REWARD");
+        if (name.Length > 0) mainPannel.Title.Text = LanguageDataTable.GetUILanguage("shop_bought_what").With(name);
+        else mainPannel.Title.Say(isBought ? "shop_bought" : "UI_REWARD");
         obtains.AddRange(ObtainRows.Merge(_obtains));
         obtainCallback_ = _callback;
         advanceBooking.Shown(_obtains.Exists(static reward => reward.src == ADVANCE_BOOKING_CODE));

@@ -101,6 +101,7 @@ public partial class UIMainGameStart
         mainPanel.Title.Text = "STAGE {0}".With(stage);
         starScore.Shown(true).Lit = record.star;
         help.Shown(record.easy == 1);
+        txtHelp.Say("stage_help");
         ShowHeart();
         puzzleGameStart_ = BeginNormal;
         if (FreeRetry is not { } advert) return;
@@ -156,7 +157,7 @@ public partial class UIMainGameStart
     private bool HasHeart()
     {
         if (PlayerInfo.Instance.monetary.heart != 0) return true;
-        Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), () =>
+        Shortage.SayOutOfHearts(() =>
         {
             SetButtons(true);
             exitComplete_ = static () => Ui.heartBuyWindow.Show();
@@ -288,6 +289,8 @@ public partial class UIMainGameStart
         mainPanel.Title.Text = "CHALLENGE {0}".With(stage);
         masterStarScore.Shown(true).Lit = season.GetMasterChallengeStageInfo(season.currChallengeStaegId, out var record) ? record.star : 0;
         ShowHeart();
+        help.Shown(true);
+        txtHelp.Text = LanguageDataTable.GetUILanguage("stage_master_rule").With(season.currChallengeStaegId, SMasterChallenge.GetTitle(rule));
         var bundle = season.bundle;
         puzzleGameStart_ = () =>
         {

@@ -30,6 +30,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private Label txtNeedEventTicket = null!, txtHeart = null!;
     private UiBox normalGame = null!, eventGame = null!;
     private Image heart = null!, help = null!;
+    private Label txtHelp = null!;
     private Particles startFx = null!;
     private EChallengeRule masterChallengeRule_;
     private EventTowerDialog? dialog;
@@ -125,7 +126,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         BuildSkill();
         BuildButtons();
         help = mainPanel.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, -34).Size(560, 54);
-        help.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(28, 2, 28, 5)).Say("stage_help").MinSize = 13;
+        txtHelp = help.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(28, 2, 28, 5));
+        txtHelp.MinSize = 13;
         startFx = mainPanel.AddSparks(HudSparks.Burst with { Count = 90, Life = 1.8f, Speed = 1000, Radius = 240, Size = 46 });
         startFx.IsRealTime = true;
         perfSkillPopup = this.AddPart(new UIMainGameStartPerfSkillPop { main = this }).Fill().Hidden();

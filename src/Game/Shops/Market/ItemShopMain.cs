@@ -69,7 +69,7 @@ public sealed class ItemShopMain : MenuScreen
     public void ItemBuyPopup(EPresentType type)
     {
         // Who can't pay learns it before typing a name, and where rubies come from.
-        if (!PlayerInfo.Instance.monetary.CanPay(GamePriceInfo.CostOf(type, 0), static () => CommonUIInstance.instance.itemObtainPath.Set(EPresentType.RUBY))) return;
+        if (!PlayerInfo.Instance.monetary.CanPay(GamePriceInfo.CostOf(type, 0))) return;
         switch (type)
         {
             case EPresentType.NICK_NAME_CHANGE: nicknamePop.OnEnter(); break;
@@ -84,7 +84,7 @@ public sealed class ItemShopMain : MenuScreen
         if (InAppDataTable.IsRandomBoxReward(packageId)) randomBoxOpenFx.Play(ShowObtains);
         else ShowObtains();
 
-        void ShowObtains() => RewardShow.ShowBought(new Receipt(obtains));
+        void ShowObtains() => RewardShow.ShowBought(new Receipt(obtains), name: InAppDataTable.GetInAppName(packageId));
     }
 
     protected override void Build()
@@ -104,8 +104,12 @@ public sealed class ItemShopMain : MenuScreen
         avatarPreview = this.AddPart(new ItemShopPreviewAvatar()).Fill().Hidden();
         randomBoxOpenFx = this.AddPart(new RandomBoxFilm()).Fill().Hidden();
 
-        ListView<ItemMarket> AddShelf(float height, int columns) =>
-            panel.AddList(height, static parent => parent.AddPart(new ItemMarket()), static (cell, index) => cell.ScrollCellIndex(index), columns, Gap);
+        ListView<ItemMarket> AddShelf(float height, int columns)
+        {
+            var shelf = panel.AddList(height, static parent => parent.AddPart(new ItemMarket()), static (cell, index) => cell.ScrollCellIndex(index), columns, Gap);
+            shelf.View.AddScrollBar();
+            return shelf;
+        }
     }
 
     protected override void OnStart()

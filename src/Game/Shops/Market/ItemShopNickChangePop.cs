@@ -20,6 +20,7 @@ public sealed class ItemShopNickChangePop : Dialog
         btnChange.SetFor(Service, 0);
         btnChange.Button.IsInteractable = true;
         Open();
+        iptNickname.Focus();
     }
 
     protected override void Build()
@@ -36,7 +37,7 @@ public sealed class ItemShopNickChangePop : Dialog
         var nickname = iptNickname.Text;
         if (!GameDataTable.TryNicknameFilter(nickname)) return;
         var cost = btnChange.Cost;
-        Popup.SetPopupInAppBuy(Service, 0, cost.Kind, cost.giftValue, () => Send(nickname, cost), true);
+        Popup.SetPopupInAppBuy(LanguageDataTable.GetUILanguage("shop_nick_new").With(nickname), cost.Kind, cost.giftValue, () => Send(nickname, cost), null);
     }
 
     private static void Send(string nickname, SObtain cost) => Purchase.Pay(done => ANetManager.NicknameChange(nickname, cost.giftValue, isChanged => done(isChanged ? [] : null)), cost, receipt =>

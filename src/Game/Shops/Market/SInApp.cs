@@ -90,7 +90,7 @@ public sealed class SInApp
     {
         // The player may have left the shop before the answer.
         if (packageBuy != null) packageBuy(_pack_id, _obtains);
-        else RewardShow.ShowBought(new Receipt(_obtains));
+        else RewardShow.ShowBought(new Receipt(_obtains), name: InAppDataTable.GetInAppName(_pack_id));
         SetInAppProduct(static () => ContentInfo.Instance.itemShop.scrollRefresh?.Invoke());
     }
 
@@ -107,7 +107,9 @@ public sealed class SInApp
         var offered = products.FindAll(static product => product.state != NotOffered);
         rubyBuyProducts = [.. offered.Where(static product => Is(product, EInAppType.BuyRuby)).OrderBy(static product => product.pid)];
         upgradeProducts = [.. offered.Where(static product => Is(product, EInAppType.Upgradepackage))];
-        inAppProducts = offered.FindAll(static product => Is(product, EInAppType.ItemShopPackage) && !IsRelayFilterSoldOut(product.pid, product.state));
+        // The special ones would lie below the edge of the list.
+        inAppProducts = [.. offered.Where(static product => Is(product, EInAppType.ItemShopPackage) && !IsRelayFilterSoldOut(product.pid, product.state))
+            .OrderByDescending(static product => InAppDataTable.GetInAppInfo(product.pid).dpType)];
     }
 
     private static bool Is(SInAppProduct product, EInAppType type) => IsProductFilter(type, InAppDataTable.GetInAppInfo(product.pid));

@@ -119,7 +119,7 @@ public sealed class BattlePathMain : MenuScreen
 
     private void BuyPass() => CommonUIInstance.instance.inApp.Set(InAppDataTable.GetInAppInfo(ContentInfo.Instance.inApp.seasonPathPremium.pid), bought =>
     {
-        RewardShow.ShowBought(new Receipt(bought));
+        RewardShow.ShowBought(new Receipt(bought), name: InAppDataTable.GetInAppName(ContentInfo.Instance.inApp.seasonPathPremium.pid));
         Path.SetSeasonPathInfo(() =>
         {
             if (IsAlive) Set();
