@@ -10,7 +10,9 @@ public static class BestPlays
 
     private const int firstBoss = 500_000;
 
-    public static void Run(int plays)
+    /// <param name="plays">How many times each level is played.</param>
+    /// <param name="only">The levels whose rows are wanted; none for all.</param>
+    public static void Run(int plays, int[] only)
     {
         Console.WriteLine($"""
             # How soon and with how many points the best of {plays} simulated players have won each level. Servers for many believe little more.
@@ -18,7 +20,7 @@ public static class BestPlays
             *stage:int,seconds:int,score:int
             """);
         int[] levels;
-        using (new World()) levels = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(static stage => !IsVersus(stage)).Order()];
+        using (new World()) levels = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(stage => !IsVersus(stage) && (only.Length == 0 || only.Contains(stage))).Order()];
         foreach (var line in levels.AsParallel().AsOrdered().Select(level => Play(level, plays))) Console.WriteLine(line);
     }
 

@@ -8,7 +8,7 @@ const string usage = """
       --beginner                   somebody plays who thinks for one to three seconds about each move
       --easy                       the plays are those that help who has lost a stage several times
     sweep --random COUNT [FIRST]   plays levels drawn at random, which only have to end
-    sweep --best COUNT             prints the table of how soon and how well each level can be won
+    sweep --best COUNT [STAGE ...] prints the table of how soon and how well each level can be won
     sweep --duels COUNT            prints the table of how many points, blows and skills are possible in a duel
     sweep --skills COUNT           tells which skill helps most in each level, to be recommended there
     sweep --battles COUNT          tells how far a novice and an average player come in a battle royal, as newcomers and later
@@ -41,9 +41,9 @@ if (args is ["--random", var count, ..])
     return faults > 0 ? 1 : 0;
 }
 
-if (args is ["--best", var plays, ..])
+if (args is ["--best", var plays, .. var only])
 {
-    BestPlays.Run(int.Parse(plays, CultureInfo.InvariantCulture));
+    BestPlays.Run(int.Parse(plays, CultureInfo.InvariantCulture), [.. only.Select(static stage => int.Parse(stage, CultureInfo.InvariantCulture))]);
     return 0;
 }
 

@@ -52,7 +52,7 @@ internal static class Wiring
         EscapeManager.isInLesson = static () => TutorialGuide.IsHolding;
         (TutorialManager.isRunning, TutorialManager.isGuidingPlay, TutorialManager.comes) = (static () => TutorialGuide.IsTeaching, static () => TutorialGuide.IsGuidingPlay, TutorialGuide.Begin);
         EscapeManager.asked = TomorrowReward.Show;
-        UIMainPopup.canPay = static (kind, price) => Player.monetary.CanPay(new SObtain(kind, price));
+        UIMainPopup.isTooDear = static (kind, price) => Player.monetary.IsShownMore(new SObtain(kind, price));
         Balances.showWays = Shortage.ShowWays;
         UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();
         UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();

@@ -9,6 +9,7 @@ public sealed class UILogin : UiPart
 {
     private UiBox loginPanel = null!;
     private StackLayout? ways;
+    private Label wayBack = null!;
 
     public required Action LoginSuccessAction { get; init; }
 
@@ -24,6 +25,9 @@ public sealed class UILogin : UiPart
         if (osCode == EOSCode.Android) Offer("Platform", "login_platform", SigninAsGoogle, !isGuestFirst);
         if (osCode == EOSCode.iOS) Offer("Platform", "login_platform", SigninAsApple, !isGuestFirst);
         if (!isGuestFirst) Offer("Guest", "login_guest", ConfirmGuestSignin, isFirst: false);
+        var former = UserAuth.instance.formerAuthTarget;
+        wayBack.Shown(former != AuthTarget.None).Text = LanguageDataTable.GetUILanguage("login_way_back")
+            .With(LanguageDataTable.GetUILanguage(former == AuthTarget.Guest ? "login_guest" : "login_platform"));
         Object.IsShown = true;
         loginPanel.SpringOpen();
     }
@@ -52,7 +56,12 @@ public sealed class UILogin : UiPart
         if (key != null) Tell(key);
     }
 
-    protected override void Build() => loginPanel = this.AddBox("Accounts").At(0, -196).Size(470, 236);
+    protected override void Build()
+    {
+        loginPanel = this.AddBox("Accounts").At(0, -196).Size(470, 236);
+        // Whoever logs out by mistake would begin a new player behind another button.
+        wayBack = this.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 12).Size(900, 40);
+    }
 
     private void Offer(string name, string text, Action signIn, bool isFirst) =>
         (isFirst ? ways!.AddPrimary(text) : ways!.AddSecondary(text)).Named(name).Size(400, isFirst ? 92 : 78).OnTap(signIn);

@@ -50,7 +50,7 @@ public sealed class OptionInfo(Action close) : UiPart
         Add("calendar", "option_attendance", GoToAttendance);
         Add("gift", "option_coupon", () => couponPanel.Show());
         btnGoogleAccountLink = Add("user", "option_link", LinkAccount);
-        Add("exit", "option_logout", AskToLogout);
+        Add("exit", "option_logout", Logout);
         btnAccountDelete = Add("cross", "option_delete", () => accountDelete.Set());
 
         var root = Object.GetAbove<UIMainOption>()!;
@@ -98,14 +98,6 @@ public sealed class OptionInfo(Action close) : UiPart
             Refresh();
         }
     });
-
-    /// <summary>Says how to come back, too: another button of the launcher begins a new player.</summary>
-    private void AskToLogout()
-    {
-        var popup = CommonUIInstance.instance.popup;
-        var way = LanguageDataTable.GetUILanguage(UserAuth.instance.curAuthTarget == AuthTarget.Guest ? "login_guest" : "login_platform");
-        popup.SetPopup(LanguageDataTable.GetUILanguage("option_logout_ask").With(way), () => popup.CloseWindow(Logout), popup.CloseWindow);
-    }
 
     /// <summary>The settings close first, as they tell the server what has changed.</summary>
     private void Logout()

@@ -9,8 +9,8 @@ namespace GameLib.Foundation;
 /// </summary>
 public sealed class UIMainPopup : SharedWindow
 {
-    /// <summary>Whether the player can pay a price. If not, they have been told so, and nobody asks whether to buy. <c>Wiring</c> sets it.</summary>
-    public static Func<EPresentType, int, bool> canPay { get; set; } = static (_, _) => true;
+    /// <summary>Whether the player can't pay a price and has been shown the way to more, so that nobody needs to ask whether to buy. <c>Wiring</c> sets it.</summary>
+    public static Func<EPresentType, int, bool> isTooDear { get; set; } = static (_, _) => false;
 
     private PopupPanel mainPannel = null!;
 
@@ -72,13 +72,13 @@ public sealed class UIMainPopup : SharedWindow
         EPresentType _product_type, int _product_count, EPresentType _currency, int _price, Action? _yes_callback, bool _is_auto_close)
     {
         var product = EnumHelper.GetPresentNameAndCount(_product_type, _product_count);
-        if (canPay(_currency, _price)) AskToBuy(product, _currency, _price, _is_auto_close ? Closing(_yes_callback) : _yes_callback, CloseWindow);
+        if (!isTooDear(_currency, _price)) AskToBuy(product, _currency, _price, _is_auto_close ? Closing(_yes_callback) : _yes_callback, CloseWindow);
     }
 
     public void SetPopupInAppBuy(string _product_name, EPresentType _currency, int _price, Action? _yes_callback, Action? _no_callback)
     {
-        if (canPay(_currency, _price)) AskToBuy(_product_name, _currency, _price, Closing(_yes_callback), Closing(_no_callback));
-        else _no_callback?.Invoke();
+        if (isTooDear(_currency, _price)) _no_callback?.Invoke();
+        else AskToBuy(_product_name, _currency, _price, Closing(_yes_callback), Closing(_no_callback));
     }
 
     public void CloseWindow() => Close(Leave);

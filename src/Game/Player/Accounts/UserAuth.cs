@@ -15,6 +15,9 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
 
     public AuthTarget curAuthTarget { get; private set; }
 
+    /// <summary>The kind of account that was signed out last.</summary>
+    public AuthTarget formerAuthTarget { get; private set; }
+
     public EOSCode osCode { get; private set; }
 
     public GoogleAuthentication googlAuth { get; } = new();
@@ -105,6 +108,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
     /// <summary>Forgets the player. A guest's account stays on this device.</summary>
     public void Signout(Action? callback, bool notiPopup)
     {
+        formerAuthTarget = curAuthTarget;
         userAuthImpl?.Signout();
         SetCurAuthTarget(AuthTarget.None);
         SaveAuthTarget(AuthTarget.None);

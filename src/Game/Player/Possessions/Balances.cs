@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Net;
 using GameLib.Wire;
 
 namespace GameLib.Player;
@@ -55,11 +56,20 @@ public static class Balances
         public bool CanPay(SObtain cost, Action? told = null)
         {
             if (money.Has(cost)) return true;
-            var missing = new SObtain(cost.Kind, cost.giftValue - money.BalanceOf(cost.Kind));
-            if (showWays(missing)) told?.Invoke();
-            else CommonUIInstance.instance.popup.SetPopup(TextOf(missing), told);
+            if (money.IsShownMore(cost)) told?.Invoke();
+            else CommonUIInstance.instance.popup.SetPopup(cost.Kind switch
+            {
+                EPresentType.DEN => ApiErrors.TextOf(ApiError.NotEnoughDen),
+                EPresentType.RUBY => ApiErrors.TextOf(ApiError.NotEnoughRubies),
+                _ => TextOf(money.MissingFor(cost)),
+            }, told);
             return false;
         }
+
+        /// <summary>Whether the player can't pay a price and has been shown where there is more.</summary>
+        public bool IsShownMore(SObtain cost) => !money.Has(cost) && showWays(money.MissingFor(cost));
+
+        private SObtain MissingFor(SObtain cost) => new(cost.Kind, cost.giftValue - money.BalanceOf(cost.Kind));
 
         /// <summary>How much the player has of something countable; 0 for anything else.</summary>
         public int BalanceOf(EPresentType type) => all.TryGetValue(type, out var balance) ? balance.Read(money) : 0;
