@@ -3,6 +3,9 @@ namespace GameLib.Foundation;
 /// <summary>Puts a text of the tables, in the player's language, on the label it sits on. An unknown key changes nothing.</summary>
 public sealed class AUILocalText : UiPart
 {
+    /// <summary>What it has put on the label.</summary>
+    private string? said;
+
     public enum ELANG_TYPE
     {
         NONE,
@@ -21,7 +24,7 @@ public sealed class AUILocalText : UiPart
 
     public void Set(ELANG_TYPE pLangType, string pIndex, int pValue1 = 0, int pValue2 = 0)
     {
-        (langType, langTag, textValue1, textValue2) = (pLangType, pIndex, pValue1, pValue2);
+        (langType, langTag, textValue1, textValue2, said) = (pLangType, pIndex, pValue1, pValue2, null);
         Refresh();
     }
 
@@ -30,9 +33,11 @@ public sealed class AUILocalText : UiPart
     private void Refresh()
     {
         if (langTag.Length == 0 || Object.Get<Label>() is not { } label || World.Find<CommonModulesInstance>() is not { } root) return;
+        // Somebody else has given the label its text since.
+        if (said != null && label.Text != said) return;
         // In the launcher the tables may be about to be replaced, so a label must not load them.
         if (root.sceneType == ESCENE_TYPE.LAUNCHER && World.Find<LanguageDataTable>() == null) return;
         if (LanguageDataTable.instance.TryFind(langType, langTag, out var text) && Enum.IsDefined(root.languageType))
-            label.Text = text.In(root.languageType).With(textValue1, textValue2);
+            label.Text = said = text.In(root.languageType).With(textValue1, textValue2);
     }
 }

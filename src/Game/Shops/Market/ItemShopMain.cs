@@ -106,7 +106,7 @@ public sealed class ItemShopMain : MenuScreen
 
         ListView<ItemMarket> AddShelf(float height, int columns)
         {
-            var shelf = panel.AddList(height, static parent => parent.AddPart(new ItemMarket()), static (cell, index) => cell.ScrollCellIndex(index), columns, Gap);
+            var shelf = panel.AddList(height, static parent => parent.AddPart(new ItemMarket()), static (cell, index) => cell.ScrollCellIndex(index), columns, Gap, new Margins(0, 0, 18, 0));
             shelf.View.AddScrollBar();
             return shelf;
         }
