@@ -45,8 +45,12 @@ public sealed class GameServer : IAsyncDisposable
     internal World World { get; }
 
     /// <summary>The account of a kind whose player was here last; null when there is none. Only for a game that runs its server itself: it is all that one needs to sign in.</summary>
-    public string? FindAccount(int kind) =>
-        World.Store.Look(store => store.Text($"SELECT id FROM account JOIN player USING (sn) WHERE type = {kind} AND leaves = 0 ORDER BY seen DESC"));
+    public string? FindAccount(int kind)
+    {
+        // Whoever was last seen later than now was here while the clock was ahead.
+        var now = World.Clock.GetUtcNow().ToUnixTimeSeconds();
+        return World.Store.Look(store => store.Text($"SELECT id FROM account JOIN player USING (sn) WHERE type = {kind} AND leaves = 0 ORDER BY seen > {now}, seen DESC"));
+    }
 
     /// <summary>Starts a server, which answers requests once this has completed.</summary>
     public static async Task<GameServer> Start(ServerOptions options)

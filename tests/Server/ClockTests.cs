@@ -30,6 +30,24 @@ public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixtu
     }
 
     [Fact]
+    public async Task DatesOfAClockThatWasAheadComeAgain()
+    {
+        using var player = await server.Join("두번의그날");
+        var week = TimeSpan.FromDays(7);
+        await player.Ask(new FNetProtocol.Attendance.Req());
+        server.Clock.Turn(week);
+        await player.Ask(new FNetProtocol.Attendance.Req());
+        using var other = await server.Join("한번왔던이");
+        server.Clock.Turn(TimeSpan.FromMinutes(1) - week);
+        await player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+        Assert.Equal(player.GuestId, server.Server.FindAccount(1));
+        Assert.Empty((await player.Ask(new FNetProtocol.Attendance.Req())).obtains);
+        server.Clock.Turn(week);
+        Assert.NotEmpty((await player.Ask(new FNetProtocol.Attendance.Req())).obtains);
+        server.Clock.Turn(-week);
+    }
+
+    [Fact]
     public async Task ClockThatIsAheadForAMomentDeletesNothing()
     {
         const int part7Days = 91, hairband = 30600001;
