@@ -50,6 +50,16 @@ public sealed class MessagesScene : UiScene
         Step("a long text", () => popup.SetScrollPopup(longText, () => answer = "read"));
         Step("the back key is an answer, too", Back, () => answer == "read");
         Step("a text that just fits", () => popup.SetPopup(longText[..230]));
+        Step("the own server is out of reach", () =>
+        {
+            popup.ForceExit();
+            popup.SetPopup(Text(OwnServer.Unreachable));
+        });
+        Step("another one is behind a proxy", () =>
+        {
+            popup.ForceExit();
+            popup.SetPopup(Text("INTERNAL_NET_ERROR_MSG_RECONNECT").With(Text(ApiFault.Proxy)), null, null);
+        });
         Step("away", popup.ForceExit);
         Step("with nothing open, the back key leaves the game", Back, () => EscapeManager.instance.Window.IsRewardShown);
         Step("or not", () => Click(EscapeManager.instance.Window.btnCancel), () => !EscapeManager.instance.Window.Object.IsShown);
@@ -61,6 +71,8 @@ public sealed class MessagesScene : UiScene
             return !CommonUIInstance.instance.systemPopup.Object.IsShown;
         });
     }
+
+    private static string Text(string key) => InternalSystemLanguage.GetInternalSystemLanguage(key);
 
     private static void Back()
     {
