@@ -95,7 +95,7 @@ public sealed class GameWindow : Game
     /// <summary>Tells the player something where there can be no window of the game.</summary>
     public static void Tell(string title, string text) => Sdl.ShowMessage(Sdl.ErrorMessage, title, text, 0);
 
-    /// <summary>Saves what the window shows as a PNG file.</summary>
+    /// <summary>Saves what the window shows, as a PNG or JPEG file.</summary>
     public void SavePhoto(string path)
     {
         var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
@@ -105,7 +105,8 @@ public sealed class GameWindow : Game
         using var texture = new Texture2D(GraphicsDevice, width, height).Prepared();
         texture.SetData(pixels);
         using var file = File.Create(path);
-        texture.SaveAsPng(file, width, height);
+        if (path.EndsWith(".jpg", StringComparison.Ordinal)) texture.SaveAsJpeg(file, width, height);
+        else texture.SaveAsPng(file, width, height);
     }
 
     /// <summary>The icon of the program in the taskbar and window lists.</summary>
