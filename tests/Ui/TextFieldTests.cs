@@ -98,7 +98,7 @@ public sealed class TextFieldTests : UiFixture
         field.Limit = star.Length + 3;
         Type(family);
         Assert.Equal(star, field.Text);
-        World.Single<Clipboard>().Text = "한\r\n줄\n";
+        World.Single<Clipboard>().Text = "\u1112\u1161\u11AB\r\n\u110C\u116E\u11AF\n";
         World.Input.ReportKey(Key.LeftControl, true);
         Type(Key.V);
         Assert.Equal("한 줄" + star, field.Text);

@@ -93,7 +93,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping) : ISoundVoice
         }
         catch (Exception exception)
         {
-            Log.Error($"The music {clip.Name} can't be played", exception);
+            Log.Warning($"The music {clip.Name} can't be played: {exception.Message}");
             GiveUp();
         }
         lock (gate) return !isStopped;

@@ -36,6 +36,7 @@ public sealed class ChatScene : TestScene
             Say(4, "아주아주긴이름을가진댄서", 12, "", 3);
             Say(7, "별빛댄서", 3, "", 12);
             Say(5, "끝없이", 5, endless);
+            Say(4, "갂갂앆", 2, "축하해요 🎉👩🏽‍🎤🇰🇷 앆!");
             Chat.Say("CHAT_SYS_NTC_CHAT_BLOCKED", 12f);
         }, static () => Chat.channelLines.Lines.Count >= 7);
         Step("the window", static () => Chat.OpenMainChatWindow());

@@ -198,7 +198,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     {
         var clipboard = World.Single<Clipboard>();
         if (input.WasPressed(Key.A)) edit.SelectAll();
-        if (input.WasPressed(Key.V)) edit.Insert(clipboard.Text.TrimEnd('\r', '\n').ReplaceLineEndings(" "));
+        if (input.WasPressed(Key.V)) edit.Insert(Syllables.Join(clipboard.Text.TrimEnd('\r', '\n').ReplaceLineEndings(" ")));
         if (!(input.WasPressed(Key.C) || input.WasPressed(Key.X)) || IsPassword || edit.Selected.Length == 0) return;
         clipboard.Text = edit.Selected;
         if (input.WasPressed(Key.X)) edit.Delete(1);
