@@ -65,6 +65,7 @@ public sealed class ChatTests : GameFixture
     [Theory]
     [InlineData("<b>{0}</b> %s", "<b>{0}</b> %s")]
     [InlineData("a\nb\u0007c\u202ed\te", "a bcd e")]
+    [InlineData("\u3164👩‍🎤 ❤️\u200B", "👩‍🎤 ❤️")]
     public void WhatPlayersWriteStaysOnItsLine(string written, string shown) => Assert.Equal(shown, written.AsOneLine());
 
     [Fact]
