@@ -17,6 +17,9 @@ public sealed class Clock
         set => field = MathF.Max(0, value);
     } = 1;
 
+    /// <summary>The clock and the time zone of this machine, as its owner has set them.</summary>
+    public TimeProvider Machine { get; set; } = TimeProvider.System;
+
     public double Time { get; private set; }
 
     public double RealTime { get; private set; }
@@ -27,6 +30,9 @@ public sealed class Clock
     public float RealDelta { get; private set; }
 
     public int Frame { get; private set; }
+
+    /// <summary>Where this machine stands, date and time at a second since 1970.</summary>
+    public DateTimeOffset LocalTimeOf(long seconds) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Machine.LocalTimeZone);
 
     /// <summary>Advances real time by the part of a long frame that the game does not simulate.</summary>
     public void Skip(double seconds) => RealTime += seconds;

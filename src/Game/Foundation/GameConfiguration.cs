@@ -58,7 +58,7 @@ public static class GameConfiguration
     public static DateTime ConvertFromUnixTimestamp(long ts) => DateTime.UnixEpoch.AddSeconds(ts);
 
     /// <summary>By the clock of this machine; the game itself goes by the server's.</summary>
-    public static long GetCurrTimeStamp() => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    public static long GetCurrTimeStamp() => World.Current.Clock.Machine.GetUtcNow().ToUnixTimeSeconds();
 
     private sealed class Settings
     {

@@ -197,7 +197,7 @@ public sealed partial class SupportPackMain : MenuScreen
         var end = isEvent ? Packs.GetEventPackEndTime(id) : 0;
         eventPackTimePanel.Shown(end != 0);
         // The last day, which ends with the sale.
-        var day = DateTimeOffset.FromUnixTimeSeconds(end - 1).ToLocalTime();
+        var day = World.Current.Clock.LocalTimeOf(end - 1);
         txtEventEndTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_YEARS_MONTHS_DAYS_TIME").With(day.Year, day.Month, day.Day);
         btnPartDetailView.Shown(isEvent);
         eventPackSetRewardPossible.Shown(isEvent && Packs.IsSetRewardWaiting(id));

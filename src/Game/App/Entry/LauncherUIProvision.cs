@@ -121,7 +121,7 @@ public sealed class LauncherUIProvision : UiPart
     private static void Confirm(Action? then, params string[] keys)
     {
         var text = string.Join('\n', keys.Select(LanguageDataTable.GetSystemLanguage));
-        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{DateTime.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture)}  {text.Replace('\n', ' ')}", then);
+        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{World.Current.Clock.Machine.GetLocalNow().ToString("yyyy.MM.dd", CultureInfo.InvariantCulture)}  {text.Replace('\n', ' ')}", then);
     }
 
     private void Complete()

@@ -16,7 +16,7 @@ public sealed class AttendanceDataTable : DataTable<AttendanceDataTable>, IDataT
     public List<SDayAttendance> tableDayAttendance = [];
     public List<SWeekAttendance> tableWeekAttendance = [];
 
-    private static string ThisMonth => DateTime.Now.ToString("yyyyMM", CultureInfo.InvariantCulture);
+    private static string ThisMonth => World.Current.Clock.Machine.GetLocalNow().ToString("yyyyMM", CultureInfo.InvariantCulture);
 
     public static AttendanceDataTable? Load() => ResourcesLoader.LoadTable<AttendanceDataTable>("attendance");
 

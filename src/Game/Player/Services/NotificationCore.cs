@@ -33,7 +33,7 @@ public sealed class NotificationCore : IDisposable
     public bool isNightNotification { get; set; }
 
     /// <summary>The local hour of the day.</summary>
-    public Func<int> Hour { get; set; } = static () => DateTime.Now.Hour;
+    public Func<int> Hour { get; set; } = static () => World.Current.Clock.Machine.GetLocalNow().Hour;
 
     /// <summary>Shows a message after so many seconds, unless the player comes back before.</summary>
     public Action<string, string, long, CancellationToken> Schedule { get; set; } = DesktopMessage.Schedule;

@@ -45,7 +45,7 @@ public sealed class SInApp
     public void SetInit()
     {
         isPamphletView = true;
-        var (key, today) = (GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), DateOnly.FromDateTime(DateTime.Now).DayNumber);
+        var (key, today) = (GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), DateOnly.FromDateTime(World.Current.Clock.Machine.GetLocalNow().DateTime).DayNumber);
         if (Store.GetInt(key) == today) return;
         SetNewDay();
         Store.Set(key, today);
