@@ -40,6 +40,21 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal((2, 1200), (Player.monetary.h, Possessions.Instance.SecondsToNextHeart));
     }
 
+    /// <summary>The server counts in the same way, and the game doesn't ask it when VIP ends.</summary>
+    [Fact]
+    public void HeartsThatCameBackWhileVipLastedStay()
+    {
+        const int now = 10_000;
+        ANetManager.Instance.RefreshUnixTimeStemp(now);
+        Player.vip = now + 4 * SMonetary.SecondsForHeart;
+        Possessions.Instance.Take(new SMonetary { h = 8, hMax = 15, hRemain = SMonetary.SecondsForHeart });
+        foreach (var days in (int[])[3, 6])
+        {
+            ANetManager.Instance.RefreshUnixTimeStemp(now + days * GameConfiguration.DAY_FOR_SEC);
+            Assert.Equal((12, 10), (Player.monetary.h, Player.monetary.hMax));
+        }
+    }
+
     /// <summary>The server tells a balance without the heart that it has just taken, but the game has yet to book it.</summary>
     [Fact]
     public void WhatIsBookedWhileTheBalanceIsFetchedCountsOnce()

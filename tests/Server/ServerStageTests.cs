@@ -91,6 +91,22 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal((full.hMax, -1), (later.h, later.hRemain));
     }
 
+    /// <summary>However late the player looks.</summary>
+    [Fact]
+    public async Task HeartsThatCameBackWhileVipLastedStay()
+    {
+        using var player = await server.Join("귀한손님");
+        var most = (await Balance(player)).hMax;
+        for (var i = 0; i < 2; i++) await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+        server.Give(player, (int)EPresentType.VIP_FREE_PATH, 4 * SMonetary.SecondsForHeart);
+        for (var i = 0; i < 2; i++)
+        {
+            server.Clock.Turn(TimeSpan.FromDays(3));
+            var later = await Balance(player);
+            Assert.Equal((most + 2, most, -1), (later.h, later.hMax, later.hRemain));
+        }
+    }
+
     /// <summary>A play is lost once, however often it is gone on with; a win takes the help away.</summary>
     [Fact]
     public async Task ThreeLossesInARowMakeAStageEasyUntilItIsWon()

@@ -30,7 +30,6 @@ public sealed class UIMainTop : UiPart, IUpdated
     private EHelpTabType helpTabType_ = EHelpTabType.ItemShop;
     private int lastSecond = -1;
     private long dayEnd;
-    private bool wasVip;
 
     /// <summary>Whether buttons to buy more may be shown at all; not in the plaza.</summary>
     public bool isBuyBtns { get; set; } = true;
@@ -97,7 +96,6 @@ public sealed class UIMainTop : UiPart, IUpdated
         var second = (int)World.Clock.RealTime;
         if (second == lastSecond) return;
         lastSecond = second;
-        CheckVip();
         CountHearts();
         CountTickets();
     }
@@ -157,14 +155,6 @@ public sealed class UIMainTop : UiPart, IUpdated
 
     /// <summary>Fits the bar to the 16:9 part of the window.</summary>
     private void Fit() => this.Fill(Letterboxing.GetCorrectCameraRect());
-
-    /// <summary>Fewer hearts refill when VIP ends.</summary>
-    private void CheckVip()
-    {
-        var isVip = PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);
-        if (wasVip && !isVip) ANetManager.GetPlayerBalance(static () => { });
-        wasVip = isVip;
-    }
 
     private void CountHearts()
     {

@@ -11,6 +11,9 @@ public sealed partial class PlayerInfo
 
     private SBenefitAddData Benefit => benefitOperator.GetBenefitData(IsBenefitType(EBenefitDataType.Vip) ? EBenefitDataType.Vip : EBenefitDataType.Empty);
 
+    /// <summary>How many more hearts refill while VIP lasts.</summary>
+    public int VipHearts => benefitOperator.GetBenefitData(EBenefitDataType.Vip).heartMax;
+
     /// <summary>In seconds.</summary>
     public long BenefitRemainTime(EBenefitDataType _type) => _type == EBenefitDataType.Vip ? vip - ANetManager.Instance.unixTimeStamp : 0;
 

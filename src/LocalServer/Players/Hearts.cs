@@ -12,7 +12,23 @@ internal static class Hearts
     /// <summary>Adds what has come back since the last look, and tells the seconds to the next one; -1 when there are enough.</summary>
     public static int Settle(Call call)
     {
-        var most = Most(call);
+        // While VIP lasted, more came back than do now.
+        var end = call.Store.Number($"SELECT vip FROM player WHERE sn = {call.Player}");
+        if (end > 0 && end <= call.Now) Refill(call, end, Most(call) + VipBenefit.Of("heartMax"));
+        return Refill(call, call.Now, Most(call));
+    }
+
+    /// <summary>Takes one for a play, or refuses.</summary>
+    public static void Take(Call call)
+    {
+        var wasFull = Settle(call) < 0;
+        var taken = call.Store.Run($"UPDATE stock SET amount = amount - 1 WHERE sn = {call.Player} AND code = {(int)EPresentType.HEART} AND amount > 0");
+        Refusal.Unless(taken == 1, ApiError.NoHeart);
+        if (wasFull) call.Store.Run($"UPDATE player SET hearted = {call.Now} WHERE sn = {call.Player}");
+    }
+
+    private static int Refill(Call call, long until, int most)
+    {
         var have = call.Stock(EPresentType.HEART);
         if (have >= most) return -1;
 
@@ -23,7 +39,7 @@ internal static class Hearts
             // The stored time was set by a clock that was ahead.
             since = call.Now - each;
         }
-        var back = (int)Math.Clamp((call.Now - since) / each, 0, most - have);
+        var back = (int)Math.Clamp((until - since) / each, 0, most - have);
         if (back > 0)
         {
             since += (long)back * each;
@@ -31,14 +47,5 @@ internal static class Hearts
             call.Store.Run($"UPDATE player SET hearted = {since} WHERE sn = {call.Player}");
         }
         return have + back >= most ? -1 : (int)Math.Clamp(since + each - call.Now, 0, each);
-    }
-
-    /// <summary>Takes one for a play, or refuses.</summary>
-    public static void Take(Call call)
-    {
-        var wasFull = Settle(call) < 0;
-        var taken = call.Store.Run($"UPDATE stock SET amount = amount - 1 WHERE sn = {call.Player} AND code = {(int)EPresentType.HEART} AND amount > 0");
-        Refusal.Unless(taken == 1, ApiError.NoHeart);
-        if (wasFull) call.Store.Run($"UPDATE player SET hearted = {call.Now} WHERE sn = {call.Player}");
     }
 }

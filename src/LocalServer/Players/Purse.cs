@@ -54,6 +54,7 @@ internal static class Purse
                 call.Count(EMissionType.ObtainParts, 1);
                 return;
             case EPresentType.VIP_FREE_PATH:
+                Hearts.Settle(call);
                 call.Store.Run($"UPDATE player SET vip = max(vip, {call.Now}) + {value} WHERE sn = {call.Player}");
                 return;
             case EPresentType.HEART:

@@ -7,18 +7,20 @@ internal sealed class HeartClock
 {
     private const int Each = SMonetary.SecondsForHeart;
 
-    private long nextAt;
+    private long nextAt, toldAt;
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
-    public void Start(SMonetary balance) => nextAt = Now + Math.Max(0, balance.hRemain);
+    public void Start(SMonetary balance) => (nextAt, toldAt) = (Now + Math.Max(0, balance.hRemain), Now);
 
     public SMonetary Settle(SMonetary balance)
     {
-        if (IsFull(balance) || Now < nextAt) return balance;
-        var back = (int)Math.Min(1 + (Now - nextAt) / Each, balance.hMax - balance.h);
-        nextAt += (long)back * Each;
-        return balance with { h = balance.h + back };
+        var (now, vip) = (Now, PlayerInfo.Instance.vip);
+        if (vip <= toldAt || vip > now) return Refill(balance, now);
+        // What came back while VIP lasted stays.
+        balance = Refill(balance, vip);
+        toldAt = now;
+        return Refill(balance with { hMax = balance.hMax - PlayerInfo.Instance.VipHearts }, now);
     }
 
     public SMonetary Add(SMonetary balance, int value)
@@ -35,4 +37,12 @@ internal sealed class HeartClock
     public long SecondsToNext(SMonetary balance) => IsFull(balance) ? 0 : nextAt - Now;
 
     private static bool IsFull(SMonetary balance) => balance.h < 0 || balance.h >= balance.hMax;
+
+    private SMonetary Refill(SMonetary balance, long until)
+    {
+        if (IsFull(balance) || until < nextAt) return balance;
+        var back = (int)Math.Min(1 + (until - nextAt) / Each, balance.hMax - balance.h);
+        nextAt += (long)back * Each;
+        return balance with { h = balance.h + back };
+    }
 }
