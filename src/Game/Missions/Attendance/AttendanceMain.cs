@@ -52,8 +52,12 @@ public sealed class AttendanceMain : UiPart
         }
         ANetManager.Attendance((_, answer) =>
         {
-            if (!IsAlive) return;
-            if (answer == null) Open(EMAIN_UI_TYPE.MAIN);
+            if (!IsAlive)
+            {
+                // Today is stamped all the same.
+                if (answer != null) Take(answer);
+            }
+            else if (answer == null) Open(EMAIN_UI_TYPE.MAIN);
             else if (_is_obtain) Obtain(answer);
             else Look(answer);
         });
@@ -108,10 +112,16 @@ public sealed class AttendanceMain : UiPart
     /// <summary>The request itself counts as attendance: it may have brought today's stamp.</summary>
     private void Look(FNetProtocol.Attendance.Ack answer)
     {
-        Player.todayAttendance = answer.day + 1;
+        Take(answer);
         Set(false);
+        RewardShow.Show(new Receipt(answer.obtains));
+    }
+
+    private static void Take(FNetProtocol.Attendance.Ack answer)
+    {
+        Player.todayAttendance = answer.day + 1;
         if (answer.obtains.Count > 0) Player.quest.AddQuestMissionCount(EMissionType.Attendance, 1, true);
-        Possessions.Receive(answer.obtains);
+        Possessions.Instance.Book(answer.obtains);
     }
 
     private void Set(bool isToday)
