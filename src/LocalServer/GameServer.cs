@@ -20,13 +20,14 @@ public sealed class GameServer : IAsyncDisposable
     private readonly WebApplication host;
     private readonly IPEndPoint requests;
     private readonly Thread preparing;
+    private readonly bool isRehearsed;
     private readonly ManualResetEventSlim isOver = new();
     private readonly PeriodicTimer copies;
     private readonly Task copying;
 
-    private GameServer(World world, WebApplication host, IPEndPoint requests)
+    private GameServer(World world, WebApplication host, IPEndPoint requests, bool isRehearsed)
     {
-        (World, this.host, this.requests) = (world, host, requests);
+        (World, this.host, this.requests, this.isRehearsed) = (world, host, requests, isRehearsed);
         preparing = new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal };
         preparing.Start();
         copies = new PeriodicTimer(world.IsShared ? betweenCopies : betweenOwnCopies, world.Clock);
@@ -51,6 +52,9 @@ public sealed class GameServer : IAsyncDisposable
         var now = World.Clock.GetUtcNow().ToUnixTimeSeconds();
         return World.Store.Look(store => store.Text($"SELECT id FROM account JOIN player USING (sn) WHERE type = {kind} AND leaves = 0 ORDER BY seen > {now}, seen DESC"));
     }
+
+    /// <summary>Waits until the residents have moved in and what can wait is done, too.</summary>
+    internal void Settle() => preparing.Join();
 
     /// <summary>Starts a server, which answers requests once this has completed.</summary>
     public static async Task<GameServer> Start(ServerOptions options)
@@ -91,7 +95,7 @@ public sealed class GameServer : IAsyncDisposable
             front = new HttpFront(world, new Desk(world, options.MoreRequests == null ? AllRequests.Table : AllRequests.With(options.MoreRequests)), Path.GetFullPath(options.Bundles));
             await host.StartAsync();
             world.Add(new SocketPorts(doors[1].IPEndPoint!.Port, doors[2].IPEndPoint!.Port, doors[3].IPEndPoint!.Port));
-            return new GameServer(world, host, doors[0].IPEndPoint!);
+            return new GameServer(world, host, doors[0].IPEndPoint!, options.IsRehearsed);
         }
         catch
         {
@@ -147,7 +151,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             World.Store.Transact(() => Residents.MoveIn(new Call(World, 0, "")));
             World.KeepCopy();
-            if (!isOver.Wait(untilTheGameIsSeen)) Rehearsal.Run(World, AllRequests.Table, GiveWay);
+            if (isRehearsed && !isOver.Wait(untilTheGameIsSeen)) Rehearsal.Run(World, AllRequests.Table, GiveWay);
         }
         catch (Exception e)
         {

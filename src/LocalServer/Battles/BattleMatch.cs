@@ -21,12 +21,12 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>Seconds until the first resident joins, which leaves players time to, and between the next ones.</summary>
     private const float firstResident = 2, nextResident = 0.25f;
 
-    private readonly Random luck = new(Random.Shared.Next());
+    private readonly Random luck = world.Dice();
 
     /// <summary>Players who were matched but have not connected yet.</summary>
     private readonly HashSet<long> expected = [];
 
-    private readonly Arena arena = new(new Random(Random.Shared.Next()), Opponents.RedZoneOf(world.Rules, stage));
+    private readonly Arena arena = new(world.Dice(), Opponents.RedZoneOf(world.Rules, stage));
 
     private Queue<(long Player, string Nick)>? residents;
     private EBattleRoyalConnectState state;

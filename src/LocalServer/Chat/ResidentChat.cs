@@ -14,8 +14,7 @@ internal sealed class ResidentChat : IDisposable
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70), beforeGreeting = TimeSpan.FromSeconds(4), beforeAnswer = TimeSpan.FromSeconds(3);
 
     private readonly World world;
-    private readonly PeriodicTimer ticks;
-    private readonly Task talking;
+    private readonly ITimer ticks;
     private readonly Lock turn = new();
 
     /// <summary>Lines that are planned, with their time.</summary>
@@ -24,9 +23,8 @@ internal sealed class ResidentChat : IDisposable
     public ResidentChat(World world)
     {
         this.world = world;
-        ticks = new PeriodicTimer(tick, world.Clock);
         Plan(betweenLines, Chatter);
-        talking = Talk();
+        ticks = world.Clock.CreateTimer(_ => Talk(), null, tick, tick);
     }
 
     public void Greet(byte channel)
@@ -45,31 +43,25 @@ internal sealed class ResidentChat : IDisposable
         return true;
     }
 
-    public void Dispose()
-    {
-        ticks.Dispose();
-        talking.Wait();
-    }
+    /// <summary>Waits for a line that is being spoken.</summary>
+    public void Dispose() => ticks.DisposeAsync().AsTask().Wait();
 
     private void Plan(TimeSpan delay, Action say)
     {
         lock (turn) plans.Add((world.Clock.GetUtcNow() + delay, say));
     }
 
-    private async Task Talk()
+    private void Talk()
     {
-        while (await ticks.WaitForNextTickAsync())
+        List<(DateTimeOffset At, Action Say)> due;
+        lock (turn)
         {
-            List<(DateTimeOffset At, Action Say)> due;
-            lock (turn)
-            {
-                var now = world.Clock.GetUtcNow();
-                // What seems far away was planned before the clock was set back.
-                due = plans.FindAll(plan => plan.At <= now || plan.At - now > betweenLines);
-                plans.RemoveAll(due.Contains);
-            }
-            foreach (var plan in due) Try(plan.Say);
+            var now = world.Clock.GetUtcNow();
+            // What seems far away was planned before the clock was set back.
+            due = plans.FindAll(plan => plan.At <= now || plan.At - now > betweenLines);
+            plans.RemoveAll(due.Contains);
         }
+        foreach (var plan in due) Try(plan.Say);
     }
 
     /// <summary>A line that fails, because the disk is full for example, must not silence all later ones.</summary>
@@ -95,7 +87,7 @@ internal sealed class ResidentChat : IDisposable
     {
         var line = Line(kind);
         var (sn, nick, grade) = world.Store.Transact(() => world.Store.Row(
-            $"SELECT sn, nick, grade FROM player WHERE resident = 1 ORDER BY random() LIMIT 1", static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
+            $"SELECT sn, nick, grade FROM player WHERE resident = 1 ORDER BY (sn * 7919 + {world.Luck.Next(997)}) % 997 LIMIT 1", static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
         if (sn != 0) world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line, 0));
     }
 

@@ -19,7 +19,7 @@ internal sealed partial class DuelMatch
 
     private void SeatResident(long player)
     {
-        var luck = Random.Shared;
+        var luck = World.Dice();
         var (rival, skill) = World.Store.Transact(() =>
         {
             var call = new Call(World, player, "");

@@ -13,7 +13,7 @@ internal sealed class DuelQueue(World world)
     private readonly List<(long Player, ITimer Alone)> waiting = [];
 
     /// <summary>A match on any of the boards. It is still to be opened.</summary>
-    public DuelMatch Make(ENetRoomType type) => new(world, type, (byte)Random.Shared.Next(1, stages + 1));
+    public DuelMatch Make(ENetRoomType type) => new(world, type, (byte)world.Dice().Next(1, stages + 1));
 
     public void Join(long player)
     {

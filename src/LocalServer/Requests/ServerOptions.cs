@@ -39,6 +39,9 @@ public sealed record ServerOptions
     /// <summary>Adds requests that players' games never send.</summary>
     internal Action<RequestTable>? MoreRequests { get; init; }
 
+    /// <summary>Whether every request is tried once at the start, which spares the first player some waiting.</summary>
+    internal bool IsRehearsed { get; init; } = true;
+
     /// <summary>Takes notes of what went wrong. They hold no secrets.</summary>
     public Action<string>? Log { get; init; }
 }

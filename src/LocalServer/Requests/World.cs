@@ -17,6 +17,7 @@ internal sealed class World : IDisposable
     private readonly Lock copying = new();
     private readonly ConcurrentDictionary<Type, object> ones = [];
     private readonly Stack<IDisposable> running = [];
+    private readonly Random dice;
 
     /// <summary>The database's count of changes when it was copied last.</summary>
     private int? copied;
@@ -43,6 +44,7 @@ internal sealed class World : IDisposable
         Errors = IsShared ? new ErrorBook(dataFile + ".errors", Clock) : null;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
+        dice = new Random(Luck.Next());
         // Games store data under the player's number, so two servers must not give the same one.
         var firstNumber = (options.Seed is { } known ? new Random(known) : Random.Shared).Next(1, 100_000) * 100_000L;
         Store.Run($"INSERT INTO sqlite_sequence SELECT 'player', {firstNumber} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
@@ -64,6 +66,12 @@ internal sealed class World : IDisposable
 
     /// <summary>The server's random numbers. Only used inside a transaction, so by one thread at a time.</summary>
     public Random Luck { get; }
+
+    /// <summary>Random numbers for whoever draws them outside a transaction.</summary>
+    public Random Dice()
+    {
+        lock (dice) return new Random(dice.Next());
+    }
 
     public Presence Presence { get; } = new();
 

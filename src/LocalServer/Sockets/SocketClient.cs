@@ -46,7 +46,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>This machine, as the player's game reaches it.</summary>
     private string host = "";
 
-    private readonly Allowance allowance = new(TimeProvider.System, burst, perSecond), lines = new(TimeProvider.System, mostLines, perSecond: 1);
+    private readonly Allowance allowance = new(world.Clock, burst, perSecond), lines = new(world.Clock, mostLines, perSecond: 1);
 
     public long Player { get; private set; }
 
