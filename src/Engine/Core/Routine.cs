@@ -109,7 +109,7 @@ public sealed class Routine
         Wait.Reason.Condition => world.Clock.Frame >= until && ((Func<bool>)wait.Target!)(),
         Wait.Reason.Routine => !((Routine)wait.Target!).IsRunning,
         Wait.Reason.Tween => !world.Tweens.IsRunning(wait.Id),
-        Wait.Reason.Task => ((Task)wait.Target!).IsCompleted,
+        Wait.Reason.Task => world.HasEnded((Task)wait.Target!),
         _ => true,
     };
 

@@ -30,7 +30,7 @@ public sealed class World : IDisposable
     {
         previous = current;
         current = this;
-        Random = new Random(seed);
+        (Random, LooksRandom) = (new Random(seed), new Random(~seed));
         Scenes = new Scenes();
     }
 
@@ -56,7 +56,7 @@ public sealed class World : IDisposable
     public Random Random { get; set; }
 
     /// <summary>Random numbers for effects and sounds, kept apart so that drawing them never changes the course of a game.</summary>
-    public Random LooksRandom { get; } = new();
+    public Random LooksRandom { get; }
 
     public Scenes Scenes { get; }
 
@@ -79,6 +79,11 @@ public sealed class World : IDisposable
 
     /// <summary>Raised after the last change of a frame, before it is drawn.</summary>
     public event Action? Stepped;
+
+    /// <summary>
+    /// Whether the loop waits for work on other threads as soon as it looks for it. Then a run repeats, however fast the machine is.
+    /// </summary>
+    public bool IsPatient { get; set; }
 
     public bool IsDisposed { get; private set; }
 
@@ -120,6 +125,13 @@ public sealed class World : IDisposable
             Step(MathF.Min(frame, left));
             EndFrame();
         }
+    }
+
+    /// <summary>Whether work on another thread has ended, even if by a failure.</summary>
+    public bool HasEnded(Task work)
+    {
+        if (IsPatient) ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
+        return work.IsCompleted;
     }
 
     /// <summary>Hands work to the loop from any thread; it runs at the start of the next frame.</summary>

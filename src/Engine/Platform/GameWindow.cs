@@ -7,9 +7,6 @@ namespace GameLib.Engine;
 /// <summary>The program's window and main loop: steps a world at an even rate, draws it and passes on the player's input.</summary>
 public sealed class GameWindow : Game
 {
-    /// <summary>The longest step in seconds; after a longer pause the game goes on where it was.</summary>
-    private const float longestStep = 0.1f;
-
     private const int smallestWidth = 640, smallestHeight = 360;
 
     /// <summary>Samples for each pixel when edges are smoothed.</summary>
@@ -19,7 +16,6 @@ public sealed class GameWindow : Game
     private readonly Action<GameWindow> start;
     private readonly FaultLog faults = new();
     private readonly MemoryBreaks breaks = new();
-    private readonly MachineClock clock = new();
     private readonly FramePace pace;
     private readonly GraphicsDeviceManager graphics;
     private readonly FrameTimes times;
@@ -27,7 +23,7 @@ public sealed class GameWindow : Game
     private WindowInput? input;
     private Renderer? renderer;
     private SoundDevice? sound;
-    private long lastStep;
+    private FrameClock frames = null!;
     private float step;
     private bool isShown, isPhotographed;
 
@@ -134,19 +130,15 @@ public sealed class GameWindow : Game
         input = new WindowInput(World);
         World.Single<SoundMixer>().Output = sound = new SoundDevice();
         Guard("The start of the game", static window => window.start(window));
-        lastStep = clock.GetTimestamp();
+        frames = new FrameClock(World, new MachineClock());
     }
 
     protected override void Update(GameTime gameTime)
     {
         // Showing a picture belongs to its frame: that is when a processor that draws by itself does most of the work.
-        if (isShown) times.Add((float)clock.GetElapsedTime(lastStep).TotalMilliseconds);
+        if (isShown) times.Add((float)frames.Elapsed.TotalMilliseconds);
         pace.Wait();
-        var now = clock.GetTimestamp();
-        var passed = (float)clock.GetElapsedTime(lastStep, now).TotalSeconds;
-        step = MathF.Min(passed, longestStep);
-        World.Clock.Skip(passed - step);
-        lastStep = now;
+        step = frames.Next();
         FollowWindow();
         input!.EndEvents();
         Guard("A frame", static window => window.World.Step(window.step));
@@ -163,7 +155,7 @@ public sealed class GameWindow : Game
         Guard("The end of a frame", static window => window.World.EndFrame());
         if (!isShown) Log.Info($"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         isShown = true;
-        breaks.Consider(clock.GetElapsedTime(lastStep).TotalMilliseconds);
+        breaks.Consider(frames.Elapsed.TotalMilliseconds);
         if (settings.PhotoPath == null || World.Clock.RealTime < settings.PhotoTime) return;
         Guard("The photograph", static window =>
         {

@@ -3,9 +3,12 @@ using System.Runtime.InteropServices;
 namespace GameLib.Engine;
 
 /// <summary>The machine's clock. Its timestamps go on while the machine sleeps; those of the library do so on Windows only.</summary>
-public sealed class MachineClock : TimeProvider
+/// <param name="system">Reads one of the system's clocks, by its number, in nanoseconds; null for this machine's own.</param>
+public sealed class MachineClock(Func<int, long>? system = null) : TimeProvider
 {
-    private const int linuxSinceStart = 7, macSinceStart = 4;
+    /// <summary>The system's number of the clock that counts from its start, sleep included.</summary>
+    public const int LinuxSinceStart = 7, MacSinceStart = 4;
+
     private const long nanoseconds = 1_000_000_000;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -14,14 +17,14 @@ public sealed class MachineClock : TimeProvider
         public nint Seconds, Nanoseconds;
     }
 
-    public override long TimestampFrequency => OperatingSystem.IsWindows() ? base.TimestampFrequency : nanoseconds;
+    public override long TimestampFrequency => IsLibrarys ? base.TimestampFrequency : nanoseconds;
 
-    public override long GetTimestamp()
-    {
-        if (OperatingSystem.IsWindows()) return base.GetTimestamp();
-        if (GetTime(OperatingSystem.IsMacOS() ? macSinceStart : linuxSinceStart, out var time) != 0) throw new PlatformNotSupportedException("This system has no steady clock.");
-        return time.Seconds * nanoseconds + time.Nanoseconds;
-    }
+    private bool IsLibrarys => system == null && OperatingSystem.IsWindows();
+
+    public override long GetTimestamp() => IsLibrarys ? base.GetTimestamp() : (system ?? Read)(OperatingSystem.IsMacOS() ? MacSinceStart : LinuxSinceStart);
+
+    private static long Read(int clock) =>
+        GetTime(clock, out var time) == 0 ? time.Seconds * nanoseconds + time.Nanoseconds : throw new PlatformNotSupportedException("This system has no steady clock.");
 
     [DllImport("libc", EntryPoint = "clock_gettime")]
     private static extern int GetTime(int clock, out Time time);

@@ -115,7 +115,7 @@ public static class GameStart
     }
 
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>
-    private static void UseDataFolder(World world, string folder, string? server)
+    internal static void UseDataFolder(World world, string folder, string? server)
     {
         SavedFiles.MakeUsable(folder);
         var store = new LocalStore(Path.Combine(folder, "settings.json"));

@@ -35,7 +35,7 @@ public sealed class HomeServer : IDisposable
         Address = $"http://{place}";
         var own = World.Current.Single<OwnServer>();
         (own.Address, own.Trouble, own.Restart) = (Address, Explain, Restart);
-        own.FindAccount = kind => running is { IsCompletedSuccessfully: true, Result: { } server } ? server.FindAccount(kind) : null;
+        own.FindAccount = kind => Server?.FindAccount(kind);
     }
 
     /// <summary>Changes the server's options before it starts.</summary>
@@ -45,9 +45,12 @@ public sealed class HomeServer : IDisposable
     public string Address { get; }
 
     /// <summary>Tells the player what a damaged file has cost; null when nothing is lost.</summary>
-    public string? News => running is { IsCompletedSuccessfully: true, Result.Loss: { } loss }
+    public string? News => Server?.Loss is { } loss
         ? loss.Since is { } since ? Text("INTERNAL_SAVE_FROM_COPY").With(since) : Text("INTERNAL_SAVE_LOST").With(from.Folder)
         : null;
+
+    /// <summary>Null until it runs.</summary>
+    internal GameServer? Server => running is { IsCompletedSuccessfully: true, Result: { } server } ? server : null;
 
     /// <summary>Whether it runs, or has failed.</summary>
     public bool IsDecided => running is { IsCompleted: true };
@@ -112,7 +115,7 @@ public sealed class HomeServer : IDisposable
     }
 
     private string? Explain() =>
-        (failure ?? (running is { IsCompletedSuccessfully: true, Result: { } server } ? server.Trouble : null)) is { } fault
+        (failure ?? Server?.Trouble) is { } fault
             ? Text("INTERNAL_OWN_SERVER_FAILED").With(from.Folder, ReasonOf(fault)) : null;
 
     private static string ReasonOf(Exception fault) => fault switch

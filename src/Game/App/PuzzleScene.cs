@@ -35,7 +35,7 @@ public static class PuzzleScene
         FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         yield return 0.5f;
         // If it fails, whoever needs them reads them again.
-        while (!reading.IsCompleted) yield return 0.6f;
+        while (!World.Current.HasEnded(reading)) yield return 0.6f;
         Compose();
     }
 

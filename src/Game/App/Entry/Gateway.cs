@@ -19,6 +19,6 @@ public sealed class Gateway
             if (found.IsCompletedSuccessfully) Address = found.Result;
             else Log.Error("The game's own server did not start", found.Exception!);
             IsReady = true;
-        }), TaskScheduler.Default);
+        }), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
     }
 }

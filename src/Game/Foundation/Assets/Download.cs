@@ -32,7 +32,7 @@ internal sealed class Download : IDisposable
         reading = Task.Run(() => Read(folder + Uri.EscapeDataString(file), limit));
     }
 
-    public bool IsDone => reading.IsCompleted;
+    public bool IsDone => World.Current.HasEnded(reading);
 
     /// <summary>The progress, from 0 to 1.</summary>
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Volatile.Read(ref received) / all) : 0;

@@ -123,7 +123,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         {
             if (!resLoadAsyncBundleCreateReq_.TryGetValue(tag, out var opening))
                 resLoadAsyncBundleCreateReq_[tag] = opening = AssetBundleHelper.LoadAsync(ResourcesLoader.instance.assetPath_, tag);
-            while (!opening.IsCompleted && resLoadAsyncRefCount_.GetValueOrDefault(tag) > 0) yield return Wait.Frame;
+            while (!World.HasEnded(opening) && resLoadAsyncRefCount_.GetValueOrDefault(tag) > 0) yield return Wait.Frame;
             if (opening.IsCompleted) Take(tag, opening, isUnload, priority);
         }
         finally

@@ -14,11 +14,11 @@ public sealed class LoadingDataTable : DataTable<LoadingDataTable>, IDataTable<L
     public static SLoading GetRandomLoadingInfo()
     {
         var rows = instance.tableLoading;
-        return rows.Count == 0 ? default : rows[Random.Shared.Next(rows.Count)];
+        return rows.Count == 0 ? default : rows[World.Current.LooksRandom.Next(rows.Count)];
     }
 
     // Not from the world's random numbers: a loading screen must not change the play after it.
-    public static SLoadingTipData GetRandomLoadingTipData() => TipCount == 0 ? default : GetLoadingTip(Random.Shared.Next(TipCount));
+    public static SLoadingTipData GetRandomLoadingTipData() => TipCount == 0 ? default : GetLoadingTip(World.Current.LooksRandom.Next(TipCount));
 
     public static SLoadingTipData GetLoadingTip(int idx)
     {

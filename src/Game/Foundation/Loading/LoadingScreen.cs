@@ -89,8 +89,8 @@ public abstract class LoadingScreen : UiPart, IUpdated
         var dancers = Pictures.All.Count(static picture => picture.Name.Contains(imgName));
         var info = LoadingDataTable.GetRandomLoadingInfo();
         View.Show(
-            bgColor[Random.Shared.Next(bgColor.Length)],
-            Pictures.Find($"{imgName}{Random.Shared.Next(dancers) + 1}"),
+            bgColor[World.Current.LooksRandom.Next(bgColor.Length)],
+            Pictures.Find($"{imgName}{World.Current.LooksRandom.Next(dancers) + 1}"),
             Pictures.Find(info.imgName), info.description);
     }
 

@@ -47,6 +47,6 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
         var playing = SoundManager.instance.currBgmFileName;
         if (names.FindAll(name => name != playing) is { Count: > 0 } others) names = others;
         // Not from the world's random numbers: the choice of music must not change a play.
-        return names.Count == 0 ? "" : names[Random.Shared.Next(names.Count)];
+        return names.Count == 0 ? "" : names[World.Current.LooksRandom.Next(names.Count)];
     }
 }

@@ -28,7 +28,7 @@ public abstract class SockClient : Component, IUpdated
 
     private readonly ReactiveProperty<State> currentState = new(State.None);
     private readonly Subject<IChatActPacket> received = new();
-    private SockConnection? connection;
+    private ISockLine? connection;
     private Action<State>? connectCallback_;
     private Routine? connCheckCrt_;
     private double lastRecieved_;
@@ -94,7 +94,7 @@ public abstract class SockClient : Component, IUpdated
         // The check of the last connection would end this one.
         StopChecking();
         connection?.HangUp();
-        connection = new SockConnection(_host_name, _host_port, Packets);
+        connection = World.Single<SockLines>().Open(_host_name, _host_port, Packets);
         currentState.Value = State.AttemptingToConnect;
     }
 
@@ -135,7 +135,7 @@ public abstract class SockClient : Component, IUpdated
         if (line == null) return;
         var start = Stopwatch.GetTimestamp();
         // A listener may end the connection.
-        while (line == connection && Stopwatch.GetElapsedTime(start) < packetTime && line.TryTake(out var packet)) Receive(packet);
+        while (line == connection && (World.IsPatient || Stopwatch.GetElapsedTime(start) < packetTime) && line.TryTake(out var packet)) Receive(packet);
         if (line == connection && line.IsOver) StopClient();
     }
 

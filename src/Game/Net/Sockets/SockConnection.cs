@@ -11,7 +11,7 @@ namespace GameLib.Net;
 /// One connection, served by other threads. Received packets wait until they are taken, and frames sent before
 /// <see cref="HangUp"/> still leave.
 /// </summary>
-internal sealed class SockConnection
+internal sealed class SockConnection : ISockLine
 {
     /// <summary>Packets that may wait to be taken: far more than a server of this game ever sends at once.</summary>
     private const int mostWaiting = 20_000;
@@ -34,15 +34,12 @@ internal sealed class SockConnection
         Connecting = Task.Run(() => Connect(host, port));
     }
 
-    /// <summary>Ends with whether there is a connection.</summary>
     public Task<bool> Connecting { get; }
 
-    /// <summary>Whether the server has hung up, and everything that it said has been taken.</summary>
     public bool IsOver => hasEnded && incoming.IsEmpty;
 
     public bool TryTake(out IChatActPacket packet) => incoming.TryDequeue(out packet!);
 
-    /// <summary>Frames leave in the order of the calls. The callback gets whether this one did, on any thread.</summary>
     public void Send(byte[] frame, Action<bool>? done)
     {
         if (!outgoing.Writer.TryWrite((frame, done))) done?.Invoke(false);
