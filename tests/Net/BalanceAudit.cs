@@ -3,13 +3,13 @@ using System.Collections.Concurrent;
 namespace GameLib.Tests;
 
 /// <summary>Asks a real server after each request what the player has and how far all missions are, and notes where the game counts otherwise.</summary>
-internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IApiTransport
+internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApiTransport? line = null) : IApiTransport
 {
     private const ulong FirstNumber = 1UL << 40;
     private const int Questions = 10;
 
     private readonly IApiTransport wire = wire ?? new HttpTransport();
-    private readonly HttpTransport line = new();
+    private readonly IApiTransport line = line ?? new HttpTransport();
     private readonly ConcurrentQueue<string> differences = [];
     private int sent, underWay;
     private ApiCall? last;
@@ -34,7 +34,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
             var reply = await wire.Send(call);
             if (call.Token.Length > 0) last = call;
             // What the server is still doing for other requests would be missing, and what it refused is learnt later.
-            if (wire is not UnluckyTransport { IsHeard: false } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
+            if (wire is not IHearing { IsHeard: false } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
                 CompareSoon(call.Address, number, books);
             return reply;
         }
@@ -83,9 +83,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null) : IA
             world.Post(() => Compare(request, number, truth));
             return;
         }
-        // The menu notices that VIP has ended, and that fewer hearts refill.
-        var money = player.vip == 0 || player.IsBenefitType(EBenefitDataType.Vip) ? player.monetary : player.monetary with { hMax = truth.Owned.balance.hMax };
-        Note(Describe(money, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
+        Note(Describe(player.monetary, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
         if (player.inventory.parts.Count > 0) CompareThings();
 
         // The clock may have brought new missions.

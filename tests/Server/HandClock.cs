@@ -3,13 +3,15 @@ using Microsoft.Extensions.Time.Testing;
 namespace GameLib.Tests;
 
 /// <summary>A clock that stands still until a test turns it, and what was to happen meanwhile with it.</summary>
-internal sealed class HandClock() : FakeTimeProvider(beginning)
+internal sealed class HandClock(DateTimeOffset beginning) : FakeTimeProvider(beginning)
 {
-    private static readonly DateTimeOffset beginning = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
-
-    private long now = beginning.Ticks;
+    private long now = beginning.UtcTicks;
 
     private long passed;
+
+    public HandClock() : this(new DateTimeOffset(2026, 3, 4, 12, 0, 0, TimeSpan.Zero))
+    {
+    }
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
@@ -24,11 +26,7 @@ internal sealed class HandClock() : FakeTimeProvider(beginning)
     /// <summary>Minutes pass in the small steps that matches are played in; nobody plays for longer.</summary>
     public void Turn(TimeSpan on)
     {
-        if (on < TimeSpan.Zero)
-        {
-            Volatile.Write(ref now, now + on.Ticks);
-            AdjustTime(GetUtcNow());
-        }
+        if (on < TimeSpan.Zero) Set(on);
         else if (on > TimeSpan.FromMinutes(10)) Pass(on);
         else
         {
@@ -36,6 +34,20 @@ internal sealed class HandClock() : FakeTimeProvider(beginning)
             for (; on > tick; on -= tick) Pass(tick);
             Pass(on);
         }
+    }
+
+    /// <summary>The machine sleeps. What waits for a time goes on waiting.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        Volatile.Write(ref passed, passed + time.Ticks);
+        Set(time);
+    }
+
+    /// <summary>Somebody sets the clock. Nothing that waits comes sooner.</summary>
+    public void Set(TimeSpan on)
+    {
+        Volatile.Write(ref now, now + on.Ticks);
+        AdjustTime(GetUtcNow());
     }
 
     private void Pass(TimeSpan time)

@@ -10,9 +10,15 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Whether strangers play on it.</summary>
     public bool IsShared { get; init; }
 
+    /// <summary>The first of four; 0 for any.</summary>
+    public int Port { get; init; }
+
+    /// <inheritdoc cref="ServerOptions.IsRehearsed"/>
+    internal bool IsRehearsed { get; init; } = true;
+
     internal string DataFile => Path.Combine(folder, "server.db");
 
-    internal HandClock Clock { get; } = new();
+    internal HandClock Clock { get; init; } = new();
 
     internal List<string> Notes { get; } = [];
 
@@ -24,6 +30,8 @@ public sealed class ServerFixture : IAsyncLifetime
         Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
         Clock = Clock,
         IsShared = IsShared,
+        Port = Port,
+        IsRehearsed = IsRehearsed,
         Seed = 1,
         Log = note => { lock (Notes) Notes.Add(note); },
     });
@@ -58,11 +66,7 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Does something on the server in a player's name.</summary>
     internal void As(ServerPlayer player, Action<Call> act) => As(player.Number, act);
 
-    internal void As(long player, Action<Call> act) => Server.World.Store.Transact(() =>
-    {
-        act(new Call(Server.World, player, ""));
-        return true;
-    });
+    internal void As(long player, Action<Call> act) => Server.As(player, act);
 
     public async ValueTask DisposeAsync()
     {

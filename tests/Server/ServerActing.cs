@@ -1,0 +1,13 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+internal static class ServerActing
+{
+    /// <summary>Does something on a server in a player's name.</summary>
+    public static void As(this GameServer server, long player, Action<Call> act) => server.World.Store.Transact(() =>
+    {
+        act(new Call(server.World, player, ""));
+        return true;
+    });
+}

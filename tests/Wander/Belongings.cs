@@ -1,0 +1,38 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace GameLib.Tests;
+
+/// <summary>What a player has, has done and may still do today, as the server tells it. Moments are left out.</summary>
+internal static partial class Belongings
+{
+    private static readonly Type[] questions =
+    [
+        typeof(FNetProtocol.Bedges.Req), typeof(FNetProtocol.GetPlayerInfo.Req), typeof(FNetProtocol.GetParts.Req), typeof(FNetProtocol.GetStyleShopInfo.Req),
+        typeof(FNetProtocol.GetQuestInfo.Req), typeof(FNetProtocol.GetDailyMissionState.Req), typeof(FNetProtocol.GetTimeMission.Req), typeof(FNetProtocol.GetSeasonPathState.Req),
+        typeof(FNetProtocol.GetInAppProducts.Req), typeof(FNetProtocol.GetAdvState.Req), typeof(FNetProtocol.GetTopRanker.Req), typeof(FNetProtocol.WorldBossState.Req),
+        typeof(FNetProtocol.ContestList.Req), typeof(FNetProtocol.EventStage.Req), typeof(FNetProtocol.MasterChallengeInfo.Req), typeof(FNetProtocol.RankoinShopList.Req),
+    ];
+
+    public static string[] Of(PlayersMachine machine)
+    {
+        using var visit = machine.World.Enter();
+        var (server, token, line) = (ANetManager.Instance.gateway, ANetManager.Instance.playerSession.token, new SteadyWay());
+        return [.. questions.Select(question =>
+        {
+            var reply = line.Send(new ApiCall($"{server}/{FReq.PathOf(question)}", 0, token, "{}"u8.ToArray(), default)).Result;
+            return $"{question.DeclaringType!.Name} {reply.Code} {Moment().Replace(Encoding.UTF8.GetString(reply.Body), "…")}";
+        })];
+    }
+
+    public static void Compare(Surroundings life, string[] before, string[] after)
+    {
+        foreach (var (old, now) in before.Zip(after))
+            if (old != now)
+                life.Note($"Something was lost or came twice:\n  before: {old}\n  after:  {now}");
+    }
+
+    /// <summary>The number of a price list changes with the moments that are in it.</summary>
+    [GeneratedRegex(@"\b1\d{9}\b|""priceV"":""\w+""")]
+    private static partial Regex Moment();
+}

@@ -1,0 +1,21 @@
+namespace GameLib.Tests;
+
+/// <summary>Somebody tidies up and deletes the saved game while it is played.</summary>
+internal sealed class DeletedSave(Random luck) : Circumstance
+{
+    public override void Prepare(Surroundings life)
+    {
+        life.Expects("missing or empty");
+        life.Expects("last good copy");
+    }
+
+    public override void Happen(Surroundings life, PlayersMachine machine)
+    {
+        if (life.IsShared) return;
+        var files = Directory.GetFiles(machine.Folder, luck.Next(2) == 0 ? HomeServer.DataFile : HomeServer.DataFile + "*");
+        machine.Player.Tell($"deletes {string.Join(", ", files.Select(Path.GetFileName).Order())}");
+        foreach (var file in files) File.Delete(file);
+    }
+
+    public override string ToString() => "the saved game is deleted";
+}

@@ -1,0 +1,28 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>Now and then there is no room on the disk, until the player has made some.</summary>
+internal sealed class FullDisk(Random luck) : Circumstance
+{
+    public override void Prepare(Surroundings life) => life.Expects("full");
+
+    public override void Happen(Surroundings life, PlayersMachine machine)
+    {
+        machine.Player.Tell("has no room on the disk");
+        Limit(machine.Server, machine.Server.World.Store.Number($"PRAGMA page_count"));
+        life.After(luck.Next(5, 60), () =>
+        {
+            machine.Player.Tell("makes room on the disk");
+            Limit(machine.Server, 1_000_000);
+        });
+    }
+
+    public override string ToString() => "the disk is full at times";
+
+    private static void Limit(GameServer server, long pages)
+    {
+        var limit = $"PRAGMA max_page_count = {pages}";
+        server.World.Store.Run(limit);
+    }
+}

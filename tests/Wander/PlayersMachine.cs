@@ -1,0 +1,172 @@
+using GameLib.LocalServer;
+using World = GameLib.Engine.World;
+
+namespace GameLib.Tests;
+
+/// <summary>A player's machine with its clock, its files and the game, which can be quit and started again.</summary>
+internal sealed class PlayersMachine : IDisposable
+{
+    /// <summary>How often all lines are exchanged, in frames, when nothing is said on them.</summary>
+    private const int exchange = 3;
+
+    private readonly Surroundings life;
+    private readonly Random luck;
+    private readonly List<SteadyLine> lines = [];
+    private FrameClock clock = null!;
+    private int frames, compared;
+
+    /// <summary>What the system's clocks show, in nanoseconds: most of them stand still while the machine sleeps.</summary>
+    private long awake, sinceStart;
+
+    public PlayersMachine(Surroundings life, int seed)
+    {
+        (this.life, luck) = (life, new Random(seed));
+        Clock = life.Clock;
+        Player = new Wanderer(this, seed, life);
+    }
+
+    /// <summary>The running game.</summary>
+    public World World { get; private set; } = null!;
+
+    public TimeProvider Clock { get; set; }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("encore-wander").FullName;
+
+    public RoughWay Way { get; private set; } = null!;
+
+    public BalanceAudit Audit { get; private set; } = null!;
+
+    public Wanderer Player { get; }
+
+    /// <summary>How often the books were compared, in all games on this machine.</summary>
+    public int Comparisons => compared + Audit.Comparisons;
+
+    public bool IsOff => World is null or { IsDisposed: true };
+
+    /// <summary>Whether the player is signed in.</summary>
+    public bool IsIn
+    {
+        get
+        {
+            if (IsOff) return false;
+            using var visit = World.Enter();
+            return ANetManager.Instance.isOnline;
+        }
+    }
+
+    /// <summary>Whether nothing gets through to the server or back. It arrives later.</summary>
+    public bool IsCutOff
+    {
+        set
+        {
+            if (IsOff) return;
+            Way.IsBlocked = value;
+            foreach (var line in lines) line.IsBlocked = value;
+        }
+    }
+
+    /// <summary>Whether the game has closed its window.</summary>
+    public bool HasQuit { get; private set; }
+
+    public GameServer Server => life.Shared?.Server ?? World.Single<HomeServer>().Server!;
+
+    /// <summary>Starts the game as its program does, up to the first scene.</summary>
+    public void Start()
+    {
+        HasQuit = false;
+        World = World.Beside(luck.Next());
+        using var visit = World.Enter();
+        clock = new FrameClock(World, new MachineClock(number => number is MachineClock.LinuxSinceStart or MachineClock.MacSinceStart ? sinceStart : awake));
+        World.IsPatient = true;
+        World.Faulted = (where, exception) => life.Note($"{where}: {exception}");
+        World.Clock.Machine = Clock;
+        World.Single<Display>().Closing += () => HasQuit = true;
+        World.Single<SockLines>().Open = (host, port, packets) =>
+        {
+            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked });
+            return lines[^1];
+        };
+        GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
+        GameScenes.Define(World.Scenes);
+        var address = life.Shared?.Server.Address ?? StartServer();
+        Way = new RoughWay(World, luck);
+        Audit = new BalanceAudit(World, Way, new SteadyWay()) { Differed = life.Note };
+        (ANetManager.Instance.gateway, ANetManager.Instance.transport) = (address, Audit);
+        ANetManager.Instance.Init();
+        World.Single<Gateway>().Await(Task.FromResult(address));
+        AssetBundleHelper.FirstAssetBundleInfoSave();
+        life.Begin(this);
+    }
+
+    public void OpenLauncher()
+    {
+        using var visit = World.Enter();
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+    }
+
+    /// <summary>Ends the game, and the server that runs in it.</summary>
+    public void Quit()
+    {
+        if (IsOff) return;
+        using var visit = World.Enter();
+        compared += Audit.Comparisons;
+        IsCutOff = false;
+        World.Dispose();
+        lines.Clear();
+    }
+
+    public void Restart()
+    {
+        Quit();
+        Start();
+        OpenLauncher();
+    }
+
+    public void Frame(float seconds)
+    {
+        var time = (long)(seconds * 1e9);
+        (awake, sinceStart) = (awake + time, sinceStart + time);
+        if (IsOff) return;
+        using var visit = World.Enter();
+        Way.Deliver();
+        World.Step(clock.Next());
+        World.EndFrame();
+        if (++frames % exchange == 0 || lines.Exists(static line => line.HasNews)) Exchange();
+    }
+
+    /// <summary>Everything on this machine stands still. A server on another one doesn't.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        sinceStart += (long)time.TotalNanoseconds;
+        if (life.IsShared) life.Clock.Turn(time);
+        else life.Clock.Sleep(time);
+    }
+
+    /// <summary>Ends all lines as a broken cable does.</summary>
+    public void CutLines()
+    {
+        foreach (var line in lines) line.Cut();
+    }
+
+    public void Dispose()
+    {
+        Quit();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    private void Exchange()
+    {
+        foreach (var line in lines) line.Settle();
+        lines.RemoveAll(static line => line.IsGone);
+    }
+
+    private string StartServer()
+    {
+        var home = World.Single<HomeServer>();
+        home.Adjust = options => options with { Clock = life.Clock, Seed = life.Seed, IsRehearsed = false, Log = life.NoteOfServer };
+        home.Start(Folder, World.Single<BundleFolders>().Installed);
+        while (!home.IsDecided) Thread.Sleep(1);
+        home.Server?.Settle();
+        return home.Address;
+    }
+}

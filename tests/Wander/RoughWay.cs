@@ -1,0 +1,91 @@
+namespace GameLib.Tests;
+
+/// <summary>
+/// A game's way to its server and back. What becomes of a request is drawn from the seed, and how long it takes is told in the
+/// game's time.
+/// </summary>
+internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHearing
+{
+    private readonly SteadyWay steady = new();
+    private readonly HashSet<string> refused = [];
+    private readonly List<(double Due, TaskCompletionSource<ApiReply> Answer, Task<ApiReply> Reply)> late = [];
+    private readonly List<(double Sent, TaskCompletionSource<ApiReply> Answer, ApiCall Call)> held = [];
+
+    /// <summary>The session of each request whose answer was lost, until it is repeated.</summary>
+    private readonly Dictionary<ulong, string> lost = [];
+
+    private string session = "";
+
+    /// <summary>Whether the server refuses each request once.</summary>
+    public bool Refuses { get; set; }
+
+    /// <summary>Out of a hundred requests: how many get lost, or their answers.</summary>
+    public int Losses { get; set; }
+
+    /// <summary>Out of a hundred answers: how many come late, and by how many seconds at most.</summary>
+    public (int Share, double Most) Delays { get; set; }
+
+    /// <summary>Whether nothing gets through. It waits on the way, and arrives later.</summary>
+    public bool IsBlocked { get; set; }
+
+    public bool IsHeard => !Refuses && !IsBlocked && !lost.ContainsValue(session);
+
+    private double Now => world.Clock.RealTime;
+
+    public Task<ApiReply> Send(ApiCall call)
+    {
+        if (Refuses && refused.Add(new Uri(call.Address).AbsolutePath)) return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "-200" }, []));
+        session = call.Token;
+        var answer = new TaskCompletionSource<ApiReply>();
+        if (IsBlocked) held.Add((Now, answer, call));
+        else Exchange(call, answer);
+        return answer.Task;
+    }
+
+    /// <summary>Hands over what is due, at the beginning of a frame.</summary>
+    public void Deliver()
+    {
+        if (!IsBlocked && held.Count > 0)
+        {
+            var all = held.ToArray();
+            held.Clear();
+            foreach (var (_, answer, call) in all)
+                if (answer.Task.IsCompleted) steady.Send(call);
+                else Exchange(call, answer);
+        }
+        foreach (var (sent, answer, call) in held.ToArray())
+            if (Now - sent > call.Timeout.TotalSeconds && answer.TrySetException(new ApiFault(ApiFault.Timeout)))
+                lost[call.Number] = call.Token;
+        foreach (var one in late.FindAll(one => one.Due <= Now))
+        {
+            late.Remove(one);
+            Finish(one.Answer, one.Reply);
+        }
+    }
+
+    private static void Finish(TaskCompletionSource<ApiReply> answer, Task<ApiReply> reply)
+    {
+        if (reply.Exception?.InnerException is { } fault) answer.TrySetException(fault);
+        else answer.TrySetResult(reply.Result);
+    }
+
+    private void Exchange(ApiCall call, TaskCompletionSource<ApiReply> answer)
+    {
+        var fate = luck.Next(100);
+        if (fate < Losses && luck.Next(3) == 0)
+        {
+            answer.SetException(new ApiFault(ApiFault.Connection));
+            return;
+        }
+        var reply = steady.Send(call);
+        if (fate < Losses)
+        {
+            lost[call.Number] = call.Token;
+            late.Add((Now + call.Timeout.TotalSeconds, answer, Task.FromException<ApiReply>(new ApiFault(ApiFault.Timeout))));
+            return;
+        }
+        lost.Remove(call.Number);
+        if (luck.Next(100) < Delays.Share) late.Add((Now + luck.NextDouble() * Delays.Most, answer, reply));
+        else Finish(answer, reply);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace GameLib.Tests;
+
+/// <summary>What surrounds players, drawn from a seed: where and when they live, and what happens to them. Only here time passes.</summary>
+internal sealed class Surroundings : IDisposable
+{
+    public const float Frame = 1 / 30f;
+
+    /// <summary>How many seconds lie between two events of a kind, on average.</summary>
+    private const int betweenEvents = 200;
+
+    private const int mostCircumstances = 4;
+
+    private static readonly Func<Random, Circumstance>[] known =
+    [
+        luck => new FarAway(luck), luck => new SummerTime(luck), luck => new LastMidnight(luck), luck => new Journey(luck), _ => new SystemLanguage(),
+        luck => new LidClosed(luck), luck => new LongAbsence(luck), _ => new SlowDisk(), luck => new FullDisk(luck), luck => new DeletedSave(luck), _ => new OlderSave(),
+        luck => new RareLetters(luck), luck => new Standstill(luck), _ => new NewStart(), _ => new BadLine(), _ => new CutLines(),
+        luck => new CutOff(luck), luck => new PowerCut(luck),
+    ];
+
+    /// <summary>Where friends like to meet, and for how many seconds they keep to it.</summary>
+    private static readonly string[] places = ["Duel", "Royal", "Friend", "Duel", "StarSquare", "Royal", "Chat"];
+
+    private const int untilNextPlace = 100;
+
+    private readonly Random luck;
+    private readonly Circumstance[] circumstances;
+    private readonly List<(double At, Action Act)> plans = [];
+    private readonly List<string> expected = [];
+    private readonly List<string> faults = [];
+    private readonly string tale;
+
+    public Surroundings(int seed, int players)
+    {
+        (Seed, luck, IsShared) = (seed, new Random(seed), players > 1);
+        Words = () => $"나그네{luck.Next(100_000)}";
+        Clock = new HandClock(new DateTimeOffset(2026, 7, 1, 0, 0, 0, TimeSpan.Zero).AddMinutes(luck.Next(3 * 365 * 24 * 60)));
+        for (var i = 0; i < players; i++) Machines.Add(new PlayersMachine(this, seed * 10 + i));
+        // A world with all of them would never get far.
+        var all = known.ToArray();
+        luck.Shuffle(all);
+        circumstances = [.. all.Take(luck.Next(mostCircumstances + 1)).Select(make => make(luck))];
+        foreach (var circumstance in circumstances) circumstance.Prepare(this);
+        tale = $"{players} on {Clock.GetLocalNow():yyyy-MM-dd HH:mm zzz}; {string.Join("; ", circumstances.Select(static one => one.ToString()))}";
+        if (!IsShared) return;
+        Shared = new ServerFixture { IsShared = true, Clock = Clock, Port = FindPorts(), IsRehearsed = false };
+        Shared.InitializeAsync().AsTask().GetAwaiter().GetResult();
+        Shared.Server.Settle();
+    }
+
+    public int Seed { get; }
+
+    /// <summary>Whether all play on one server. Otherwise each game has its own.</summary>
+    public bool IsShared { get; }
+
+    public ServerFixture? Shared { get; }
+
+    /// <summary>Of the machine on which the server runs.</summary>
+    public HandClock Clock { get; }
+
+    public List<PlayersMachine> Machines { get; } = [];
+
+    /// <summary>The numbers of all who play on one server.</summary>
+    public List<long> Friends { get; } = [];
+
+    /// <summary>What players write.</summary>
+    public Func<string> Words { get; set; }
+
+    /// <summary>The seconds that were played.</summary>
+    public double Played { get; private set; }
+
+    /// <summary>What all would like to do together; null for whoever is alone.</summary>
+    public string? Wish => IsShared ? places[(Seed + (int)Played / untilNextPlace) % places.Length] : null;
+
+    public IReadOnlyList<string> Faults => faults;
+
+    public void Note(string fault) => faults.Add(fault);
+
+    public void NoteOfServer(string note)
+    {
+        lock (expected)
+            if (!expected.Exists(note.Contains)) faults.Add($"The server noted: {note}");
+    }
+
+    /// <summary>The server may note something that has such a word in it.</summary>
+    public void Expects(string word) => expected.Add(word);
+
+    /// <summary>Has everything begin at a moment.</summary>
+    public void Begin(DateTimeOffset at) => Clock.Set(at - Clock.GetUtcNow());
+
+    public void Begin(PlayersMachine machine)
+    {
+        foreach (var circumstance in circumstances) circumstance.Begin(machine);
+    }
+
+    public void After(double seconds, Action act) => plans.Add((Played + seconds, act));
+
+    public void Pass(float seconds)
+    {
+        for (; seconds > 0; seconds -= Frame)
+        {
+            Played += Frame;
+            Clock.Turn(TimeSpan.FromSeconds(Frame));
+            foreach (var machine in Machines) machine.Frame(Frame);
+        }
+    }
+
+    /// <summary>What may happen while nobody does anything.</summary>
+    /// <param name="passed">The seconds since the last time.</param>
+    public void Happen(double passed)
+    {
+        TakeNotes();
+        foreach (var plan in plans.FindAll(plan => plan.At <= Played))
+        {
+            plans.Remove(plan);
+            plan.Act();
+        }
+        foreach (var circumstance in circumstances)
+            if (luck.NextDouble() < passed / betweenEvents)
+                if (Machines[luck.Next(Machines.Count)] is { IsOff: false } machine) circumstance.Happen(this, machine);
+    }
+
+    public void RestartServer()
+    {
+        Shared!.Restart().GetAwaiter().GetResult();
+        Shared.Server.Settle();
+    }
+
+    public override string ToString() => tale;
+
+    public void Dispose()
+    {
+        foreach (var machine in Machines) machine.Dispose();
+        foreach (var circumstance in circumstances) circumstance.End();
+        TakeNotes();
+        Shared?.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    }
+
+    /// <summary>The first of four ports that nobody uses. A server that is started again has the same ones.</summary>
+    private static int FindPorts()
+    {
+        while (true)
+        {
+            var first = Random.Shared.Next(20_000, 30_000);
+            if (Enumerable.Range(first, 4).All(IsFree)) return first;
+        }
+
+        static bool IsFree(int port)
+        {
+            using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+            try
+            {
+                socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+                return true;
+            }
+            catch (SocketException)
+            {
+                return false;
+            }
+        }
+    }
+
+    private void TakeNotes()
+    {
+        if (Shared == null) return;
+        lock (Shared.Notes)
+        {
+            Shared.Notes.ForEach(NoteOfServer);
+            Shared.Notes.Clear();
+        }
+    }
+}

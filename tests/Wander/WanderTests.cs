@@ -1,0 +1,93 @@
+using System.Globalization;
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>
+/// Players who press whatever there is, in any order, on a real server whose books are compared with the game's. Run by
+/// ./wander, as it takes minutes.
+/// </summary>
+public sealed class WanderTests
+{
+    private const float length = 20 * 60;
+
+    /// <summary>With fewer comparisons of the books a fault would hardly be seen.</summary>
+    private const int fewest = 20;
+
+    /// <summary>Every so many worlds have friends in them, who play on one server.</summary>
+    private const int friendsEach = 4;
+
+    private static readonly int[] reached = [3, 8, 15, 22, 30, 45, 60];
+
+    public static IEnumerable<TheoryDataRow<int>> Seeds() =>
+        Enumerable.Range(int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_FIRST") ?? "1", CultureInfo.InvariantCulture), int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_COUNT") ?? "1", CultureInfo.InvariantCulture)).Select(static seed => new TheoryDataRow<int>(seed));
+
+    [Theory(Explicit = true)]
+    [MemberData(nameof(Seeds))]
+    public void NothingBreaksAndNobodyIsStuck(int seed) => Live(seed, length, fewest);
+
+    /// <summary>What happens depends on the seed alone, not on how fast this machine is.</summary>
+    [Fact]
+    public void ARunRepeats() => Assert.Equal(Live(1, 120, 0), Live(1, 120, 0));
+
+    /// <returns>A number for all that the players did, and when.</returns>
+    private static string Live(int seed, float seconds, int comparisons)
+    {
+        // What the test runner puts in place would hand answers to other threads.
+        SynchronizationContext.SetSynchronizationContext(null);
+        using var life = new Surroundings(seed, seed % friendsEach == 0 ? 2 + seed / friendsEach % 3 : 1);
+        Console.WriteLine($"{seed}: {life}");
+        foreach (var machine in life.Machines)
+        {
+            machine.Start();
+            if (life.IsShared || seed % 3 != 0) SignUp(life, machine, call => Advance(call, reached[seed % reached.Length]));
+            machine.OpenLauncher();
+        }
+        // Friends share the time.
+        while (life.Played < seconds / life.Machines.Count && life.Faults.Count == 0)
+        {
+            var before = life.Played;
+            life.Pass(6 * Surroundings.Frame);
+            foreach (var machine in life.Machines)
+            {
+                if (machine.IsOff) continue;
+                if (machine.HasQuit) machine.Restart();
+                machine.Player.Act();
+                if (machine.Player.IsStuck) life.Note($"Nothing can be done in {machine.World.Scenes.Active.Name}.");
+            }
+            life.Happen(life.Played - before);
+        }
+        Assert.True(life.Faults.Count == 0, $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => machine.Player.Steps))}");
+        foreach (var machine in life.Machines) Assert.True(machine.Comparisons >= comparisons / life.Machines.Count, $"Only {machine.Comparisons} comparisons in {seed}: {life}");
+        return string.Join(' ', life.Machines.Select(static machine => machine.Player.Course));
+    }
+
+    /// <summary>A player who has been here before. All on one server are friends.</summary>
+    private static void SignUp(Surroundings life, PlayersMachine machine, Action<Call> prepare)
+    {
+        using var visit = machine.World.Enter();
+        var guest = "";
+        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, $"나그네{life.Seed % 1000}{(char)('가' + life.Machines.IndexOf(machine))}", "f", 0, _ => guest = id)));
+        while (guest.Length == 0) life.Pass(Surroundings.Frame);
+        var player = PlayerInfo.Instance.playerSN;
+        machine.Server.As(player, prepare);
+        foreach (var friend in life.Friends)
+        {
+            machine.Server.As(player, call => Friends.Follow(call, friend));
+            machine.Server.As(friend, call => Friends.Follow(call, player));
+        }
+        life.Friends.Add(player);
+        UserAuth.instance.guestAuth.SetNewGuestId(guest);
+        UserAuth.instance.SetCurAuthTarget(AuthTarget.Guest);
+        UserAuth.SaveAuthTarget(AuthTarget.Guest);
+    }
+
+    private static void Advance(Call call, int stages)
+    {
+        foreach (var stage in call.Rules.Stages.Values.Where(stage => stage.stage <= stages).OrderBy(static stage => stage.stage))
+            Plays.Record(call, PlayMode.Stage, stage.stage, 3, stage.score_1);
+        SeasonPathRequests.GivePass(call);
+        call.Score("bsp", stages);
+        call.Give(new SObtain(EPresentType.EXP, 200 * stages), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
+    }
+}
