@@ -6,7 +6,11 @@ namespace GameLib.Tests;
 /// </summary>
 internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHearing
 {
+    /// <summary>How many of the last events are told.</summary>
+    private const int memory = 30;
+
     private readonly SteadyWay steady = new();
+    private readonly Queue<string> events = new();
     private readonly HashSet<string> refused = [];
     private readonly List<(double Due, TaskCompletionSource<ApiReply> Answer, Task<ApiReply> Reply)> late = [];
     private readonly List<(double Sent, TaskCompletionSource<ApiReply> Answer, ApiCall Call)> held = [];
@@ -29,6 +33,9 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
     public bool IsBlocked { get; set; }
 
     public bool IsHeard => !Refuses && !IsBlocked && !lost.ContainsValue(session);
+
+    /// <summary>What became of the last requests, for whoever has to find out what went wrong.</summary>
+    public string Events => string.Join(" | ", events);
 
     private double Now => world.Clock.RealTime;
 
@@ -74,18 +81,28 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
         var fate = luck.Next(100);
         if (fate < Losses && luck.Next(3) == 0)
         {
+            Tell(call, "lost");
             answer.SetException(new ApiFault(ApiFault.Connection));
             return;
         }
         var reply = steady.Send(call);
         if (fate < Losses)
         {
+            Tell(call, "answer lost");
             lost[call.Number] = call.Token;
             late.Add((Now + call.Timeout.TotalSeconds, answer, Task.FromException<ApiReply>(new ApiFault(ApiFault.Timeout))));
             return;
         }
         lost.Remove(call.Number);
-        if (luck.Next(100) < Delays.Share) late.Add((Now + luck.NextDouble() * Delays.Most, answer, reply));
+        var delay = luck.Next(100) < Delays.Share ? luck.NextDouble() * Delays.Most : 0;
+        Tell(call, reply.IsFaulted ? "failed" : $"{reply.Result.Code}, heard at {Now + delay:0.0}");
+        if (delay > 0) late.Add((Now + delay, answer, reply));
         else Finish(answer, reply);
+    }
+
+    private void Tell(ApiCall call, string fate)
+    {
+        events.Enqueue($"{Now:0.0} {call.Address.Split('/', 4)[^1]}: {fate}");
+        if (events.Count > memory) events.Dequeue();
     }
 }
