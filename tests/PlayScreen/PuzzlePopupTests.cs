@@ -63,6 +63,18 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Equal((5, false), (Play.remainedMoves.Value, Lost.Object.IsShown));
     }
 
+    [Theory]
+    [InlineData(0.9f, true)]
+    [InlineData(0.5f, false)]
+    public void OnlyACloseLossIsCalledClose(float share, bool isClose)
+    {
+        const int battle = 50;
+        Open(battle);
+        Play.curScore.Value = (int)(PuzzleDataTable.GetPuzzleLevelInfo(battle).score_1 * share);
+        Lost.Set(1, 500, 5, 0, null);
+        Assert.Equal(isClose, Texts(Lost).Any(static text => text.Contains("아까웠어요", StringComparison.Ordinal)));
+    }
+
     /// <summary>Dance time has a film of its own, with the same performer.</summary>
     [Fact]
     public void APlayLostInDanceTimeShowsTheDisappointedDancer()
