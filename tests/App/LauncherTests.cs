@@ -54,6 +54,54 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         Assert.Equal(3, messages.GetPushState());
     }
 
+    /// <summary>First the player takes it for another one, which has no right to the account then.</summary>
+    [Fact]
+    public void AServerAtANewAddressFindsItsPlayerAgain()
+    {
+        using var player = Join("이사했네");
+        var folder = Directory.CreateTempSubdirectory("encore-moved").FullName;
+        var files = World.Single<AccountFiles>();
+        foreach (var (address, nick, id) in ((string, string, string)[])[("http://old:1", "이사했네", player.GuestId), ("http://other:1", "딴사람", "of another server")])
+        {
+            using var accounts = new LocalStore(files.Open(address, folder));
+            var store = new AccountStore { Values = accounts };
+            accounts.Set(GuestAuthentication.PREFKEY_AUTH_GUEST_ID, id);
+            store.NoteVisit(nick);
+        }
+        World.Single<AccountStore>().Values = new LocalStore(files.Open("http://new:1", folder));
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+        foreach (var nick in (string[])["딴사람", "이사했네"])
+        {
+            Until(() => Find("This one") != null, "the question");
+            var row = World.Scenes.Active.Roots.SelectMany(Rows).First(row => row.Object.IsVisible && row.Server?.Nick == nick);
+            row.Object.GetBelow<Button>()!.Click();
+            if (nick != "딴사람") break;
+            Until(static () => CommonUIInstance.instance.popup.IsOpen, "the mistake");
+            Assert.False(AccountStore.HasAccount(World.Single<AccountStore>().Values));
+            CommonUIInstance.instance.popup.btnSingleOk.Click();
+        }
+        Until(() => Find("Enter") != null, "the way in");
+        Assert.Equal(player.Number, PlayerInfo.Instance.playerSN);
+        Assert.False(World.Single<AccountStore>().IsOnTrial);
+        Directory.Delete(folder, recursive: true);
+
+        static List<KnownServerRow> Rows(SceneObject root)
+        {
+            var rows = new List<KnownServerRow>();
+            root.GetAllBelow(rows);
+            return rows;
+        }
+    }
+
+    private ServerPlayer Join(string nick)
+    {
+        var joining = server.Join(nick);
+        Until(() => joining.IsCompleted, "the player");
+        return joining.GetAwaiter().GetResult();
+    }
+
     /// <summary>Taps the topmost button of a name.</summary>
     private void Press(string name)
     {

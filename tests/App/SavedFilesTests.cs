@@ -29,20 +29,29 @@ public sealed class SavedFilesTests : IDisposable
         Assert.False(new FileInfo(locked).IsReadOnly);
     }
 
-    /// <summary>Whoever knows an account's id can sign in with it.</summary>
+    /// <summary>Whoever knows an account's id can sign in with it. A file of before may be from any server but the game's own.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AnAccountIsShownToNoOtherServer(bool hasServerOfItsOwn)
     {
-        const string friends = "http://192.168.0.7:4740", other = "http://192.168.0.8:4740";
-        var own = GameStart.AccountsFor(null, folder);
-        File.WriteAllText(own, "id");
+        const string friends = "http://192.168.0.7:4740", unknown = "http://192.168.0.8:4740";
+        Note(Path.Combine(folder, "account.json"), "of before");
         if (hasServerOfItsOwn) File.WriteAllText(Path.Combine(folder, HomeServer.DataFile), "");
-        Assert.Equal(!hasServerOfItsOwn, File.Exists(GameStart.AccountsFor(friends, folder)));
-        Assert.False(File.Exists(GameStart.AccountsFor(other, folder)));
-        Assert.Equal(hasServerOfItsOwn, File.Exists(own));
-        Assert.Equal(GameStart.AccountsFor(friends, folder), GameStart.AccountsFor(friends.ToUpperInvariant(), folder));
+        var files = new AccountFiles();
+        Note(files.Open(friends, folder), "friends");
+        Assert.Equal(files.Open(friends, folder), files.Open(friends.ToUpperInvariant(), folder));
+        Assert.False(File.Exists(files.Open(unknown, folder)));
+        string[] offered = hasServerOfItsOwn ? ["friends"] : ["friends", "of before"];
+        Assert.Equal(offered, files.Others().Select(static server => AccountStore.IdOf(server.Accounts)).Order());
+        Assert.Equal(hasServerOfItsOwn, File.Exists(files.Open(null, folder)));
+        Assert.Empty(files.Others());
+
+        static void Note(string file, string id)
+        {
+            using var store = new LocalStore(file);
+            store.Set(GuestAuthentication.PREFKEY_AUTH_GUEST_ID, id);
+        }
     }
 
     /// <summary>Copies from a stick or out of an archive may come without any rights.</summary>

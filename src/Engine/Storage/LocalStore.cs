@@ -15,7 +15,7 @@ public sealed class LocalStore : IDisposable
     /// <summary>The wait after a failed write, which would otherwise be repeated each frame.</summary>
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 
-    private const string copy = ".copy";
+    private const string copy = ".copy", unfinished = ".new", damaged = ".damaged";
 
     private readonly string? path;
     private readonly bool isPrivate;
@@ -56,6 +56,9 @@ public sealed class LocalStore : IDisposable
             Log.Error($"The copy of {path} is unreadable too: {e.Message}");
         }
     }
+
+    /// <summary>Whether a file is one that a store keeps beside its own.</summary>
+    public static bool IsBeside(string path) => Path.GetExtension(path) is copy or unfinished or damaged;
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -133,7 +136,7 @@ public sealed class LocalStore : IDisposable
 
     private void Replace(string file, Dictionary<string, string> by, bool throughToDisk)
     {
-        var next = file + ".new";
+        var next = file + unfinished;
         using (var stream = new FileStream(next, Options))
         {
             JsonSerializer.Serialize(stream, by, LocalStoreJson.Default.DictionaryStringString);
@@ -171,7 +174,7 @@ public sealed class LocalStore : IDisposable
 
     private void PutAside(string reason)
     {
-        var aside = path + ".damaged";
+        var aside = path + damaged;
         Log.Error($"The settings in {path} are unreadable; the old file is kept as {Path.GetFileName(aside)}. {reason}");
         try
         {

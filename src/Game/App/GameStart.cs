@@ -100,20 +100,6 @@ public static class GameStart
         if (home.News is { } news) CommonUIInstance.instance.popup.SetPopup(news);
     }
 
-    /// <summary>
-    /// The file with the accounts of a server; null stands for the game's own. Whoever knows an account's id can sign in with
-    /// it, so no server may see that of another.
-    /// </summary>
-    internal static string AccountsFor(string? server, string folder)
-    {
-        var own = Path.Combine(folder, "account.json");
-        if (server == null) return own;
-        var file = $"{own}@{Uri.EscapeDataString(server.Split("//")[^1].ToLowerInvariant())}";
-        // Older games have one file for all. If there was never a server of their own, it comes from this one.
-        if (File.Exists(own) && !File.Exists(file) && !File.Exists(Path.Combine(folder, HomeServer.DataFile))) File.Move(own, file);
-        return file;
-    }
-
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>
     internal static void UseDataFolder(World world, string folder, string? server)
     {
@@ -121,7 +107,7 @@ public static class GameStart
         var store = new LocalStore(Path.Combine(folder, "settings.json"));
         world.Register(store);
         world.Stepped += store.SaveChanges;
-        var accounts = world.Single<AccountStore>().Values = new LocalStore(AccountsFor(server, folder), isPrivate: true);
+        var accounts = world.Single<AccountStore>().Values = new LocalStore(world.Single<AccountFiles>().Open(server, folder), isPrivate: true);
         world.Stepped += accounts.SaveChanges;
         world.Single<BundleFolders>().Downloaded = Path.Combine(folder, SavedFiles.Downloads);
     }

@@ -15,6 +15,14 @@ public sealed class LauncherScreenScene : TestScene
         var launcher = scenes.Active.Find("Launcher")!.GetBelow<CanvasLauncher>()!;
         T Part<T>() where T : class => launcher.Object.GetBelow<T>()!;
         Step("the game's sign", static () => { });
+        Step("an unknown address", () => Part<UIKnownServers>().Ask(
+        [
+            new KnownServer("192.168.0.7:4740", "무지개빛댄서별", new DateTime(2026, 12, 20), new LocalStore()),
+            new KnownServer("encore.friends-of-the-dance.example:4740", "달빛", new DateTime(2026, 11, 2), new LocalStore()),
+            new KnownServer("", "", new DateTime(2026, 3, 9), new LocalStore()),
+        ], static _ => { }, static () => { }), () => Part<UIKnownServers>().Object.IsVisible);
+        Step("to choose from", static () => { });
+        Step("is new", () => Part<UIKnownServers>().Object.IsShown = false);
         Step("the accounts", launcher.ShowLoginUI, () => Part<UILogin>().Object.IsVisible);
         Step("a choice", static () => { });
         Step("the terms", () =>

@@ -10,7 +10,12 @@ namespace GameLib.App;
 /// <summary>Handles every result of a sign-in.</summary>
 public partial class CanvasLauncher
 {
+    /// <summary>The servers, by address, that the player took this one for.</summary>
+    private readonly HashSet<string> tried = [];
+
     private bool isEntering;
+
+    private static AccountStore Accounts => World.Current.Single<AccountStore>();
 
     public void ShowLoginUI()
     {
@@ -46,6 +51,9 @@ public partial class CanvasLauncher
                     CommonModulesInstance.instance.webViewHelper.FetchEventKeys();
                     ShowReadyToStartUI();
                 }, OfferRetry);
+                break;
+            case ApiError.NoPlayer when Accounts.IsOnTrial:
+                TellMistaken();
                 break;
             case ApiError.NoPlayer:
                 GoToAvatarCreateMenu();
@@ -112,6 +120,39 @@ public partial class CanvasLauncher
         _ = LanguageDataTable.instance;
         // The menu's music loads while the player reads.
         SoundManager.InitLoadBgm(null);
+        if (!AccountStore.HasAccount(Accounts.Values) && World.Single<AccountFiles>().Others().Where(server => !tried.Contains(server.Address)).ToArray() is { Length: > 0 } known)
+        {
+            txtState.Hidden();
+            knownServers.Ask(known, ComeBack, SignInOrChoose);
+        }
+        else SignInOrChoose();
+    }
+
+    /// <summary>The server has only got another address.</summary>
+    private void ComeBack(KnownServer server)
+    {
+        tried.Add(server.Address);
+        Accounts.Try(server.Accounts);
+        var auth = UserAuth.instance;
+        auth.Init(auth.osCode);
+        var kind = auth.guestAuth.IsGuestIdExists ? AuthTarget.Guest : server.Accounts.GetText("APPLE_ID").Length > 0 ? AuthTarget.Apple : AuthTarget.Google;
+        auth.Signin(kind, _ => LoginToServerDelayed());
+    }
+
+    /// <summary>The server knows nobody of that name, so it may not keep the account either.</summary>
+    private void TellMistaken()
+    {
+        txtState.Hidden();
+        var nick = Accounts.Values.GetText(AccountStore.Nick, LanguageDataTable.GetUILanguage("known_servers_nobody"));
+        Accounts.GiveBack();
+        var auth = UserAuth.instance;
+        auth.Signout(null, false);
+        auth.Init(auth.osCode);
+        Popup.SetPopup(LanguageDataTable.GetUILanguage("known_servers_mistaken").With(nick), SignInSilently);
+    }
+
+    private void SignInOrChoose()
+    {
         var auth = UserAuth.instance;
         auth.SigninSilently(isSignedIn =>
         {

@@ -37,6 +37,7 @@ public sealed partial class CanvasLauncher : UiPart
     private LauncherUIProvision provision = null!;
     private LauncherUICreate create = null!;
     private UILogin loginUI_ = null!;
+    private UIKnownServers knownServers = null!;
     private LauncherDancers dancers = null!;
     private Button btnEntering = null!, btnLogout = null!, btnRetry = null!;
     private Label txtState = null!;
@@ -94,6 +95,7 @@ public sealed partial class CanvasLauncher : UiPart
         btnRetry = lobby.AddPrimary("launcher_retry").Named("Retry").At(0, -200).Size(300, 92).Hidden().OnTap(Set);
         loginUI_ = this.AddPart(new UILogin { LoginSuccessAction = LoginToServerDelayed }).Fill().Hidden();
         update = this.AddPart(new AssetBundleUpdate()).Fill().Hidden();
+        knownServers = this.AddPart(new UIKnownServers()).Fill().Hidden();
     }
 
     protected override void OnStart()

@@ -5,7 +5,7 @@ namespace GameLib.Player;
 /// <summary>An anonymous account. The server issues its id, and this device keeps it after signing out.</summary>
 public sealed class GuestAuthentication : IUserAuthImpl
 {
-    private const string PREFKEY_AUTH_GUEST_ID = "AUTH_GUEST_ID";
+    public const string PREFKEY_AUTH_GUEST_ID = "AUTH_GUEST_ID";
 
     private string guestId_ = "";
 

@@ -1,0 +1,41 @@
+using System.Globalization;
+using GameLib.Player;
+
+namespace GameLib.App;
+
+/// <summary>
+/// The files with the player's accounts, one for each server. Whoever knows an account's id can sign in with it, so no
+/// server may see that of another, unless the player says that it is the same one at a new address.
+/// </summary>
+public sealed class AccountFiles
+{
+    private const string name = "account.json", addressMark = "@";
+
+    private string folder = "", open = "";
+    private bool isAtHome = true;
+
+    /// <summary>The file for a server; null stands for the game's own.</summary>
+    public string Open(string? server, string dataFolder)
+    {
+        (folder, isAtHome) = (dataFolder, server == null);
+        var own = Path.Combine(folder, name);
+        // Older games have one file for all. If there was never a server of their own, it comes from another one.
+        if (File.Exists(own) && !File.Exists(own + addressMark) && Directory.GetFiles(folder, HomeServer.DataFile + "*").Length == 0) File.Move(own, own + addressMark);
+        return open = isAtHome ? own : own + addressMark + Uri.EscapeDataString(server!.Split("//")[^1].ToLowerInvariant());
+    }
+
+    /// <summary>The other servers with players of this machine, the last visited one first. The game's own is never another one at a new address.</summary>
+    public IReadOnlyList<KnownServer> Others()
+    {
+        if (isAtHome) return [];
+        return [.. Directory.GetFiles(folder, name + addressMark + "*").Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
+            .Where(static server => AccountStore.HasAccount(server.Accounts)).OrderByDescending(static server => server.LastVisit).DistinctBy(static server => AccountStore.IdOf(server.Accounts))];
+    }
+
+    private static KnownServer Read(string file)
+    {
+        var accounts = new LocalStore(file, isPrivate: true);
+        var visit = DateTime.TryParse(accounts.GetText(AccountStore.LastVisit), CultureInfo.InvariantCulture, out var noted) ? noted : File.GetLastWriteTime(file);
+        return new KnownServer(Uri.UnescapeDataString(Path.GetFileName(file)[(name.Length + addressMark.Length)..]), accounts.GetText(AccountStore.Nick), visit, accounts);
+    }
+}

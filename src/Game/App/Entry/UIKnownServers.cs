@@ -1,0 +1,45 @@
+using GameLib.Foundation;
+
+namespace GameLib.App;
+
+/// <summary>At an address that is new to the game: asks whether the player knows the server, which may only have got another one.</summary>
+public sealed class UIKnownServers : UiPart
+{
+    private const float RowHeight = 92;
+
+    private ListView<KnownServerRow> rows = null!;
+    private IReadOnlyList<KnownServer> servers = [];
+    private Action<KnownServer>? familiar;
+    private Action? strange;
+
+    /// <param name="known">The servers to choose from.</param>
+    /// <param name="chosen">Gets the one that this is.</param>
+    /// <param name="none">Runs when it is none of them.</param>
+    public void Ask(IReadOnlyList<KnownServer> known, Action<KnownServer> chosen, Action none)
+    {
+        (servers, familiar, strange) = (known, chosen, none);
+        Object.IsShown = true;
+        rows.Count = servers.Count;
+        rows.Refresh();
+    }
+
+    internal void Choose(KnownServer server)
+    {
+        Object.IsShown = false;
+        familiar?.Invoke(server);
+    }
+
+    protected override void Build()
+    {
+        this.AddBlocker();
+        var window = this.AddWindow("known_servers", 800, 560);
+        window.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 84, new Margins(40, 66, 40, 0)).Say("known_servers_explain");
+        rows = window.AddList(RowHeight, parent => parent.AddPart(new KnownServerRow(this)), (row, at) => row.Show(servers[at]), 1, 8, new Margins(6, 6, 16, 6)).Fill(new Margins(34, 158, 34, 122));
+        rows.View.AddScrollBar();
+        window.AddSecondary("known_servers_none").Named("None").At(Anchor.Bottom, 0, 28).Size(360, 78).OnTap(() =>
+        {
+            Object.IsShown = false;
+            strange?.Invoke();
+        });
+    }
+}
