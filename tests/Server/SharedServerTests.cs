@@ -26,6 +26,28 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.InRange(stage.score, 100_000, 600_000);
     }
 
+    /// <summary>The receiver hears of it at once, and can take it when the account of who sent it has ended.</summary>
+    [Fact]
+    public async Task APresentOutlivesWhoSentIt()
+    {
+        using var friend = await server.Join("고마웠어");
+        using var player = await server.Join("받는사람");
+        using var chat = await SocketPlayer.Chat(player);
+        server.Give(friend, (int)EPresentType.EXP, 1_000_000);
+        await friend.Ask(new FNetProtocol.FollowFriend.Req([player.Number], 0));
+        Assert.Equal(TcpMsgID.RECV_GM_GIFT_REGISTERED, (await chat.Next<PacketBase>()).MsgId);
+        await player.Ask(new FNetProtocol.FollowFriend.Req([friend.Number], 0));
+        await friend.Ask(new FNetProtocol.SendPresent.Req([player.Number]));
+        Assert.Equal(TcpMsgID.RECV_GM_GIFT_REGISTERED, (await chat.Next<PacketBase>()).MsgId);
+
+        await friend.Ask(new FNetProtocol.AccountDelete.Req());
+        server.Clock.Turn(TimeSpan.FromDays(8));
+        await friend.SignUp("새출발해", "f");
+        await player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+        var present = Assert.Single((await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails, static mail => mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX);
+        Assert.NotEmpty((await player.Ask(new FNetProtocol.ObtainItem.Req("g", [new("g", present.num)], 0))).obtains);
+    }
+
     [Fact]
     public async Task OperatorsReachEverybodyOnce()
     {

@@ -72,6 +72,7 @@ internal static class FriendRequests
             DayCount.Take(call, friend, presents, call.Rules.Economy.FriendMost);
             sent.Add(friend);
             Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
+            call.TellOfMail(friend);
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)
             {
                 Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);

@@ -29,6 +29,7 @@ internal static class Friends
         }
         SetType(call, call.Player, other, Asked);
         Mails.Send(call, other, Mails.Request, new SObtain(), "inbox_friend_request", call.Player);
+        call.TellOfMail(other);
         return true;
     }
 

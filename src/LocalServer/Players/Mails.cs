@@ -58,6 +58,14 @@ internal static class Mails
             attachValue = row.GetInt32(9),
         });
 
+    /// <summary>A player leaves for good. What they gave stays given, unless they never counted, and nobody can answer their requests any more.</summary>
+    public static void Outlive(Call call, long sender)
+    {
+        call.Store.Run($"DELETE FROM mail WHERE sender = {sender} AND category = {Request}");
+        if (call.StockOf(sender, EPresentType.EXP) >= call.ExpToCount())
+            call.Store.Run($"UPDATE mail SET sender = 0, race = 1, titleCode = 'inbox_gift_default' WHERE sender = {sender}");
+    }
+
     /// <summary>The senders of a category's mails that were there when a list was made.</summary>
     public static List<long> SendersUpTo(Call call, string category, long lastSent) =>
         [.. Of(call, category).Where(mail => IsIn(mail, lastSent)).Select(static mail => mail.sn)];

@@ -15,11 +15,14 @@ public sealed class ChatPresenter : UiPart, IQuietened
 {
     private const float NoticeSeconds = 6;
 
-    /// <summary>Runs when a gift for everybody has reached the inbox.</summary>
+    /// <summary>Runs when something has reached the inbox.</summary>
     public static Action gifted { get; set; } = static () => { };
 
     private UIMainChat? window;
     private ChatLink link = null!;
+
+    /// <summary>Whether mail has come that the player will hear of after the play.</summary>
+    private bool isGiftWaiting;
 
     /// <summary>The channel that public lines belong to.</summary>
     public EChatChannelType chatType { get; private set; }
@@ -113,6 +116,15 @@ public sealed class ChatPresenter : UiPart, IQuietened
         window = null;
     }
 
+    /// <summary>Each request blocks touches for a moment, which could cost a move in a play.</summary>
+    private IEnumerator<Wait> TakeGift()
+    {
+        isGiftWaiting = true;
+        yield return Wait.Until(static () => Root.sceneType != ESCENE_TYPE.INGAME);
+        isGiftWaiting = false;
+        ANetManager.ReqTakingGmGift(static _ => gifted());
+    }
+
     protected override void Build()
     {
         link = Object.Add(new ChatLink(this, Root.netChatClient));
@@ -128,7 +140,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
         client.On<PacketBase>(packet =>
         {
             if (packet.MsgId == TcpMsgID.ACK_WELCOME) Say("CHAT_SYS_NTC_CONNECTED");
-            if (packet.MsgId == TcpMsgID.RECV_GM_GIFT_REGISTERED) ANetManager.ReqTakingGmGift(static _ => gifted());
+            if (packet.MsgId == TcpMsgID.RECV_GM_GIFT_REGISTERED && !isGiftWaiting) Root.Start(TakeGift());
         }).AddTo(this);
         client.On<AckSession>(answer =>
         {
