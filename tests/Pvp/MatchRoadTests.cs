@@ -80,6 +80,25 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Leave("PvP1_1");
     }
 
+    /// <summary>The board is ready behind the loading screen, where the first opponent was announced.</summary>
+    [Fact]
+    public void AResidentTakesThePlaceOfWhoNeverLoads()
+    {
+        Enter();
+        Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
+        Pass(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
+        using var rival = Await(Duellist.Join(Server, $"느림보{++players}"));
+        Await(rival.Player.Ask(new FNetProtocol.DuelQueueRegist.Req(1)));
+        Press(static () => ButtonOf("Ranked"));
+        Await(Answer(rival));
+        AwaitDuel();
+        Assert.NotEqual(rival.Player.Number, Assert.Single(Duel.dualOtherSnList));
+        Assert.Equal(OtherInfo.instance.GetDirectOtherInfo(Duel.dualOtherSnList[0]).avatar.nick, PuzzleRival.Record?.nick);
+        Stop();
+        AwaitResult();
+        Leave("PvP1_1");
+    }
+
     [Fact]
     public void ABattleIsBookedAlike()
     {
@@ -191,10 +210,16 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         AwaitScreen("BattleRoyal");
     }
 
-    private static async Task<bool> GetReady(Duellist rival)
+    private static async Task<bool> Answer(Duellist rival)
     {
         await rival.Answer();
         await rival.State(EDuelConnectState.MatchSuccess);
+        return true;
+    }
+
+    private static async Task<bool> GetReady(Duellist rival)
+    {
+        await Answer(rival);
         await rival.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
         return true;
     }

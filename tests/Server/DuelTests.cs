@@ -147,6 +147,26 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(one.Player.Number, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Sn);
     }
 
+    /// <summary>The other one isn't told to wait for a minute, and plays all the same.</summary>
+    [Fact]
+    public async Task WhoNeverLoadsIsReplacedByAResident()
+    {
+        using var one = await Duellist.Join(server, "준비됐어");
+        using var other = await Duellist.Join(server, "로딩중이");
+        var hearts = await other.Hearts();
+        await Meet(one, other);
+        await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+        await one.Match.Next<AckPvPGameDoneLoad>();
+        Turn(19);
+        Assert.Equal(hearts - 1, await other.Hearts());
+        Turn(2);
+        await other.State(EDuelConnectState.LoadingTimeOut);
+        Assert.DoesNotContain(other.Player.Number, (await one.State(EDuelConnectState.MatchSuccess)).Players!.Keys);
+        Turn(4);
+        await one.State(EDuelConnectState.PuzzlePlay);
+        Assert.Equal(hearts, await other.Hearts());
+    }
+
     /// <summary>Of two who are called, one stays away, can't pay, or thinks better of it.</summary>
     [Theory]
     [InlineData("안온다")]

@@ -31,6 +31,9 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     private Queue<(long Player, string Nick)>? residents;
     private EBattleRoyalConnectState state;
     private float untilResident = firstResident;
+
+    /// <summary>The seconds for which somebody has waited for the last ones to load.</summary>
+    private float lag;
     private long beginAt;
 
     private List<Fighter> fighters => arena.Fighters;
@@ -122,7 +125,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
                 Gather(seconds);
                 break;
             case EBattleRoyalConnectState.StartCountZero:
-                Load();
+                Load(seconds);
                 break;
             case EBattleRoyalConnectState.PuzzlePlay:
                 Play(seconds);
@@ -199,7 +202,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (residents.TryDequeue(out var resident)) Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, Arena.DrawSkill(luck), luck.Next())));
     }
 
-    private void Load()
+    private void Load(float seconds)
     {
         // Residents finish loading at random moments, as players do.
         foreach (var fighter in fighters)
@@ -208,7 +211,8 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
                 fighter.IsLoaded = true;
                 TellLoaded();
             }
-        var isLate = Waited > loadingWait;
+        if (fighters.Exists(static fighter => fighter is { Board: null, IsLoaded: true })) lag += Math.Min(seconds, LongestStep);
+        var isLate = Waited > loadingWait || lag > LongestLag;
         if (!isLate && fighters.Exists(static fighter => !fighter.IsLoaded && fighter.Rank == 0)) return;
         foreach (var late in Living.Where(static fighter => !fighter.IsLoaded).ToArray())
         {

@@ -20,6 +20,9 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     private EDuelConnectState state = EDuelConnectState.MatchRegist;
     private long playFrom, playUntil;
 
+    /// <summary>The seconds for which one side has been ready, and the other hasn't.</summary>
+    private float lag;
+
     private bool IsFriendly => Type == ENetRoomType.Duel_Friendly;
 
     /// <summary>Whether every side that is still connected has sent its final score.</summary>
@@ -116,6 +119,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     protected override void Step(float seconds)
     {
         foreach (var side in sides) side.Step(seconds);
+        if (state == EDuelConnectState.MatchSuccess && sides.Exists(side => side.IsLoaded && side != resident)) lag += Math.Min(seconds, LongestStep);
         StepResident(seconds);
         switch (state)
         {
@@ -123,8 +127,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
                 if (!IsFriendly && sides.RemoveAll(static side => !side.IsHere) > 0) MeetSomebodyElse();
                 else CallOff(EDuelConnectState.MatchWaitingTimeOut);
                 break;
-            case EDuelConnectState.MatchSuccess when Waited > loadingWait:
-                CallOff(EDuelConnectState.LoadingTimeOut);
+            case EDuelConnectState.MatchSuccess when Waited > loadingWait || lag > LongestLag:
+                ReplaceLate();
                 break;
             case EDuelConnectState.PuzzlePlay when Now >= playUntil:
                 Enter(EDuelConnectState.PuzzleEnd);
@@ -199,8 +203,24 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         Meet();
     }
 
+    /// <summary>One side never loads. The other one meets a resident, or nobody in place of a friend.</summary>
+    private void ReplaceLate()
+    {
+        if (IsFriendly || resident != null || sides.FindAll(static side => !side.IsLoaded) is not [var late])
+        {
+            CallOff(EDuelConnectState.LoadingTimeOut);
+            return;
+        }
+        Tell(late.Player, State() with { State = (sbyte)EDuelConnectState.LoadingTimeOut });
+        Dismiss(late.Player);
+        GiveBack(late);
+        sides.Remove(late);
+        MeetSomebodyElse();
+    }
+
     private void Meet()
     {
+        lag = 0;
         // Other invited players come too late.
         WithdrawAll();
         Enter(EDuelConnectState.MatchSuccess);

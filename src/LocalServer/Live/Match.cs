@@ -12,6 +12,9 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>In seconds. Whoever gives up sooner has only looked in, which furthers no mission. No board is lost by then.</summary>
     public const int LeastPlay = 30;
 
+    /// <summary>In seconds: how long players who have loaded wait for the last ones.</summary>
+    protected const float LongestLag = 20;
+
     /// <summary>The frame rate of the games: with longer steps, residents would play more slowly.</summary>
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1 / 33.0);
 
@@ -27,7 +30,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>
     /// In seconds: as much of a standstill counts as waiting. What players have said meanwhile is only read after it.
     /// </summary>
-    private const double longestStep = 1;
+    protected const float LongestStep = 1;
 
     private readonly Dictionary<long, MatchClient> clients = [];
     private readonly DateTimeOffset madeAt = world.Clock.GetUtcNow();
@@ -102,6 +105,9 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>Handles a player's packet; false when it is not valid now.</summary>
     protected abstract bool Take(long player, IChatActPacket packet);
 
+    /// <summary>Says nothing more to a player, for whom the match is over.</summary>
+    protected void Dismiss(long player) => clients.Remove(player);
+
     /// <summary>Runs when a player's connection has ended.</summary>
     protected abstract void Left(long player);
 
@@ -158,7 +164,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
             var passed = now - last;
             if (passed > standstill) stoodStillUntil = now;
             last = now;
-            Waited += (float)Math.Min(passed.TotalSeconds, longestStep);
+            Waited += (float)Math.Min(passed.TotalSeconds, LongestStep);
             Step((float)passed.TotalSeconds);
             return true;
         });

@@ -63,6 +63,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
         pvpDuel_.playDuelUntil.Subscribe(this, static (until, game) => game.pvpTimer.SetTimer(pvpDuel_.playStartTs, until)).AddTo(this);
         pvpTimer.timeCount.Subscribe(this, static (left, game) => game.ShowTime(left)).AddTo(this);
         puzzleMgr_.danceActuator_.ObserveDanceTime().Subscribe(this, static (isOn, game) => game.Dance(isOn)).AddTo(this);
+        pvpDuel_.rivalReplaced.Subscribe(this, static (rival, game) => game.Meet(rival)).AddTo(this);
         FollowBlows();
         FollowEnd();
         PlayGame(MyPuzzleLevel.DuelLevelId(pvpDuel_.currDuelStage), isRoyal: false);
@@ -93,6 +94,16 @@ public sealed partial class DuelGamePresenter : VersusPresenter
     {
         base.Enter(state);
         if (state == EPuzzleState.Freeze) freezeFx.Shown(true);
+    }
+
+    /// <summary>Somebody else takes the place of an opponent who didn't load. All this still happens behind the loading screen.</summary>
+    private void Meet(SOtherInfo rival)
+    {
+        PuzzleWorld.instance.ResfreshAvatar();
+        fxLoader.Dress(rival.avatar);
+        PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
+        HUD.UpdateHud();
+        oneVsOneHud.Set(rival);
     }
 
     private void ShowTime(int left)

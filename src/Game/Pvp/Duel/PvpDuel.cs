@@ -27,6 +27,9 @@ public sealed class PvpDuel : PvpCore
     /// <summary>When the play ends. All times are seconds of the server's clock.</summary>
     public ReactiveProperty<long> playDuelUntil { get; } = new(0);
 
+    /// <summary>Runs when somebody else takes the place of an opponent who didn't load.</summary>
+    public Subject<SOtherInfo> rivalReplaced { get; } = new();
+
     public int playTimeSec { get; private set; }
 
     public long playStartTs { get; private set; }
@@ -127,8 +130,10 @@ public sealed class PvpDuel : PvpCore
         var state = (EDuelConnectState)ack.State;
         if (state == EDuelConnectState.MatchSuccess)
         {
+            var former = duelState.Value == state ? dualOtherSnList : [];
             live.peers.Set((ack.Players ?? []).Keys.Select(static sn => sn < 0 ? -NPCDataTable.GetRandomNpcAvatarIndex() : sn));
             vipPlayersDic_ = ack.VipPlayers ?? [];
+            if (former is [var last] && dualOtherSnList is [var next] && next != last) OtherInfo.instance.GetOtherInfo(next, rivalReplaced.OnNext);
         }
         else if (state == EDuelConnectState.PuzzlePlay && !IsPlayStarted)
         {

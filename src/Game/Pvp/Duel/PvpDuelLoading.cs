@@ -62,6 +62,7 @@ public sealed class PvpDuelLoading : PvpLoading
                     break;
             }
         }).AddTo(UntilHandover);
+        Match.rivalReplaced.Subscribe(sides[1].Set).AddTo(this);
         Match.live.On<AckPvPGameDoneLoad>(done => loadDoneSnList.Value = done.Done ?? []).AddTo(this);
         if (Match.dualOtherSnList is [var opponent, ..]) Start(Prelude(opponent));
         else GiveUp("SYS_POPUP_DUEL_ROOM_NON_EXISTENT");
