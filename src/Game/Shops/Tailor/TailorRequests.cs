@@ -17,8 +17,8 @@ public static class TailorRequests
     {
         public static void GetStyleShopInfo(Action<int, GetStyleShopInfo.Ack?> _callback) => Await(new GetStyleShopInfo.Req(), _callback);
 
-        public static void BlueprintAssembly(int _bp_id, Action<int, BlueprintAssembly.Ack?> _callback) =>
-            Await(new BlueprintAssembly.Req(Inventory.selectBpAssemblySlot_, _bp_id), _callback);
+        public static void BlueprintAssembly(int _slot, int _bp_id, Action<int, BlueprintAssembly.Ack?> _callback) =>
+            Await(new BlueprintAssembly.Req(_slot, _bp_id), _callback);
 
         public static void BlueprintAssemblyComplete(int _slot, Action<int, BlueprintAssemblyComplete.Ack?> _callback) =>
             Await(new BlueprintAssemblyComplete.Req(_slot), (code, answer) =>

@@ -163,12 +163,14 @@ public sealed class TailorShopAssembly : UiPart
             if (!IsAlive) return;
             making.Object.CancelTweens();
             making.Hidden();
-            if (IsLesson) BeginLesson(blueprintId_);
-            else Begin(blueprintId_);
+            // The answer is for this room, whichever is chosen by then.
+            var room = Inventory.selectBpAssemblySlot_;
+            if (IsLesson) BeginLesson(room, blueprintId_);
+            else Begin(room, blueprintId_);
         });
     }
 
-    private void Begin(int blueprint) => ANetManager.BlueprintAssembly(blueprint, (code, answer) =>
+    private void Begin(int room, int blueprint) => ANetManager.BlueprintAssembly(room, blueprint, (code, answer) =>
     {
         if (code != 0 || answer == null)
         {
@@ -176,19 +178,19 @@ public sealed class TailorShopAssembly : UiPart
             return;
         }
         main.isBusy = false;
-        Inventory.BlueprintAssembly(blueprint, answer.doneTs);
+        Inventory.BlueprintAssembly(room, blueprint, answer.doneTs);
         Possessions.Instance.Book(new Receipt(answer.paid, []));
         TellBegun();
     });
 
     /// <summary>The lesson's blueprint takes no material and hardly any time.</summary>
-    private void BeginLesson(int blueprint) => ANetManager.TutorialBlueprintAssembly(blueprint, (code, answer) =>
+    private void BeginLesson(int room, int blueprint) => ANetManager.TutorialBlueprintAssembly(room, blueprint, (code, answer) =>
     {
         main.isBusy = false;
         // If the server has the lesson marked as done, it is ended here, or it would start again for ever.
         if (code is 0 or ApiError.Refused) NetHelper.TutorialSave(ETutorialNumbering.AssemblyBlueprint, code == 0 ? null : static () => CanvasMain.instance?.UnloadMenu());
         if (code != 0 || answer == null) return;
-        Inventory.BlueprintAssembly(blueprint, answer.doneTs);
+        Inventory.BlueprintAssembly(room, blueprint, answer.doneTs);
         TellBegun();
     });
 

@@ -121,9 +121,8 @@ public sealed partial class SInventory
     /// <summary>For each of the three ordinary slots.</summary>
     public bool[] IsSlotAssemblyComplete() => [.. Enumerable.Range(1, Slots).Select(IsComplete)];
 
-    /// <summary>Marks the chosen slot as busy with a blueprint.</summary>
-    public void BlueprintAssembly(int _bp_id, long _done_ts) =>
-        assemblySlotDic_[selectBpAssemblySlot_] = new SSlot(selectBpAssemblySlot_, _bp_id, Assembling, _done_ts);
+    /// <summary>Marks a slot as busy with a blueprint.</summary>
+    public void BlueprintAssembly(int _slot, int _bp_id, long _done_ts) => assemblySlotDic_[_slot] = new SSlot(_slot, _bp_id, Assembling, _done_ts);
 
     public void BlueprintAssemblyTimeUp(int _slot) => ChangeSlot(_slot, static slot => slot with { state = Finished, doneTs = 0 });
 
