@@ -1,6 +1,5 @@
 using GameLib.Net;
 using GameLib.Packs;
-using GameLib.Player;
 using GameLib.Wire;
 using static GameLib.Net.ANetManager;
 using static GameLib.Wire.FNetProtocol;
