@@ -13,7 +13,7 @@ public static class OldServer
     {
         // The server itself makes the tables and the residents.
         using (var server = await ServerProcess.Start(file))
-        using (var first = new ServerPlayer(server.Address)) await first.SignUp("첫손님", "f");
+        using (var first = new ServerPlayer(server.Address)) await first.SignUp("단골손님", "f");
         using var store = new Database(file);
         var (now, today) = (DateTimeOffset.Now.ToUnixTimeSeconds(), DateOnly.FromDateTime(DateTime.Now).DayNumber);
         store.Transact(() =>
@@ -22,7 +22,7 @@ public static class OldServer
                 $"""
                 INSERT INTO player (nick, sex, look, hearted, seen)
                 WITH RECURSIVE n(i) AS (VALUES (1) UNION ALL SELECT i + 1 FROM n WHERE i < {players})
-                SELECT '단골' || i, sex, look, {now}, {now} - i * {day} FROM n, (SELECT sex, look FROM player WHERE nick = '첫손님')
+                SELECT '단골' || i, sex, look, {now}, {now} - i * {day} FROM n, (SELECT sex, look FROM player WHERE nick = '단골손님')
                 """);
             foreach (var kind in (string[])["exp", "fp", "bsp"])
                 foreach (var period in periods)
