@@ -75,6 +75,16 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Equal(isClose, Texts(Lost).Any(static text => text.Contains("아까웠어요", StringComparison.Ordinal)));
     }
 
+    /// <summary>The fee is paid once for each grade.</summary>
+    [Fact]
+    public void AFailedExamSaysThatTheNextTryIsFree()
+    {
+        Open(100_201);
+        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
+        Lost.Set(1, 500, 5, 0, null);
+        Assert.Contains("다음 도전은 무료예요!", Texts(Lost));
+    }
+
     /// <summary>Dance time has a film of its own, with the same performer.</summary>
     [Fact]
     public void APlayLostInDanceTimeShowsTheDisappointedDancer()
