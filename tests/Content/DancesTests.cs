@@ -13,6 +13,9 @@ public class DancesTests
     private static readonly (string Bone, Vector3 Middle, Vector3 Size)[] flesh =
         [("Head", new(0, 0.120f, 0), new(0.115f, 0.125f, 0.115f)), ("Chest", new(0, 0, 0), new(0.090f, 0.130f, 0.070f))];
 
+    /// <summary>The round ends and the middle of a shoe's sole, seen from the ankle, and half its width.</summary>
+    private static readonly (Vector3 Place, float Half)[] sole = [(new(0, -0.08f, -0.033f), 0.040f), (new(0, -0.08f, 0.025f), 0.043f), (new(0, -0.08f, 0.083f), 0.047f)];
+
     public static TheoryData<string> Bundles => new(Clips().Select(static clip => clip.Bundle).Distinct());
 
     [Theory]
@@ -65,6 +68,9 @@ public class DancesTests
 
     private static Bundle Open(string name) => Bundle.Open(Path.Combine(folder, name));
 
+    /// <summary>How deep shoes may touch in passing, in metres.</summary>
+    private const float touch = 0.012f;
+
     private static void Watch(MotionClip clip, List<string> faults)
     {
         const float floor = 0.004f, slide = 0.009f, twist = 80, leap = 0.32f;
@@ -83,6 +89,7 @@ public class DancesTests
                 foreach (var (bone, middle, size) in flesh)
                     if ((Vector3.Transform(hand - now[bone].Place, Quaternion.Conjugate(now[bone].Turn)) - middle) is var inside && (inside / size).Length() < 1) Add($"hand {side} is in {bone}");
             }
+            if (AreMelting(now) && AreMelting(before)) Add("both shoes melt into one");
             foreach (var (bone, place) in now)
                 if (Degrees(place.Turn, before[bone].Turn) > twist) Add($"{bone} jerks");
             before = now;
@@ -90,6 +97,9 @@ public class DancesTests
             void Add(string fault) => faults.Add($"{clip.Name} {frame / (float)DanceClips.FramesPerBeat:0.00}: {fault}");
         }
     }
+
+    private static bool AreMelting(Dictionary<string, (Vector3 Place, Quaternion Turn)> pose) =>
+        sole.Any(left => sole.Any(right => Vector3.Distance(At(pose["FootL"], left.Place), At(pose["FootR"], right.Place)) < left.Half + right.Half - touch));
 
     private static Vector3 At((Vector3 Place, Quaternion Turn) bone, Vector3 place) => bone.Place + Vector3.Transform(place, bone.Turn);
 

@@ -10,6 +10,13 @@ namespace GameLib.AssetBuilder.Dances;
 /// <param name="Facing">Where the body looked when the foot was put down: a planted foot doesn't turn with it.</param>
 public readonly record struct Foot(Vector3 Toe, float Yaw = 12, float Heel = 0, float Knee = 0, float Facing = 0)
 {
+    /// <summary>The round ends of a large shoe, seen from the tip: how far back, and half the width, in metres.</summary>
+    private static readonly (float Back, float Half)[] sole = [(0.151f, 0.042f), (0.093f, 0.045f), (0.035f, 0.049f)];
+
+    /// <summary>Whether the shoes of both feet melt into one.</summary>
+    public static bool AreTouching(Foot left, Foot right) =>
+        sole.Any(a => sole.Any(b => Vector3.Distance(left.Under(a.Back, 1), right.Under(b.Back, -1)) < a.Half + b.Half));
+
     /// <summary>A foot that goes somewhere else is lifted on its way; one that stays, stays.</summary>
     public static Foot Step(Foot a, Foot b, float share)
     {
@@ -22,5 +29,11 @@ public readonly record struct Foot(Vector3 Toe, float Yaw = 12, float Heel = 0, 
             float.Lerp(a.Heel, b.Heel, share) + lift * 420,
             float.Lerp(a.Knee, b.Knee, share),
             float.Lerp(a.Facing, b.Facing, share));
+    }
+
+    private Vector3 Under(float back, float side)
+    {
+        var ((away, ahead), (up, along)) = (MathF.SinCos(float.DegreesToRadians(Yaw)), MathF.SinCos(float.DegreesToRadians(Heel)));
+        return new((Toe.X - away * along * back) * side, Toe.Y + up * back, Toe.Z - ahead * along * back);
     }
 }

@@ -42,6 +42,7 @@ internal static class Words
         ["plead"] = new(new(-0.215f, 0, 0.58f), new(1, -1, 0), new(0, 1, 0.12f), inward),
         ["pleadUp"] = new(new(-0.215f, 0.13f, 0.64f), new(1, -1, 0), new(0, 1, 0.12f), inward),
         ["chin"] = new(new(-0.06f, 0.04f, 0.54f), new(1, -1, 0), new(-0.30f, 1, -0.1f), new(-0.8f, 0, -0.6f), HandShape.Fist),
+        ["lap"] = new(new(-0.10f, -0.74f, 0.46f), new(1, 0, -0.4f), new(-0.35f, -0.25f, 1), new(0, -1, -0.2f)),
         ["swingBack"] = new(new(0.45f, -0.72f, -0.45f), new(0.6f, 0, -1), new(0.3f, -0.8f, -0.5f), new(-0.5f, 0, -1), HandShape.Open),
 
         // Swimming, mowing, fishing and other nonsense.
@@ -108,8 +109,8 @@ internal static class Words
         ["tuck"] = (On(0.090f, -0.02f, 14, 0.10f, 58, 20), On(0.075f, 0.06f, 14, 0.045f, 48, 10)),
         ["leapL"] = (On(0.060f, -0.20f, 10, 0.26f, 82, 4), On(0.065f, 0.15f, 6, 0.03f, 36)),
         ["starjump"] = (On(0.280f, 0.08f, 30, 0.04f, 40), On(0.280f, 0.08f, 30, 0.04f, 40)),
-        ["sit"] = (On(0.085f, 0.34f, 8), On(0.095f, 0.33f, 14)),
-        ["sitKickL"] = (On(0.085f, 0.50f, 8, 0.075f, -6), On(0.095f, 0.33f, 14)),
+        ["sit"] = (On(0.088f, 0.34f, 4, 0, 0, -6), On(0.076f, 0.33f, 2, 0, 0, -5)),
+        ["sitKickL"] = (On(0.092f, 0.50f, 5, 0.075f, -6, -6), On(0.076f, 0.33f, 2, 0, 0, -5)),
         ["pigeon"] = (On(0.070f, 0.11f, -16, 0, 0, -10), On(0.070f, 0.11f, -16, 0, 0, -10)),
         ["duck"] = (On(0.120f, 0.10f, 46), On(0.120f, 0.10f, 46)),
         ["toes"] = (On(0.070f, 0.10f, 8, 0, 34), On(0.070f, 0.10f, 8, 0, 34)),
@@ -142,9 +143,18 @@ internal static class Words
     };
 
     public static (Foot L, Foot R) Feet(string word) =>
-        feet.TryGetValue(word, out var found) ? found
-        : word.EndsWith('R') && feet.TryGetValue(word[..^1] + "L", out found) ? (found.R, found.L)
+        feet.TryGetValue(word, out var found) ? Apart(found)
+        : word.EndsWith('R') && feet.TryGetValue(word[..^1] + "L", out found) ? Apart((found.R, found.L))
         : throw new KeyNotFoundException($"no feet are called {word}");
+
+    /// <summary>Moves feet outwards until their shoes don't touch.</summary>
+    private static (Foot L, Foot R) Apart((Foot L, Foot R) feet)
+    {
+        while (Foot.AreTouching(feet.L, feet.R)) feet = (Out(feet.L), Out(feet.R));
+        return feet;
+
+        static Foot Out(Foot foot) => foot with { Toe = foot.Toe + new Vector3(0.002f, 0, 0) };
+    }
 
     /// <summary>Adds up words such as <c>L+down*1.5</c>.</summary>
     public static Hips Hips(string cell)
