@@ -10,7 +10,7 @@ public sealed class Uploads
 {
     private const double millisecondsEach = 2;
 
-    private readonly Queue<(PicturePage? Page, ModelMesh? Mesh, Action? Then)> queue = [];
+    private readonly Queue<(PicturePage? Page, bool IsFlat, ModelMesh? Mesh, Action? Then)> queue = [];
 
     /// <summary>Whether something draws the world.</summary>
     internal bool HasDevice { get; set; }
@@ -29,11 +29,21 @@ public sealed class Uploads
                 Add(model.Surfaces);
                 foreach (var mesh in model.Meshes)
                     if (mesh.DeviceMesh == null)
-                        queue.Enqueue((null, mesh, null));
+                        queue.Enqueue((null, false, mesh, null));
             }
             Add(surfaces);
         }
-        if (before > 0 || queue.Count > before) queue.Enqueue((null, null, then));
+        if (before > 0 || queue.Count > before) queue.Enqueue((null, false, null, then));
+        else then();
+    }
+
+    /// <summary>The same for pictures that lie on several pages and are to appear together.</summary>
+    public void Prepare(IEnumerable<Picture> pictures, Action then)
+    {
+        var before = queue.Count;
+        if (HasDevice)
+            foreach (var picture in pictures) Add(picture.Page, isFlat: true);
+        if (queue.Count > before) queue.Enqueue((null, false, null, then));
         else then();
     }
 
@@ -47,7 +57,7 @@ public sealed class Uploads
             // Other threads still unpack it.
             if (next.Page?.Prepare() is { IsCompleted: false }) return;
             queue.Dequeue();
-            if (next.Page != null) textures.Of(next.Page);
+            if (next.Page != null) textures.Of(next.Page, next.IsFlat);
             if (next.Mesh != null) bodies.DeviceMeshOf(next.Mesh);
             if (next.Then != null) world.Post(next.Then);
             if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > millisecondsEach) return;
@@ -57,10 +67,14 @@ public sealed class Uploads
     private void Add(IEnumerable<Surface> surfaces)
     {
         foreach (var surface in surfaces)
-            if (surface.Texture?.Page is { DeviceTexture: null, IsLive: false } page)
-            {
-                _ = page.Prepare();
-                queue.Enqueue((page, null, null));
-            }
+            if (surface.Texture?.Page is { } page)
+                Add(page, isFlat: false);
+    }
+
+    private void Add(PicturePage page, bool isFlat)
+    {
+        if (page.DeviceTexture != null || page.IsLive) return;
+        _ = page.Prepare();
+        queue.Enqueue((page, isFlat, null, null));
     }
 }

@@ -41,7 +41,7 @@ public sealed class CrowdPortraits : Component
         foreach (var (place, sn) in players.Distinct().Index())
         {
             var corner = new Vector2(place % Columns, place / Columns) * Whole;
-            wall.AddPart(new SimpleProfileGenerator()).At(Anchor.TopLeft, corner.X, -corner.Y).Size(Whole, Whole).SetProfile(OtherInfo.instance.GetDirectOtherInfo(sn).avatar);
+            wall.AddPart(new SimpleProfileGenerator { IsPhotographed = true }).At(Anchor.TopLeft, corner.X, -corner.Y).Size(Whole, Whole).SetProfile(OtherInfo.instance.GetDirectOtherInfo(sn).avatar);
             var (from, size) = ((corner + new Vector2((Whole - Face) / 2) - new Vector2(0, Above)) * pixelsPerUnit, (int)(Face * pixelsPerUnit));
             faces[sn] = new Picture("", sheet.Picture.Page, new Rectangle((int)from.X, (int)from.Y, size, size));
         }

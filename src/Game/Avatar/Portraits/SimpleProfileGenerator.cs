@@ -8,13 +8,20 @@ namespace GameLib.Avatar;
 public sealed class SimpleProfileGenerator : UiPart
 {
     private Image imgBody = null!, imgFace = null!, imgTop = null!, imgHair = null!, imgAccGlass = null!;
+    private int request;
+
+    /// <summary>Whether a camera photographs it, which waits for all pictures by itself.</summary>
+    public bool IsPhotographed { get; init; }
+
+    private ReadOnlySpan<Image> Layers => (Image[])[imgBody, imgFace, imgTop, imgHair, imgAccGlass];
 
     /// <summary>The set that the last avatar wore.</summary>
     public SAvatarParts avatarParts { get; private set; }
 
     public void Init()
     {
-        foreach (var image in (ReadOnlySpan<Image>)[imgBody, imgFace, imgTop, imgHair, imgAccGlass])
+        request++;
+        foreach (var image in Layers)
         {
             image.Picture = null;
             image.Object.IsShown = false;
@@ -25,11 +32,13 @@ public sealed class SimpleProfileGenerator : UiPart
     {
         Init();
         avatarParts = AvatarDataTable.GetAvatarParts(info.t);
-        Show(imgBody, "body_{0}_{1}".With(info.isMale ? "m" : "f", info.k));
-        Show(imgTop, "{0}_top".With(avatarParts.isJacket ? info.t : OrDefault(info.j, EAVATAR_PARTS.JACKET)));
-        if (!avatarParts.isHair || !avatarParts.isFace) Show(imgFace, "{0}_{1}".With(OrDefault(info.f, EAVATAR_PARTS.FACE), info.k));
-        Show(imgHair, Name(avatarParts.isHair ? info.t : OrDefault(info.h, EAVATAR_PARTS.HAIR)));
-        if (info.u > 0) Show(imgAccGlass, Name(info.u));
+        Set(imgBody, "body_{0}_{1}".With(info.isMale ? "m" : "f", info.k));
+        Set(imgTop, "{0}_top".With(avatarParts.isJacket ? info.t : OrDefault(info.j, EAVATAR_PARTS.JACKET)));
+        if (!avatarParts.isHair || !avatarParts.isFace) Set(imgFace, "{0}_{1}".With(OrDefault(info.f, EAVATAR_PARTS.FACE), info.k));
+        Set(imgHair, Name(avatarParts.isHair ? info.t : OrDefault(info.h, EAVATAR_PARTS.HAIR)));
+        if (info.u > 0) Set(imgAccGlass, Name(info.u));
+        if (IsPhotographed) Appear();
+        else ShowTogether();
 
         int OrDefault(int part, EAVATAR_PARTS place) => part > 0 ? part : AvatarDataTable.GetDefaultParts(info.isMale, place);
     }
@@ -42,11 +51,22 @@ public sealed class SimpleProfileGenerator : UiPart
         Image Add(string name) => this.AddImage((Picture?)null, name).Fill().Untouchable();
     }
 
+    /// <summary>The layers lie on several pages of pictures. One after another they would show a bald head on bare shoulders.</summary>
+    private void ShowTogether()
+    {
+        var asked = request;
+        World.Single<Uploads>().Prepare([.. Layers.ToArray().Select(static layer => layer.Picture).OfType<Picture>()], () =>
+        {
+            if (IsAlive && asked == request) Appear();
+        });
+    }
+
+    private void Appear()
+    {
+        foreach (var image in Layers) image.Object.IsShown = image.Picture != null;
+    }
+
     private static string Name(int part) => part.ToString(CultureInfo.InvariantCulture);
 
-    private static void Show(Image image, string icon)
-    {
-        image.Picture = ResourcesLoader.GetProfileIcon(icon);
-        image.Object.IsShown = image.Picture != null;
-    }
+    private static void Set(Image image, string icon) => image.Picture = ResourcesLoader.GetProfileIcon(icon);
 }
