@@ -10,21 +10,23 @@ internal static class Hats
     /// <summary>A scholar's hat: a wide brim of horsehair, a tall crown, and strings of beads at the sides.</summary>
     public static List<Piece> Gat(Dyes dyes)
     {
-        const float brim = 1.350f;
-        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.41f, -0.01f), new(0.26f, 0.11f, 0.26f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.26f, 0.02f), new(0.20f, 0.12f, 0.03f), 620, 0.0042f)];
+        // High enough for any head of hair; a band below the brim closes the gap to a flat one.
+        const float brim = 1.402f, band = 0.060f;
+        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.43f, -0.01f), new(0.26f, 0.12f, 0.26f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.29f, 0.02f), new(0.20f, 0.135f, 0.03f), 620, 0.0042f)];
 
         static float Shape(Vector3 place)
         {
             var far = Length(place.X, place.Z + 0.012f);
             var disc = Common(far - 0.236f, MathF.Abs(place.Y - brim + 0.028f * far * far / 0.055f) - 0.0042f, 0.003f);
-            var crown = Common(far - 0.086f + (place.Y - brim) * 0.12f, MathF.Max(brim - 0.02f - place.Y, place.Y - 1.482f), 0.006f);
-            return Join(disc, crown, 0.006f) * 0.95f;
+            var crown = Common(far - 0.106f + (place.Y - brim) * 0.12f, MathF.Max(brim - 0.02f - place.Y, place.Y - brim - 0.118f), 0.006f);
+            var inner = Common(far - 0.128f, MathF.Max(brim - band - place.Y, place.Y - brim), 0.006f);
+            return Join(Join(disc, crown, 0.006f), inner, 0.004f) * 0.95f;
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var far = Length(place.X, place.Z + 0.012f);
-            if (far > 0.228f || far < 0.092f && place.Y is > brim + 0.006f and < brim + 0.022f) return dyes.Trimming;
+            if (far > 0.228f || far < 0.112f && place.Y is > brim + 0.006f and < brim + 0.022f) return dyes.Trimming;
             // Woven hair catches the light in fine lines.
             var line = MathF.Atan2(place.X, place.Z + 0.012f) / MathF.Tau * 72;
             return Colours.Matt(line - MathF.Floor(line) < 0.22f ? dyes.Second : dyes.Main);
@@ -34,7 +36,7 @@ internal static class Hats
         {
             var at = Half(place);
             var near = float.MaxValue;
-            for (var i = 0; i < 11; i++) near = MathF.Min(near, (at - new Vector3(0.176f + 0.006f * MathF.Sin(i * 0.6f), 1.350f - i * 0.0165f, 0.022f)).Length() - (i % 4 == 3 ? 0.0088f : 0.0060f));
+            for (var i = 0; i < 11; i++) near = MathF.Min(near, (at - new Vector3(0.176f + 0.006f * MathF.Sin(i * 0.6f), 1.378f - i * 0.0185f, 0.022f)).Length() - (i % 4 == 3 ? 0.0088f : 0.0060f));
             return near;
         }
     }
@@ -168,27 +170,27 @@ internal static class Hats
     public static List<Piece> Wreath(Dyes dyes)
     {
         const int count = 13;
-        return [Solids.Make(Bone.Head, "wreath", Shape, Paint, new(0, 1.335f, -0.016f), new(0.21f, 0.055f, 0.21f), 1900, 0.0056f)];
+        return [Solids.Make(Bone.Head, "wreath", Shape, Paint, new(0, 1.317f, -0.016f), new(0.21f, 0.055f, 0.21f), 1900, 0.0056f)];
 
         static Vector3 Place(int i)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
-            return new(sin * 0.158f, 1.336f + 0.012f * cos, -0.016f + cos * 0.158f);
+            return new(sin * 0.150f, 1.318f + 0.012f * cos, -0.016f + cos * 0.150f);
         }
 
         static int Nearest(Vector3 place) => (int)MathF.Round((MathF.Atan2(place.X, place.Z + 0.016f) + MathF.Tau) / MathF.Tau * count) % count;
 
         static float Shape(Vector3 place)
         {
-            var from = place - new Vector3(0, 1.336f, -0.016f);
-            var leaves = Length(Length(from.X, from.Z) - 0.156f, from.Y - 0.075f * from.Z) - 0.0095f;
+            var from = place - new Vector3(0, 1.318f, -0.016f);
+            var leaves = Length(Length(from.X, from.Z) - 0.148f, from.Y - 0.075f * from.Z) - 0.0095f;
             var i = Nearest(place);
             return Join(leaves, Blossom(place, i), 0.003f);
         }
 
         static float Blossom(Vector3 place, int i)
         {
-            var (at, outwards) = (place - Place(i), Unit(Place(i) - new Vector3(0, 1.30f, -0.016f)));
+            var (at, outwards) = (place - Place(i), Unit(Place(i) - new Vector3(0, 1.282f, -0.016f)));
             var high = Vector3.Dot(at, outwards);
             var (flat, side) = (at - outwards * high, Unit(Vector3.Cross(Vector3.UnitY, outwards)));
             var turn = MathF.Atan2(Vector3.Dot(flat, side), Vector3.Dot(flat, Vector3.Cross(outwards, side)));

@@ -77,12 +77,12 @@ internal static class PlaitedHair
         hair.Lock(0.030f, 0.018f, (60, 74, 0.020f), (22, 54, 0.034f), (30, 36, 0.040f), (44, 16, 0.034f), (50, -6, 0.028f), (42, -20, 0.024f));
         hair.Lock(0.024f, 0.016f, (-60, 74, 0.020f), (-14, 54, 0.034f), (-26, 38, 0.040f), (-40, 20, 0.034f), (-44, 4, 0.028f), (-36, -6, 0.024f));
         hair.Lock(0.015f, 0.012f, (20, 78, 0.020f), (4, 54, 0.034f), (2, 36, 0.038f), (10, 20, 0.032f), (6, 8, 0.026f));
-        // A short tail springs out of the knot.
+        // A short tail springs out of the knot, low enough for the hat that belongs to it.
         hair.Swing = Drape.Tail;
         for (var i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
-            hair.Loft([tie + new Vector3(0, 0.050f, -0.024f), tie + new Vector3(sin * 0.026f, 0.094f + cos * 0.010f, -0.058f), tie + new Vector3(sin * 0.046f, 0.066f + cos * 0.020f, -0.118f), tie + new Vector3(sin * 0.050f, -0.005f + cos * 0.030f, -0.150f)], 0.024f, 0.018f, facing: new(sin, 0.6f, -0.6f));
+            hair.Loft([tie + new Vector3(0, 0.046f, -0.014f), tie + new Vector3(sin * 0.022f, 0.072f + cos * 0.006f, -0.030f), tie + new Vector3(sin * 0.038f, 0.044f + cos * 0.010f, -0.072f), tie + new Vector3(sin * 0.044f, -0.010f + cos * 0.020f, -0.104f)], 0.024f, 0.018f, facing: new(sin, 0.6f, -0.6f));
         }
         hair.Swing = Hairdo.Stiff;
         return hair.Done(colours, TiedHair.Combed(colours, tie), TiedHair.Scrunchie(tie, colours.Tie, 0.95f), TiedHair.Bun(colours, tie + new Vector3(0, 0.030f, -0.014f), 0.036f));
