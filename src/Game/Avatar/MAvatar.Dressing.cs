@@ -252,6 +252,7 @@ public sealed partial class MAvatar
         foreach (var (_, objects) in partsObjects.Values)
             foreach (var part in objects)
                 skin.Colour(part);
+        rig.Grip = !IsEquipped(EAVATAR_PARTS.ACC_HAND) ? BodySwitch.None : outfit.In(EAVATAR_PARTS.ACC_HAND).acc_direction == 2 ? BodySwitch.RightHand : BodySwitch.LeftHand;
         heel = outfit.In(EAVATAR_PARTS.SHOES).Shoes_high / 1000;
         Headroom = MathF.Max(0, outfit.Parts.Select(TopOf).DefaultIfEmpty().Max() - PlainTop);
         ShowGrades();

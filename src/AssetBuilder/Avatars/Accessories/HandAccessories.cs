@@ -37,9 +37,9 @@ internal static class HandAccessories
 
     public static List<Piece> Microphone(Dyes dyes) =>
     [
-        Held("mic", at => Join(Limb(at, new(0, 0, -0.050f), new(0, 0, 0.060f), 0.0105f, 0.0155f), Ellipsoid(at, new(0, 0, 0.080f), new(0.0265f, 0.0265f, 0.0275f)), 0.003f), at =>
+        Held("mic", at => Join(Limb(at, new(0, 0, -0.062f), new(0, 0, 0.086f), 0.0105f, 0.0160f), Ellipsoid(at, new(0, 0, 0.106f), new(0.0265f, 0.0265f, 0.0275f)), 0.003f), at =>
         {
-            if (at.Z < 0.060f) return at.Z is > 0.050f or < -0.044f ? dyes.Trimming : Colours.Matt(dyes.Main);
+            if (at.Z < 0.086f) return at.Z is > 0.074f or < -0.054f ? dyes.Trimming : Colours.Matt(dyes.Main);
             var mesh = MathF.Sin(MathF.Atan2(at.X, at.Y) * 9) * MathF.Sin(at.Z * 480);
             return new(Vector3.Lerp(dyes.Light, dyes.Second, mesh > 0.1f ? 0.55f : 0), 0.15f);
         }, 900),
