@@ -17,7 +17,7 @@ internal static class CourtShorts
             var at = Physique.OnLeg(place);
             // Thin enough for boots, and thicker where there is skin underneath.
             var tights = Common(physique.Leg(at) - 0.0010f - 0.0030f * Ramp(0.190f, 0.150f, at.Y), 0.106f - at.Y, 0.004f);
-            var leg = Common(Limb(at, new(0.060f, 0.620f, 0), new(0.068f, 0.300f, 0.004f), 0.062f, 0.076f), hem - at.Y, 0.008f);
+            var leg = Common(Limb(at, new(0.060f, 0.620f, 0), new(0.071f, 0.300f, 0.004f), 0.060f, 0.067f), hem - at.Y, 0.008f);
             return Trousers.Seat(physique, place, at, Join(tights, leg, 0.003f));
         }
 
@@ -29,7 +29,7 @@ internal static class CourtShorts
             if (at.Y > 0.722f) return at.Z > 0 && at.X is > 0.008f and < 0.014f ? Colours.Matt(dyes.Light) : dyes.Trimming;
             var panel = MathF.Abs(at.Z) - 0.014f - 0.045f * Ramp(0.62f, hem, at.Y);
             if (at.X > 0.05f && panel < 0) return panel > -0.005f ? Colours.Matt(dyes.Light) : Cloth.Trousers(dyes.Second, at);
-            return Cloth.Trousers(dyes.Main, at);
+            return Trousers.Shaded(Cloth.Trousers(dyes.Main, at), at);
         }
     }
 }

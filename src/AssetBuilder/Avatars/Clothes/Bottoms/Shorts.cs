@@ -14,7 +14,7 @@ internal static class Shorts
         float Shape(Vector3 place)
         {
             var at = Physique.OnLeg(place);
-            var leg = Common(Limb(at, new(0.058f, 0.620f, 0), new(0.064f, 0.355f, 0.004f), 0.058f, 0.066f), hem - at.Y, 0.008f);
+            var leg = Common(Limb(at, new(0.058f, 0.620f, 0), new(0.066f, 0.355f, 0.004f), 0.057f, 0.061f), hem - at.Y, 0.008f);
             return Trousers.Seat(physique, place, at, leg);
         }
 
@@ -24,7 +24,7 @@ internal static class Shorts
             if (at.Y < hem + 0.018f) return dyes.Trimming;
             if (at.Y > 0.722f) return at.Z > 0 && at.X is > 0.008f and < 0.014f && at.Y < 0.740f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
             if (at.X > 0.04f && MathF.Abs(at.Z) < 0.013f) return MathF.Abs(at.Z) < 0.0065f ? Colours.Matt(dyes.Light) : dyes.Trimming;
-            return Trousers.IsPocketSeam(at) ? Colours.Matt(dyes.Second) : Cloth.Trousers(dyes.Main, at);
+            return Trousers.IsPocketSeam(at) ? Colours.Matt(dyes.Second) : Trousers.Shaded(Cloth.Trousers(dyes.Main, at), at);
         }
     }
 }

@@ -19,6 +19,13 @@ internal static class Trousers
         return Common(Join(seat, physique.Torso(place, 0.011f), 0.01f), at.Y - Waist, 0.01f);
     }
 
+    /// <summary>Wide legs are dark on their inner side, so that they stay two when they cross.</summary>
+    public static Vector4 Shaded(Vector4 cloth, Vector3 at)
+    {
+        var inner = Ramp(0.600f, 0.560f, at.Y) * Ramp(0.034f, 0.016f, at.X);
+        return new(new Vector3(cloth.X, cloth.Y, cloth.Z) * Vector3.Lerp(Vector3.One, new(0.72f, 0.62f, 0.80f), inner), cloth.W);
+    }
+
     public static bool IsPocketSeam(Vector3 at) =>
         at.Z > 0 && at.Y > 0.62f && at.Y < 0.70f && MathF.Abs(at.X - 0.088f + (at.Y - 0.62f) * 0.38f) < 0.0024f;
 }
