@@ -23,11 +23,12 @@ internal sealed class Light(Camera camera)
         var deepest = look switch { SurfaceLook.Skin => 0.30f, SurfaceLook.Hair => 0.5f, _ => 0.64f };
         var light = (Vector3.Dot(normal, key) * 0.5f + 0.5f) * Mix(deepest, 1, openness);
         var lit = Vector3.Lerp(Vector3.Lerp(Dark(look), Shade(look), Ramp(0.25f, 0.28f, light)), Vector3.One, Ramp(0.485f, 0.515f, light));
+        var warmth = Math.Clamp((colour.X - colour.Z) * 3 - 0.6f, 0, 1);
         colour *= Vector3.Lerp(lit, Vector3.One, glow);
 
         var edge = 1 + Vector3.Dot(normal, view);
         var strength = (look switch { SurfaceLook.Skin => 0.48f, SurfaceLook.Hair => 0.40f, _ => 0.62f }) * Mix(0.3f, 1, openness);
-        colour = Vector3.Lerp(colour, colour * 0.35f + coolRim, Rim(cool, 0.67f) * strength);
+        colour = Vector3.Lerp(colour, colour * 0.35f + coolRim, Rim(cool, 0.67f) * strength * (1 - 0.85f * warmth));
         return Vector3.Lerp(colour, colour * 0.40f + warmRim, Rim(warm, 0.68f) * strength);
 
         float Rim(Vector3 from, float least) =>
