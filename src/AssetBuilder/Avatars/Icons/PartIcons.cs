@@ -17,7 +17,7 @@ internal static class PartIcons
 
     private static readonly Dictionary<string, Camera> cameras = new()
     {
-        ["f"] = new(new(0, 1.152f, 0), 0.29f, 14),
+        ["f"] = new(new(0, 1.185f, 0), 0.42f, 14),
         ["r"] = new(default, 1, 16, 10),
         ["u"] = new(default, 1, 10, 6),
         ["s"] = new(default, 1, 40, 20),
@@ -42,7 +42,7 @@ internal static class PartIcons
         Shot[] shots = part.Slot switch
         {
             "c" => [Leg(part.Sock!())],
-            "f" => [.. part.Pieces.Select(static piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? BodyWriting.Tones[0] : null))],
+            "f" => [.. part.Pieces.Select(static piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? BodyWriting.Tones[0] : null)), .. Hair(part).Select(static piece => new Shot(piece))],
             "g" => [.. part.Pieces.Where(static piece => piece is { Switch: BodySwitch.LeftHand, Value: (int)HandShape.Open } or { Switch: BodySwitch.None, Name: "paw" }).Select(static piece => new Shot(piece))],
             "a" => [.. part.Pieces.Take(3).Select(static (piece, i) => new Shot(piece.Copy().Moved(Gathered(piece, i))))],
             _ => [.. Seen(part).Select(static piece => new Shot(piece))],
@@ -56,6 +56,9 @@ internal static class PartIcons
 
     private static IEnumerable<Piece> Seen(Wearable part) =>
         part.Pieces.Where(static piece => piece.Switch == BodySwitch.None || piece.Value == (int)HandShape.Relaxed).Where(static piece => piece.Name != "shade");
+
+    /// <summary>Faces are for sale with the hair that everybody has at first, or they would be masks.</summary>
+    private static IEnumerable<Piece> Hair(Wearable face) => Seen(Wardrobe.All.First(part => part.Slot == "h" && part.Id / 10_000_000 == face.Id / 10_000_000));
 
     private static bool HasHair(Wearable part) => part.Slot is "h" or "t" && part.Pieces.Any(static piece => piece.Look == SurfaceLook.Hair);
 
