@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using GameLib.AssetBuilder.Avatars;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Dances;
@@ -7,43 +8,44 @@ using Camera = GameLib.AssetBuilder.Avatars.Camera;
 
 namespace GameLib.Tests;
 
-/// <summary>Skirts, dresses and coats over the legs of whoever dances, sits or kneels.</summary>
+/// <summary>Skirts, dresses and coats over the legs of whoever dances, sits, kneels or leaps.</summary>
 public class SkirtsTests
 {
-    /// <summary>Where each dance is looked at: so many moments, and the one in which a thigh is lifted highest.</summary>
-    private const int moments = 1;
+    /// <summary>Moments of each motion, beside the one in which a thigh is lifted highest.</summary>
+    private const int moments = 2;
 
-    /// <summary>The name of the piece that hangs from the waist of a coat.</summary>
-    private const string coat = "tail";
+    /// <summary>What is looked at round the hips, in pixels and metres.</summary>
+    private const int size = 200;
+    private const float height = 1;
 
-    private const int size = 260;
-    private const float height = 1.9f;
+    /// <summary>So many pixels, of half a centimetre each, catch nobody's eye.</summary>
+    private const int few = 24;
 
-    /// <summary>So many pixels may be shorts between the knees of whoever lifts one high, and skin at their edge.</summary>
-    private const int fewShorts = 220, fewSkin = 18;
-
-    /// <summary>So many pixels of a leg may come through a coat, and so near behind them its cloth must lie for that, in metres.</summary>
-    private const int fewPierced = 70;
+    /// <summary>So many pixels of a leg may come through cloth, and so near behind them it must lie for that, in metres.</summary>
+    private const int fewPierced = 80;
     private const float near = 0.03f;
 
-    private static readonly Vector3 middle = new(0, 0.74f, 0);
+    /// <summary>Above this shorts and skin are hidden by a top, not by a skirt.</summary>
+    private const float waist = 0.70f;
 
     private static readonly string root = ContentBuild.FindRoot();
 
-    /// <summary>Turn and height of the eye in degrees, and whether it is where players see dancers from.</summary>
-    private static readonly (float Turn, float Pitch, bool IsUsual)[] eyes = [(0, 3, true), (28, 3, true), (-28, 3, true), (90, 3, false), (200, 3, false), (15, -30, false)];
+    /// <summary>Turn and height of the eye in degrees. Players turn dancers round, look down on them in shops, and up to them when they leap.</summary>
+    private static readonly (float Turn, float Pitch)[] eyes = [(0, 3), (0, -6), (0, 22), (30, 3), (-30, 3), (65, 3), (-65, 3), (105, 3), (-105, 3), (180, 3)];
+
+    private enum Kind { Other, Hidden, Leg, Hanging }
 
     [Fact]
-    public void NothingShowsBelowAnySkirtInAnyDanceAndItCoversTheLap()
+    public void NobodyLooksUnderAnyHemInAnyMotion()
     {
-        var dances = Directory.EnumerateFiles(Path.Combine(root, "assets", "dances"), "*.txt", SearchOption.AllDirectories).AsParallel()
-            .SelectMany(static file => Moments(DanceFile.Read(file))).ToArray();
+        var motions = Motions();
+        var looks = motions.AsParallel().SelectMany(static file => Moments(DanceFile.Read(file))).ToArray();
         var dresser = new Dresser(root);
-        int[] skirts = [.. Wardrobe.All.Where(static part => part.Pieces.Any(static piece => piece.Name is "skirt" or coat)).Select(static part => part.Id)];
+        int[] garments = [.. Wardrobe.All.Where(static part => part.Pieces.Any(static piece => piece.Hangs)).Select(static part => part.Id)];
 
-        var faults = skirts.AsParallel().SelectMany(skirt => Look(skirt, dresser.Dress(dresser.Complete([skirt])), dances)).OrderByDescending(static fault => fault.Pixels).ToArray();
+        var faults = garments.AsParallel().SelectMany(garment => Look(garment, dresser.Dress(dresser.Complete([garment])), looks)).OrderByDescending(static fault => fault.Pixels).ToArray();
 
-        Assert.True(skirts.Length > 8 && dances.Length > 70);
+        Assert.True(garments.Length > 12 && motions.Length > 60);
         Assert.True(faults.Length == 0, string.Join(Environment.NewLine, faults.Select(static fault => $"{fault.Pixels} {fault.What}").Take(30).Prepend($"{faults.Length}")));
     }
 
@@ -58,7 +60,7 @@ public class SkirtsTests
             {
                 var (places, bones) = (PoseSolver.Solve(pose), Posing.Bones(pose));
                 var top = MathF.Max(MathF.Max(places[(int)Bone.ShinL].At.Y, places[(int)Bone.ShinR].At.Y), places[(int)Bone.SkirtF].At.Y) + 0.150f;
-                foreach (var at in Cloth(width, hem).Select(place => new Vertex(place, Vector3.UnitY) { Weights = Drape.LongSkirt(place) }.Moved(bones)))
+                foreach (var at in Cloth(width, hem).Select(place => new Vertex(place, Vector3.UnitY) { Weights = Drape.Skirt(place) }.Moved(bones)))
                 {
                     if (at.Y > top) faults.Add($"{garment}, {dance} {number}: stands off at {at}");
                     if (at.Y < -0.05f) faults.Add($"{garment}, {dance} {number}: in the floor at {at}");
@@ -68,61 +70,80 @@ public class SkirtsTests
         Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults.Prepend($"{faults.Count}").Take(20)));
     }
 
-    private static IEnumerable<(string Name, Matrix4x4[] Bones)> Moments(Dance dance)
+    /// <summary>The files of all motions that the game's tables name.</summary>
+    private static string[] Motions()
+    {
+        using var clips = JsonDocument.Parse(Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data")).Load<string>("avataranim")!);
+        return [.. clips.RootElement.GetProperty("tableAvatarAnimation").EnumerateArray().Select(static row => Path.Combine(root, "assets", "dances", row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString() + ".txt"))];
+    }
+
+    private static IEnumerable<(string Name, Vector3 Hips, Matrix4x4[] Bones)> Moments(Dance dance)
     {
         var frames = DanceClips.Frames(dance, 8);
         var places = PoseSolver.Solve(frames, dance.IsLooping);
         var highest = Enumerable.Range(0, places.Length).MaxBy(i => MathF.Max(Lift(places[i], Bone.ThighL, Bone.ShinL), Lift(places[i], Bone.ThighR, Bone.ShinR)));
-        return Enumerable.Range(0, moments).Select(i => i * places.Length / moments).Append(highest).Distinct().Select(i => ($"{dance.Name}:{i / 8f}", Posing.Bones(places[i])));
+        return Enumerable.Range(0, moments).Select(i => i * places.Length / moments).Append(highest).Distinct()
+            .Select(i => ($"{dance.Name}:{i / 8f}", places[i][(int)Bone.Bip01].At, Posing.Bones(places[i])));
 
         static float Lift(BonePlace[] bones, Bone hip, Bone knee) => bones[(int)knee].At.Y - bones[(int)hip].At.Y;
     }
 
-    private static List<(int Pixels, string What)> Look(int skirt, Shot[] shots, (string Name, Matrix4x4[] Bones)[] dances)
+    private static List<(int Pixels, string What)> Look(int garment, Shot[] shots, (string Name, Vector3 Hips, Matrix4x4[] Bones)[] looks)
     {
-        Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0)];
-        // 1 for the skin of hips and upper thighs, 2 for shorts.
-        int[] kinds = [.. pieces.SelectMany(static piece => Enumerable.Range(0, piece.TriangleCount).Select(t =>
-            piece.Name == "shorts" ? 2 : piece.Name == "hip" || piece.Name == BareBody.Leg && MathF.Min(piece.Place(t * 3).Y, MathF.Min(piece.Place(t * 3 + 1).Y, piece.Place(t * 3 + 2).Y)) > UnderShorts.Hem ? 1 : 0))];
-        bool[] isCoat = Triangles(static piece => piece.Name == coat), isLeg = Triangles(static piece => piece.Name is "bottom" or BareBody.Leg);
-        var (sight, pixels, faults) = (new Sight(size, height), new int[kinds.Length], new List<(int, string)>());
-        foreach (var (name, bones) in dances)
+        Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0 && piece.Name is not ("wrist" or "hand" or "hand_r")).Select(AsDancing)];
+        Kind[] kinds = [.. pieces.SelectMany(static piece => Enumerable.Range(0, piece.TriangleCount).Select(t => KindOf(piece, t * 3)))];
+        var (sight, faults) = (new Sight(size, height), new List<(int, string)>());
+        var (pixels, rest) = (new int[kinds.Length], new int[kinds.Length]);
+        foreach (var (name, hips, bones) in looks)
         {
             Vector3[] places = [.. pieces.SelectMany(piece =>
             {
                 Vector3[] moved = [.. piece.Vertices.Select(vertex => vertex.Moved(bones))];
                 return piece.Triangles.Select(corner => moved[corner]);
             })];
-            foreach (var (turn, pitch, isUsual) in eyes)
+            foreach (var (turn, pitch) in eyes)
             {
-                Array.Clear(pixels);
-                sight.Look(places, middle, new Camera(default, 1, turn, pitch).Forward, pixels);
-                var (skin, shorts) = (0, 0);
-                for (var t = 0; t < kinds.Length; t++)
-                {
-                    if (kinds[t] == 1) skin += pixels[t];
-                    if (kinds[t] == 2) shorts += pixels[t];
-                }
-                if (skin > fewSkin) faults.Add((skin, $"pixels of skin below {skirt} in {name} from {turn} {pitch}"));
-                if (isUsual && shorts > fewShorts) faults.Add((shorts, $"pixels of shorts below {skirt} in {name} from {turn} {pitch}"));
-                if (isUsual && isCoat.Contains(true) && Pierced(new Camera(default, 1, turn, pitch).Forward) is > fewPierced and var pierced) faults.Add((pierced, $"pixels of a leg through {skirt} in {name} from {turn} {pitch}"));
+                var towards = new Camera(default, 1, turn, pitch).Forward;
+                See(places, towards, pixels);
+                if (Count(pixels, Kind.Hidden) is > few and var hidden) faults.Add((hidden, $"pixels of shorts or skin below {garment} in {name} from {turn} {pitch}"));
+
+                // What disappears when the outer side of the cloth comes a little nearer has come through it.
+                See([.. places.Select((place, corner) => kinds[corner / 3] == Kind.Hanging && Faces(places, corner / 3 * 3, towards) ? place - towards * near : place)], towards, rest);
+                if (Count(pixels, Kind.Leg) - Count(rest, Kind.Leg) is > fewPierced and var pierced) faults.Add((pierced, $"pixels of a leg through {garment} in {name} from {turn} {pitch}"));
             }
 
-            // What disappears when the outer side of the coat comes a little nearer has come through it.
-            int Pierced(Vector3 towards)
+            void See(Vector3[] all, Vector3 towards, int[] seen)
             {
-                var seen = pixels.Where((_, t) => isLeg[t]).Sum();
-                Vector3[] nearer = [.. places.Select((place, corner) => isCoat[corner / 3] && Faces(corner / 3 * 3, towards) ? place - towards * near : place)];
-                var rest = new int[kinds.Length];
-                sight.Look(nearer, middle, towards, rest);
-                return seen - rest.Where((_, t) => isLeg[t]).Sum();
+                Array.Clear(seen);
+                sight.Look(all, hips, towards, seen);
             }
-
-            bool Faces(int first, Vector3 towards) => Vector3.Dot(Vector3.Cross(places[first + 1] - places[first], places[first + 2] - places[first]), towards) < 0;
         }
         return faults;
 
-        bool[] Triangles(Predicate<Piece> isChosen) => [.. pieces.SelectMany(piece => Enumerable.Repeat(isChosen(piece), piece.TriangleCount))];
+        int Count(int[] seen, Kind kind) => seen.Where((_, t) => kinds[t] == kind).Sum();
+
+        static bool Faces(Vector3[] places, int first, Vector3 towards) => Vector3.Dot(Vector3.Cross(places[first + 1] - places[first], places[first + 2] - places[first]), towards) < 0;
+    }
+
+    /// <summary>In the coarser form that dances beside the board: there layers come closest.</summary>
+    private static Piece AsDancing(Piece piece)
+    {
+        if (piece.IsPlain) return piece;
+        var copy = piece.Copy();
+        copy.Triangles = [.. Coarsening.Run(copy, new int[copy.TriangleCount], MeshMaking.NearShare(piece))[0].Triangles];
+        return copy;
+    }
+
+    private static Kind KindOf(Piece piece, int corner)
+    {
+        var lowest = MathF.Min(piece.Place(corner).Y, MathF.Min(piece.Place(corner + 1).Y, piece.Place(corner + 2).Y));
+        return piece.Name switch
+        {
+            "shorts" or "hip" => lowest < waist ? Kind.Hidden : Kind.Other,
+            BareBody.Leg => lowest > UnderShorts.Hem ? Kind.Hidden : Kind.Leg,
+            "bottom" => Kind.Leg,
+            _ => piece.Hangs && !piece.IsPlain ? Kind.Hanging : Kind.Other,
+        };
     }
 
     /// <summary>Places all round a skirt that widens evenly.</summary>

@@ -18,6 +18,9 @@ public sealed class Dance
     /// <summary>Whether it begins again at its end.</summary>
     public bool IsLooping { get; set; } = true;
 
+    /// <inheritdoc cref="Pose.Seat"/>
+    public float Seat { get; set; }
+
     public Column<Hips> Hips { get; } = new(Dances.Hips.Mix);
     public Column<Vector3> Chest { get; } = new(Vector3.Lerp);
     public Column<Vector3> Head { get; } = new(Vector3.Lerp);
@@ -85,6 +88,7 @@ public sealed class Dance
         {
             Turn = turn,
             Air = Jumps.Sum(jump => jump.Air(beat)),
+            Seat = Seat,
             Hips = new Hips(hips.Move + new Vector3(roll * 0.35f, -groove * Bob(0) - 0.075f * squash, 0), hips.Tilt + new Vector3(0, 0, roll * 70)),
             Chest = chest + new Vector3(MathF.Sin(MathF.PI * (beat + 0.1f)) * groove * 130, groove * 90 * (Bob(0.08f) - 0.5f) + 9 * squash, -roll * 90),
             Head = head + new Vector3(0, groove * 160 * (Bob(0.18f) - 0.5f), 0),

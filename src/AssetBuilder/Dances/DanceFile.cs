@@ -44,6 +44,7 @@ public sealed class DanceFile
             case ["once"]: dance.IsLooping = false; break;
             case ["groove", var depth]: dance.Groove.Add(new Key<float>(0, float.Parse(depth), Pace.Groove)); break;
             case ["jump", var from, var to, var height]: dance.Jumps.Add(new Jump(float.Parse(from), float.Parse(to), float.Parse(height))); break;
+            case ["seat", var height]: dance.Seat = float.Parse(height); break;
             case ["tell", var moment, var name]: dance.Events.Add((float.Parse(moment), name)); break;
             case ["again", var from, var to]: dance.Repeat(float.Parse(from), float.Parse(to), isMirrored: false); break;
             case ["mirror", var from, var to]: dance.Repeat(float.Parse(from), float.Parse(to), isMirrored: true); break;

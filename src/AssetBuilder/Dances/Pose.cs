@@ -14,6 +14,9 @@ public sealed record Pose
     /// <summary>How high it has jumped.</summary>
     public float Air { get; init; }
 
+    /// <summary>How high the seat is on which it sits, if it does.</summary>
+    public float Seat { get; init; }
+
     public Hips Hips { get; init; }
     public Vector3 Chest { get; init; }
     public Vector3 Head { get; init; }

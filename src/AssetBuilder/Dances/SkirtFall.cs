@@ -35,19 +35,25 @@ internal sealed class SkirtFall
     private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.063f), (0.6f, 0.060f), (0.8f, 0.057f), (1, 0.054f)];
     private static readonly (float Along, float Size)[] shin = [(0.25f, 0.052f), (0.5f, 0.052f), (0.75f, 0.048f), (1, 0.046f)];
 
+    /// <summary>The ball that stands for the hips.</summary>
+    private static readonly Vector3 hipsPlace = new(0, 0.668f, 0);
+    private const float hipsSize = 0.080f;
+
     private static readonly Vector3[] restTops = [.. Enumerable.Range(0, columns).Select(static i => Skeleton.Joint(Bone.SkirtF + i))];
     private static readonly Vector3[] restFolds = [.. Enumerable.Range(0, columns).Select(static i => Skeleton.Joint(Bone.HemF + i))];
     private static readonly float upper = Vector3.Distance(restTops[0], restFolds[0]);
     private static readonly float slope = MathF.Asin(Vector3.Distance(restFolds[0] with { Y = 0 }, restTops[0] with { Y = 0 }) / upper);
 
     private readonly Vector3[] tops = new Vector3[columns], folds = new Vector3[columns], hems = new Vector3[columns], ways = new Vector3[columns], outwards = new Vector3[columns];
-    private readonly (Vector3 At, float Size, Vector3 Along)[] legs = new (Vector3, float, Vector3)[2 * (thigh.Length + shin.Length)];
+    private readonly (Vector3 At, float Size, Vector3 Along)[] legs = new (Vector3, float, Vector3)[2 * (thigh.Length + shin.Length) + 1];
     private readonly BonePlace[] places;
+    private readonly float floor;
     private readonly Quaternion upright;
 
     private SkirtFall(BonePlace[] places, Pose pose)
     {
         this.places = places;
+        floor = MathF.Max(ground, pose.Seat);
         var hips = places[(int)Bone.Bip01];
         upright = Quaternion.Slerp(hips.Turn, Turning.Of(pose.Turn), 0.65f);
         var swing = Turning.Of(pose.Skirt);
@@ -60,7 +66,8 @@ internal sealed class SkirtFall
             folds[i] = tops[i] + ways[i] * upper;
             hems[i] = folds[i] + ways[i] * lower;
         }
-        var count = 0;
+        legs[0] = (hips.Carry(Bone.Bip01, hipsPlace), hipsSize, -Vector3.UnitY);
+        var count = 1;
         foreach (var side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
         {
             var (hip, knee, ankle) = (places[(int)side.Thigh].At, places[(int)side.Shin].At, places[(int)side.Foot].At);
@@ -177,7 +184,7 @@ internal sealed class SkirtFall
             var inside = size * size - from.LengthSquared() + along * along;
             if (inside > 0 && MathF.Sqrt(inside) > along) push += off * (MathF.Sqrt(inside) - along);
         }
-        if (at.Y + push.Y < ground) push.Y = ground - at.Y;
+        if (at.Y + push.Y < floor) push.Y = floor - at.Y;
         if (push == Vector3.Zero) return;
         // The lower corners round the place move, each by its part in it. What hangs on a fold never levers it up.
         var first = 1 - around;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>Coats and skirts of all lengths in the dances that go down deepest: no knee may show through, and nothing lies in the floor.</summary>
+/// <summary>Coats and skirts of all lengths in the dances that go down deepest, and seated: no knee may show through, nobody looks in, and nothing lies in the floor.</summary>
 public sealed class HemsScene : TestScene
 {
     private static readonly SAvatarInfo[] outfits =
@@ -23,7 +23,7 @@ public sealed class HemsScene : TestScene
             avatar.Object.Add<BasicController>().Set();
             return avatar;
         })];
-        foreach (var dance in (ReadOnlySpan<string>)["stage_swim", "stage_crown", "stage_elevator", "stage_train", "stage_starcatch"])
+        foreach (var dance in (ReadOnlySpan<string>)["stage_swim", "stage_crown", "stage_elevator", "stage_train", "stage_starcatch", "street_sit"])
             foreach (var (side, turn) in (ReadOnlySpan<(string, float)>)[("from the front", 165), ("from the side", 95)])
                 Step($"{dance} {side}", () =>
                 {

@@ -8,9 +8,6 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <param name="From">The turn round the body at which its front edge lies; it ends at the same turn on the other side.</param>
 internal sealed record CoatTail(float Top, float Hem, float From, float Flare)
 {
-    /// <summary>Up to this turn its front edges meet.</summary>
-    private const float buttoned = 0.05f;
-
     /// <summary>How much higher the front edges end than the back.</summary>
     public float Rise { get; init; }
 
@@ -20,7 +17,7 @@ internal sealed record CoatTail(float Top, float Hem, float From, float Flare)
             if (Cone.IsInside(place, normal)) return Colours.Matt(lining);
             var turn = Turn(place);
             return paint(place, MathF.Min(turn - From, MathF.Tau - From - turn), place.Y - End(turn));
-        }, From, MathF.Tau - From), Garment.Density).Hang(From < buttoned ? Drape.ButtonedCoat : Drape.LongSkirt);
+        }, From, MathF.Tau - From), Garment.Density).Hang(Drape.Skirt);
 
     private static float Turn(Vector3 place) => MathF.Atan2(place.X, place.Z / 0.88f) is var turn && turn < 0 ? turn + MathF.Tau : turn;
 

@@ -22,4 +22,11 @@ internal sealed class Garment
         Pieces.AddRange(pieces);
         return this;
     }
+
+    /// <inheritdoc cref="Lining.Close"/>
+    public Garment Close(Physique physique, Vector3 colour)
+    {
+        Lining.Close(Pieces, physique, colour);
+        return this;
+    }
 }

@@ -37,12 +37,17 @@ internal static class MeshMaking
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
             var finest = (Triangles: layer.Piece.Triangles.ToArray(), Slots: Slots(layer));
             // A veil must keep to the form of what it lies on.
-            var (near, far) = layer.Piece.IsTight ? (tightNear, tightFar) : Hangs(layer.Piece) ? (hangingNear, hangingFar) : (Near, Far);
-            (int[] Triangles, int[] Slots)[] made = layer.Piece.Look == SurfaceLook.Veil ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, finest.Slots, near, far)];
+            var (near, far) = Shares(layer.Piece);
+            (int[] Triangles, int[] Slots)[] made = layer.Piece.Look == SurfaceLook.Veil || layer.Piece.IsPlain ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, finest.Slots, near, far)];
             for (var i = 0; i < levels.Length; i++) Add(layer, made[i].Triangles, made[i].Slots, first, levels[i].Indices, levels[i].Ranges);
         }
         return new ModelMesh(name, surfaces, [.. used.Select(bone => skeleton[(int)bone])], [.. vertices], [.. levels.Select(level => new MeshLevel([.. level.Indices], [.. level.Ranges]))]);
     }
+
+    /// <summary>The share of a piece's triangles that dances beside the board.</summary>
+    public static float NearShare(Piece piece) => Shares(piece).Near;
+
+    private static (float Near, float Far) Shares(Piece piece) => piece.IsTight ? (tightNear, tightFar) : piece.Hangs ? (hangingNear, hangingFar) : (Near, Far);
 
     private static void Add(Layer layer, int[] triangles, int[] slots, int firstVertex, List<ushort> indices, List<MeshRange> ranges)
     {
@@ -61,8 +66,6 @@ internal static class MeshMaking
         var (vertices, triangles) = (layer.Piece.Vertices, layer.Piece.Triangles);
         return [.. Enumerable.Range(0, layer.Piece.TriangleCount).Select(t => layer.Slot((vertices[triangles[t * 3]].Place + vertices[triangles[t * 3 + 1]].Place + vertices[triangles[t * 3 + 2]].Place) / 3))];
     }
-
-    private static bool Hangs(Piece piece) => piece.Vertices.Exists(static vertex => (Bone)vertex.Weights.A >= Bone.SkirtF && (Bone)vertex.Weights.A <= Bone.HemFR);
 
     private static Bone[] Used(IReadOnlyList<Layer> layers)
     {

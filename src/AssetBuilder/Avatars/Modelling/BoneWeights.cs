@@ -33,4 +33,19 @@ internal readonly record struct BoneWeights(byte A, byte B, byte C, byte D, floa
     public byte Bone(int i) => i switch { 0 => A, 1 => B, 2 => C, _ => D };
 
     public float Share(int i) => i switch { 0 => ShareA, 1 => ShareB, 2 => ShareC, _ => ShareD };
+
+    /// <summary>Adds a part of the shares to those of all bones.</summary>
+    public void AddTo(Span<float> shares, float part)
+    {
+        for (var i = 0; i < 4; i++) shares[Bone(i)] += Share(i) * part;
+    }
+
+    /// <summary>The shares of some bones together.</summary>
+    public float Share(Predicate<Bone> isMeant)
+    {
+        var sum = 0f;
+        for (var i = 0; i < 4; i++)
+            if (isMeant((Bone)Bone(i))) sum += Share(i);
+        return sum;
+    }
 }

@@ -17,18 +17,12 @@ internal static class Drape
 
     public static BoneWeights Trousers(Vector3 place) => OnBody(place, hasNeck: true, hasAnkles: false);
 
-    /// <summary>Long skirts and coat tails hang in panels from the waist, which fold where they lie on a lap.</summary>
-    public static BoneWeights LongSkirt(Vector3 place) => Hanging(place, 1);
+    /// <summary>Skirts and coat tails hang in panels from the waist, which fold where they lie on a lap.</summary>
+    public static BoneWeights Skirt(Vector3 place) => Hanging(place, 1);
 
-    /// <summary>A short skirt lies on a lap as well, but its hem always hangs down a little and closes it at the front.</summary>
-    public static BoneWeights Skirt(Vector3 place) => Hanging(place, 1 - 0.36f * Ramp(0.620f, 0.490f, place.Y));
-
-    /// <summary>A buttoned coat lies on a lap, and its front edges drop between the thighs.</summary>
-    public static BoneWeights ButtonedCoat(Vector3 place) =>
-        Hanging(place, place.Z > 0 ? 1 - 0.30f * Ramp(0.620f, 0.490f, place.Y) * Ramp(0.050f, 0.0125f, MathF.Abs(place.X)) : 1);
-
-    /// <summary>Tulle is so stiff that it hardly gives way.</summary>
-    public static BoneWeights Tulle(Vector3 place) => Hanging(place, 0.12f);
+    /// <summary>Tulle is so stiff that its top layer hardly gives way, but the lowest lies on a lap.</summary>
+    /// <param name="low">0 for the top layer, 1 for the lowest.</param>
+    public static BoneWeights Tulle(Vector3 place, float low) => Hanging(place, Mix(0.12f, 1, low));
 
     private static BoneWeights Hanging(Vector3 place, float free)
     {

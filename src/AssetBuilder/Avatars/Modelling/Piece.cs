@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using GameLib.Engine;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
 
 namespace GameLib.AssetBuilder.Avatars;
 
@@ -33,6 +34,9 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>It lies so close to the skin that it must stay round from afar, too.</summary>
     public bool IsTight { get; init; }
 
+    /// <summary>It has no corner to spare, not even from afar.</summary>
+    public bool IsPlain { get; init; }
+
     /// <summary>The texture is a sheet with a cell for each expression.</summary>
     public bool HasMoods { get; init; }
 
@@ -40,6 +44,9 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     public BodySwitch Switch { get; private set; }
 
     public int Value { get; private set; }
+
+    /// <summary>Whether it is cloth that hangs from the waist.</summary>
+    public bool Hangs => Vertices.Exists(static vertex => vertex.Weights.Share(bone => bone is >= Bone.SkirtF and <= Bone.HemFR) > 0);
 
     public Span<Vertex> Span => CollectionsMarshal.AsSpan(Vertices);
 
@@ -67,6 +74,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
             Texture = Texture,
             Pull = Pull,
             IsTight = IsTight,
+            IsPlain = IsPlain,
             HasMoods = HasMoods,
         };
         return copy.Switched(Switch, Value);

@@ -18,7 +18,7 @@ internal static class PleatedSkirt
     {
         return new Garment()
             .Add(Painting.Bake(Cone(Paint), Garment.Density), Drape.Skirt)
-            .Add([UnderShorts.Sew(physique, dyes.Main)]);
+            .Close(physique, dyes.Main);
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {

@@ -15,13 +15,13 @@ internal static class RuffledSkirt
         // Each comes out from under the one above, with room for the waves of both.
         Tier[] tiers =
         [
-            new(0.605f, 0.482f, 0.113f, 0.075f, 15, dyes.Light),
-            new(0.685f, 0.553f, 0.088f, 0.080f, 13, dyes.Second),
+            new(0.665f, 0.482f, 0.096f, 0.092f, 15, dyes.Light),
+            new(0.735f, 0.553f, 0.080f, 0.088f, 13, dyes.Second),
             new(0.768f, 0.626f, 0.082f, 0.068f, 11, dyes.Main),
         ];
         var garment = new Garment();
         foreach (var tier in tiers) garment.Add(Painting.Bake(Cone(tier, Paint), Garment.Density), Drape.Skirt);
-        return garment.Add([UnderShorts.Sew(physique, dyes.Main)]);
+        return garment.Close(physique, dyes.Main);
 
         Vector4 Paint(Tier tier, Vector3 place, Vector3 normal)
         {
@@ -31,7 +31,7 @@ internal static class RuffledSkirt
             if (place.Y < Hem(tier, MathF.Atan2(place.X, place.Z)) + 0.0065f) return dyes.Trimming;
             var valley = 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.9f) * tier.Waves);
             var cloth = Cloth.Dyed(tier.Colour, valley * down * 0.75f, 0.5f - 0.5f * down);
-            return hasStars && tier.Top > 0.65f ? StarrySky.At(place, normal, cloth, dyes) : cloth;
+            return hasStars && tier.Bottom > 0.5f ? StarrySky.At(place, normal, cloth, dyes) : cloth;
         }
     }
 

@@ -13,7 +13,7 @@ internal static class TartanSkirt
         return new Garment()
             .Add(Painting.Bake(Cone.Make("skirt", 72, 3, (turn, down) => At(turn, 0.80f + 0.29f * down, -0.006f), PaintLace), Garment.Density), Drape.Skirt)
             .Add(Painting.Bake(Cone.Make("skirt", 60, 6, (turn, down) => At(turn, down, 0), Paint), Garment.Density), Drape.Skirt)
-            .Add([UnderShorts.Sew(physique, dyes.Main)]);
+            .Close(physique, dyes.Main);
 
         static Vector3 At(float turn, float down, float off)
         {

@@ -13,7 +13,7 @@ internal static class TulipSkirt
         return new Garment()
             .Add(Layer(0.030f, 0, dyes.Light), Drape.Skirt)
             .Add(Layer(0, 0.035f, dyes.Main), Drape.Skirt)
-            .Add([UnderShorts.Sew(physique, dyes.Main)]);
+            .Close(physique, dyes.Main);
 
         Piece Layer(float longer, float shorter, Vector3 colour)
         {

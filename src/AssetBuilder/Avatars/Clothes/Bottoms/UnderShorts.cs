@@ -4,22 +4,17 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Tight shorts from the waist to the middle of the thighs, which belong under every skirt. They also close it above, when
+/// Tight shorts that belong under every skirt, hidden by its lining. They also close it above, when
 /// a short top rises.
 /// </summary>
 internal static class UnderShorts
 {
-    /// <summary>The middle of the thighs; no skirt may end higher.</summary>
-    public const float Hem = 0.4925f;
+    /// <summary>Above the lining of every skirt.</summary>
+    public const float Hem = 0.558f;
 
-    /// <summary>How bright the brightest of red, green and blue is.</summary>
-    private const float brightness = 0.40f;
-
-    /// <param name="colour">That of the skirt, of which they are a dark shade.</param>
+    /// <param name="colour">That of the skirt, which they only lengthen above the waist.</param>
     public static Piece Sew(Physique physique, Vector3 colour)
     {
-        colour *= colour;
-        colour *= brightness / MathF.Max(colour.X, MathF.Max(colour.Y, colour.Z));
         return Painting.Bake(Mesher.Mesh(new("shorts") { Shape = Shape, Paint = (_, _) => Colours.Matt(colour) },
             new(-0.17f, Hem - 0.03f, -0.11f), new(0.17f, 0.83f, 0.11f), 0.007f, 560), Garment.Density * 0.25f).Hang(Drape.Body);
 

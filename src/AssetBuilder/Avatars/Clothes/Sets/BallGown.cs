@@ -12,15 +12,14 @@ internal static class BallGown
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
         var front = physique.Chest.Z + 0.012f;
-        return
+        return Lining.Close(
         [
             Tailor.Body(Bodice, Paint, 2300).Hang(Drape.Top),
             Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.050f, 0.0080f, 2.2f), Half(place).Y - 1.025f, 0.003f), (place, _) => place.Y > 1.008f ? dyes.Trimming : Colours.Matt(dyes.Light), 420).Hang(Drape.Top),
             Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) => PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
-            Painting.Bake(Cone.Make("skirt", 84, 5, Under, PaintUnder), Garment.Density).Hang(Drape.LongSkirt),
-            Painting.Bake(Cone.Make("skirt", 84, 6, Over, PaintOver), Garment.Density).Hang(Drape.LongSkirt),
-            UnderShorts.Sew(physique, dyes.Main),
-        ];
+            Painting.Bake(Cone.Make("skirt", 84, 5, Under, PaintUnder), Garment.Density).Hang(Drape.Skirt),
+            Painting.Bake(Cone.Make("skirt", 84, 6, Over, PaintOver), Garment.Density).Hang(Drape.Skirt),
+        ], physique, dyes.Main);
 
         float Bodice(Vector3 place)
         {

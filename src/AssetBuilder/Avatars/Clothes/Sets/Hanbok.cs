@@ -19,7 +19,7 @@ internal static class Hanbok
             Tailor.Small("ribbon", Ribbon, (place, _) => Cloth.Dyed(dyes.Trim, MathF.Abs(place.X - 0.013f) < 0.0016f ? 0.9f : 0), new(0.010f, 0.835f, front + 0.004f), new(0.075f, 0.125f, 0.050f), 900, 0.0036f).Hang(Drape.Top),
         ];
         if (!physique.IsGirl) return [.. pieces, .. Joggers.Sew(physique, dyes with { Main = dyes.Second, Second = dyes.Trim }).Pieces];
-        return [.. pieces, Painting.Bake(Bell(), Garment.Density).Hang(Drape.Skirt), UnderShorts.Sew(physique, dyes.Second)];
+        return Lining.Close([.. pieces, Painting.Bake(Bell(), Garment.Density).Hang(Drape.Skirt)], physique, dyes.Second);
 
         float Jacket(Vector3 place)
         {

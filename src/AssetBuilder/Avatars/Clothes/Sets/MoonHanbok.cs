@@ -21,7 +21,7 @@ internal static class MoonHanbok
             sleeve, sleeve.Mirrored("sleeve_r"),
         ];
         if (physique.IsGirl)
-            return [.. pieces, Petals(6, 0.470f, 0.020f, dyes.Light, 0.5f), Petals(6, 0.515f, 0.034f, dyes.Second, 0), UnderShorts.Sew(physique, dyes.Second)];
+            return Lining.Close([.. pieces, Petals(6, 0.470f, 0.020f, dyes.Light, 0.5f), Petals(6, 0.515f, 0.034f, dyes.Second, 0)], physique, dyes.Second);
         return [.. pieces, new CoatTail(0.800f, 0.245f, 0.26f, 0.150f).Sew(physique, PaintRobe, dyes.Second), .. CoatTrousers.Sew(physique, dyes with { Main = dyes.Light }).Pieces];
 
         float Jacket(Vector3 place)

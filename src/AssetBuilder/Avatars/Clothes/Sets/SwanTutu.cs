@@ -8,13 +8,12 @@ internal static class SwanTutu
 {
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
-        return
+        return Lining.Close(
         [
             Tailor.Body(Bodice, Paint, 1900).Hang(Drape.Top),
             Tailor.Neck("collar", static place => Cloth.Collar(Half(place) + new Vector3(0, 0.018f, 0), 0.050f, 0.0100f, 0.8f) - 0.002f * MathF.Sin(MathF.Atan2(place.X, place.Z) * 12), (_, _) => Colours.Matt(dyes.Light), 460).Hang(Drape.Top),
             .. Enumerable.Range(0, 4).Select(Tulle),
-            UnderShorts.Sew(physique, dyes.Second),
-        ];
+        ], physique, dyes.Second);
 
         float Bodice(Vector3 place)
         {
@@ -36,7 +35,7 @@ internal static class SwanTutu
 
         Piece Tulle(int layer)
         {
-            return Painting.Bake(Cone.Make("skirt", 96, 4, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(Drape.Tulle);
+            return Painting.Bake(Cone.Make("skirt", 96, 4, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(place => Drape.Tulle(place, layer / 3f));
 
             Vector3 At(float turn, float down)
             {

@@ -10,16 +10,16 @@ internal static class TrenchCoat
 
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
-        var tail = physique.IsGirl ? new CoatTail(belt + 0.008f, 0.430f, 0.01f, 0.112f) : new CoatTail(belt + 0.008f, 0.395f, 0.14f, 0.108f);
+        var tail = physique.IsGirl ? new CoatTail(belt + 0.008f, 0.430f, 0, 0.112f) : new CoatTail(belt + 0.008f, 0.395f, 0.14f, 0.108f);
         var front = physique.Waist.Z + 0.028f;
-        return
+        List<Piece> pieces =
         [
             Tailor.Body(Body, Paint, 2700).Hang(Drape.Top),
             Tailor.Neck("collar", static place => OpenJacket.FoldedCollar(Half(place)) - 0.002f, (_, _) => Colours.Matt(dyes.Second), 640).Hang(Drape.Top),
             Tailor.Small("buckle", Knot, (_, _) => Colours.Matt(dyes.Second), new(0.012f, belt - 0.020f, front + 0.004f), new(0.055f, 0.060f, 0.045f), 420).Hang(Drape.Top),
             tail.Sew(physique, PaintTail, dyes.Light),
-            .. physique.IsGirl ? [UnderShorts.Sew(physique, dyes.Main)] : CoatTrousers.Sew(physique, Dyes.Of(0x3A3552, 0x2A2640, 0x2A2640, 0xFFFFFF)).Pieces,
         ];
+        return physique.IsGirl ? Lining.Close(pieces, physique, dyes.Main) : [.. pieces, .. CoatTrousers.Sew(physique, Dyes.Of(0x3A3552, 0x2A2640, 0x2A2640, 0xFFFFFF)).Pieces];
 
         float Body(Vector3 place)
         {

@@ -1,0 +1,121 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
+using static GameLib.AssetBuilder.Avatars.Fields;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>
+/// Closes whatever hangs from the waist like a bag: cloth from its hem to both thighs. It moves with them, so that nobody
+/// looks in, however the wearer sits, kicks or leaps.
+/// </summary>
+internal static class Lining
+{
+    /// <summary>How low it may lie at rest in a short skirt, and in one that goes on below and folds over a lap. It lies a little above each hem.</summary>
+    private const float lowest = 0.488f, overFold = 0.534f, above = 0.006f;
+
+    /// <summary>Where only a long skirt is.</summary>
+    private const float wellBelow = 0.450f;
+
+    /// <summary>How far it stays inside the skirt: at its rim in metres, and between front and back as a share of its width.</summary>
+    private const float inside = 0.008f, waist = 0.14f;
+
+    /// <summary>How much higher than its rim it is in the middle, since a skirt that swings out rises.</summary>
+    private const float dome = 0.014f;
+
+    private const int folds = 14;
+
+    /// <summary>How bright it is beside the skirt.</summary>
+    private const float shade = 0.8f;
+
+    /// <summary>From the front to the back.</summary>
+    private const int rows = 8;
+
+    /// <summary>Where its threads from the front to the back begin, in degrees round the body. They are closest between the thighs.</summary>
+    private static readonly float[] threads = [-89, -70, -52, -37, -24, -13, -4.5f, 0, 4.5f, 13, 24, 37, 52, 70, 89];
+
+    /// <summary>Adds the shorts and the lining that belong under a skirt.</summary>
+    /// <param name="colour">That of the skirt.</param>
+    public static List<Piece> Close(List<Piece> pieces, Physique physique, Vector3 colour)
+    {
+        var lining = Sew(physique, pieces.FindAll(static piece => piece.Hangs), colour * shade);
+        pieces.AddRange([UnderShorts.Sew(physique, colour), lining]);
+        return pieces;
+    }
+
+    private static Piece Sew(Physique physique, List<Piece> skirt, Vector3 colour)
+    {
+        var piece = new Piece("lining") { IsPlain = true, Paint = (place, _) => Cloth.Dyed(colour, 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z) * folds)) };
+        var ends = threads.Select(degrees => (Front: Hem(skirt, degrees), Back: Hem(skirt, 180 - degrees))).ToArray();
+        for (var row = 0; row <= rows; row++)
+            foreach (var (front, back) in ends)
+            {
+                var share = (float)row / rows;
+                var place = Vector3.Lerp(front.Place, back.Place, share);
+                var inwards = MathF.Sin(MathF.PI * share);
+                place = new(place.X * (1 - waist * inwards), place.Y + dome * inwards, place.Z);
+                piece.Vertices.Add(new(place, -Vector3.UnitY) { Outline = 0, Weights = Between(physique, place, front.Weights, back.Weights, share) });
+            }
+        piece.Weave(0, threads.Length - 1, rows, isInside: false);
+        return Painting.Bake(piece, Garment.Density * 0.3f);
+    }
+
+    /// <summary>Near a leg it goes with the leg, elsewhere with the hem.</summary>
+    private static BoneWeights Between(Physique physique, Vector3 place, BoneWeights front, BoneWeights back, float share)
+    {
+        if (share is 0 or 1) return share == 0 ? front : back;
+        Span<float> shares = stackalloc float[Skeleton.Count];
+        var hem = Ramp(0.004f, 0.045f, physique.Leg(Physique.OnLeg(place)));
+        var behind = Ramp(0.35f, 0.65f, share);
+        front.AddTo(shares, hem * (1 - behind));
+        back.AddTo(shares, hem * behind);
+        // The fold makes no difference here, and a corner follows no more than four bones.
+        for (var panel = 0; panel < Skeleton.Panels; panel++)
+        {
+            shares[(int)Bone.SkirtF + panel] += shares[(int)Bone.HemF + panel];
+            shares[(int)Bone.HemF + panel] = 0;
+        }
+        var left = Ramp(-0.012f, 0.012f, place.X);
+        shares[(int)Bone.ThighL] += (1 - hem) * left;
+        shares[(int)Bone.ThighR] += (1 - hem) * (1 - left);
+        return BoneWeights.Of(shares);
+    }
+
+    /// <summary>Its rim on one side of the body.</summary>
+    private static (Vector3 Place, BoneWeights Weights) Hem(List<Piece> skirt, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var way = new Vector3(sin, 0, cos);
+        for (var height = Meet(skirt, wellBelow, way) == null ? lowest : overFold; height < UnderShorts.Hem; height += 0.004f)
+            if (Meet(skirt, height + above, way) is { } met)
+                return (new Vector3(0, height + above, 0) + way * (met.Far - inside), met.Weights);
+        throw new InvalidOperationException("The skirt is open at one side");
+    }
+
+    /// <summary>How far from the middle of the body a look at that height meets the skirt first.</summary>
+    private static (float Far, BoneWeights Weights)? Meet(List<Piece> skirt, float height, Vector3 way)
+    {
+        (float Far, BoneWeights Weights)? nearest = null;
+        foreach (var piece in skirt)
+            for (var t = 0; t < piece.Triangles.Count; t += 3)
+                if (Meet(piece, t, new(0, height, 0), way) is { } met && !(met.Far >= nearest?.Far)) nearest = met;
+        return nearest;
+    }
+
+    private static (float Far, BoneWeights Weights)? Meet(Piece piece, int t, Vector3 from, Vector3 way)
+    {
+        Vector3 a = piece.Place(t), b = piece.Place(t + 1) - a, c = piece.Place(t + 2) - a;
+        var normal = Vector3.Cross(way, c);
+        var area = Vector3.Dot(b, normal);
+        if (MathF.Abs(area) < 1e-12f) return null;
+        var second = Vector3.Dot(from - a, normal) / area;
+        var across = Vector3.Cross(from - a, b);
+        var third = Vector3.Dot(way, across) / area;
+        var far = Vector3.Dot(c, across) / area;
+        if (second < -0.001f || third < -0.001f || second + third > 1.001f || far <= 0) return null;
+        Span<float> shares = stackalloc float[Skeleton.Count];
+        piece.Vertices[piece.Triangles[t]].Weights.AddTo(shares, 1 - second - third);
+        piece.Vertices[piece.Triangles[t + 1]].Weights.AddTo(shares, second);
+        piece.Vertices[piece.Triangles[t + 2]].Weights.AddTo(shares, third);
+        return (far, BoneWeights.Of(shares));
+    }
+}
