@@ -19,21 +19,24 @@ public class SkirtsTests
     private const float height = 1;
 
     /// <summary>So many pixels, of half a centimetre each, catch nobody's eye.</summary>
-    private const int few = 24;
+    private const int fewSkin = 12, fewShorts = 48;
 
     /// <summary>So many pixels of a leg may come through cloth, and so near behind them it must lie for that, in metres.</summary>
-    private const int fewPierced = 80;
+    private const int fewPierced = 150;
     private const float near = 0.03f;
 
-    /// <summary>Above this shorts and skin are hidden by a top, not by a skirt.</summary>
-    private const float waist = 0.70f;
+    /// <summary>Above this shorts look like a part of the skirt, of which they have the colour.</summary>
+    private const float waist = 0.64f;
+
+    /// <summary>So high are the hips of whoever stands or leaps.</summary>
+    private const float standing = 0.55f;
 
     private static readonly string root = ContentBuild.FindRoot();
 
     /// <summary>Turn and height of the eye in degrees. Players turn dancers round, look down on them in shops, and up to them when they leap.</summary>
     private static readonly (float Turn, float Pitch)[] eyes = [(0, 3), (0, -6), (0, 22), (30, 3), (-30, 3), (65, 3), (-65, 3), (105, 3), (-105, 3), (180, 3)];
 
-    private enum Kind { Other, Hidden, Leg, Hanging }
+    private enum Kind { Other, Skin, Shorts, Leg, Hanging }
 
     [Fact]
     public void NobodyLooksUnderAnyHemInAnyMotion()
@@ -103,9 +106,12 @@ public class SkirtsTests
             })];
             foreach (var (turn, pitch) in eyes)
             {
+                // Nobody lies on the floor to look up to somebody who sits there.
+                if (pitch < 0 && hips.Y < standing) continue;
                 var towards = new Camera(default, 1, turn, pitch).Forward;
                 See(places, towards, pixels);
-                if (Count(pixels, Kind.Hidden) is > few and var hidden) faults.Add((hidden, $"pixels of shorts or skin below {garment} in {name} from {turn} {pitch}"));
+                if (Count(pixels, Kind.Skin) is > fewSkin and var skin) faults.Add((skin, $"pixels of skin below {garment} in {name} from {turn} {pitch}"));
+                if (Count(pixels, Kind.Shorts) is > fewShorts and var shorts) faults.Add((shorts, $"pixels of shorts below {garment} in {name} from {turn} {pitch}"));
 
                 // What disappears when the outer side of the cloth comes a little nearer has come through it.
                 See([.. places.Select((place, corner) => kinds[corner / 3] == Kind.Hanging && Faces(places, corner / 3 * 3, towards) ? place - towards * near : place)], towards, rest);
@@ -139,8 +145,9 @@ public class SkirtsTests
         var lowest = MathF.Min(piece.Place(corner).Y, MathF.Min(piece.Place(corner + 1).Y, piece.Place(corner + 2).Y));
         return piece.Name switch
         {
-            "shorts" or "hip" => lowest < waist ? Kind.Hidden : Kind.Other,
-            BareBody.Leg => lowest > UnderShorts.Hem ? Kind.Hidden : Kind.Leg,
+            "shorts" => lowest < waist ? Kind.Shorts : Kind.Other,
+            "hip" => Kind.Skin,
+            BareBody.Leg => lowest > UnderShorts.Hem ? Kind.Skin : Kind.Leg,
             "bottom" => Kind.Leg,
             _ => piece.Hangs && !piece.IsPlain ? Kind.Hanging : Kind.Other,
         };

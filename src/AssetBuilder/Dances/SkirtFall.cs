@@ -184,7 +184,12 @@ internal sealed class SkirtFall
             var inside = size * size - from.LengthSquared() + along * along;
             if (inside > 0 && MathF.Sqrt(inside) > along) push += off * (MathF.Sqrt(inside) - along);
         }
-        if (at.Y + push.Y < floor) push.Y = floor - at.Y;
+        if (floor - at.Y - push.Y is > 0 and var under)
+        {
+            push.Y += under;
+            // On a seat a hem always spreads, or it would fold now this way, now that.
+            if (down > 1 && floor > ground) push += way * under;
+        }
         if (push == Vector3.Zero) return;
         // The lower corners round the place move, each by its part in it. What hangs on a fold never levers it up.
         var first = 1 - around;
