@@ -61,6 +61,8 @@ public sealed class RequestTests : GameFixture
         World.Run(1);
         Assert.Contains("Timeout", Popup.text);
         Assert.Equal((25, 0), (server.Calls.Count, heard.Count));
+        // Whoever waits until all is booked has to wait for them, too.
+        Assert.True(Net.isWaiting);
 
         server.Outage = null;
         Read();

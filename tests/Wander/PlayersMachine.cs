@@ -142,6 +142,14 @@ internal sealed class PlayersMachine : IDisposable
         else life.Clock.Sleep(time);
     }
 
+    /// <summary>Compares the books before the game asks for anything that would put it right.</summary>
+    public void CompareBooks()
+    {
+        if (!IsIn) return;
+        using var visit = World.Enter();
+        _ = Audit.Compare();
+    }
+
     /// <summary>Ends all lines as a broken cable does.</summary>
     public void CutLines()
     {

@@ -77,12 +77,15 @@ internal sealed class Surroundings : IDisposable
 
     public IReadOnlyList<string> Faults => faults;
 
-    public void Note(string fault) => faults.Add(fault);
+    public void Note(string fault)
+    {
+        lock (faults) faults.Add(fault);
+    }
 
+    /// <summary>May be called by any thread.</summary>
     public void NoteOfServer(string note)
     {
-        lock (expected)
-            if (!expected.Exists(note.Contains)) faults.Add($"The server noted: {note}");
+        if (!expected.Exists(note.Contains)) Note($"The server noted: {note}");
     }
 
     /// <summary>The server may note something that has such a word in it.</summary>

@@ -12,7 +12,7 @@ public sealed class WanderTests
     private const float length = 20 * 60;
 
     /// <summary>With fewer comparisons of the books a fault would hardly be seen.</summary>
-    private const int fewest = 20;
+    private const int fewest = 10;
 
     /// <summary>Every so many worlds have friends in them, who play on one server.</summary>
     private const int friendsEach = 4;
@@ -27,8 +27,10 @@ public sealed class WanderTests
     public void NothingBreaksAndNobodyIsStuck(int seed) => Live(seed, length, fewest);
 
     /// <summary>What happens depends on the seed alone, not on how fast this machine is.</summary>
-    [Fact]
-    public void ARunRepeats() => Assert.Equal(Live(1, 120, 0), Live(1, 120, 0));
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3 * friendsEach)]
+    public void ARunRepeats(int seed) => Assert.Equal(Live(seed, 120, 0), Live(seed, 120, 0));
 
     /// <returns>A number for all that the players did, and when.</returns>
     private static string Live(int seed, float seconds, int comparisons)

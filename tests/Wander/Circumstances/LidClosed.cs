@@ -8,6 +8,8 @@ internal sealed class LidClosed(Random luck) : Circumstance
         var time = TimeSpan.FromMinutes(luck.Next(1, 60 * 40));
         machine.Player.Tell($"sleeps for {time.TotalHours:0.0} hours");
         machine.Sleep(time);
+        life.Pass(Surroundings.Frame);
+        machine.CompareBooks();
     }
 
     public override string ToString() => "the machine sleeps";

@@ -49,8 +49,8 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>Whether the player has signed in.</summary>
     public bool isOnline => playerSession.token.Length > 0;
 
-    /// <summary>Whether any request is still waiting for its answer.</summary>
-    public bool isWaiting => underWay.Count > 0;
+    /// <summary>Whether any request is still waiting for its answer, if only to be sent again.</summary>
+    public bool isWaiting => underWay.Count > 0 || outage.HasLost;
 
     /// <summary>How many requests were made so far.</summary>
     public ulong requestCount => payLoad;

@@ -23,6 +23,9 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
     /// <summary>Counts the times that the player was asked.</summary>
     public int Number { get; private set; }
 
+    /// <summary>Whether requests wait for the player to try again. The server may have done what they ask.</summary>
+    public bool HasLost => lost.Count > 0;
+
     /// <summary>Whether the server may just be restarting, or busy. The player isn't told yet then.</summary>
     public bool IsBrief(string reason)
     {
