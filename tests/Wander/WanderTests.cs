@@ -42,7 +42,7 @@ public sealed class WanderTests
         foreach (var machine in life.Machines)
         {
             machine.Start();
-            if (life.IsShared || seed % 3 != 0) SignUp(life, machine, call => Advance(call, reached[seed % reached.Length]));
+            if (life.IsShared || seed % 3 != 0) SignUp(life, machine, call => Advance(call, life.IsShared ? reached[^1] : reached[seed % reached.Length]));
             machine.OpenLauncher();
         }
         // Friends share the time.

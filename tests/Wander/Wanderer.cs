@@ -27,6 +27,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private readonly Dictionary<string, int> pressed = [];
     private readonly List<string> latest = [];
     private readonly Queue<string> steps = new();
+    private readonly Company company = new(new Random(~seed), life);
     private int idle;
 
     /// <summary>Whether there has been nothing to do for minutes, or always the same.</summary>
@@ -56,6 +57,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private bool Choose() => luck.Next(150) switch
     {
+        > 130 when life.IsShared && company.Act() is { } deed => Do(deed),
         < 3 => Escape(),
         < 8 => Tap("anywhere", Anywhere),
         8 => Disturb(),
@@ -69,6 +71,12 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         var name = button.Text;
         for (var (at, left) = (button.Object, 4); at != null && left > 0; at = at.Parent, left--) name = $"{at.Name}/{name}";
         return name;
+    }
+
+    private bool Do(string deed)
+    {
+        Tell(deed);
+        return true;
     }
 
     private bool Escape()
