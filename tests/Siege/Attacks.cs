@@ -26,6 +26,7 @@ public static class Attacks
         ("One heart for two duels", PayTwoDuelsWithOneHeart),
         ("A duel won by made-up blows", WinTheDuelWithoutAMove),
         ("A thousand connections of one player", AskFromAThousandPlaces),
+        ("A duel that never loads", NeverLoad),
         ("A battle left while it loads", LeaveTheBattle),
         ("A battle won without a move", address => WinTheBattleWithoutAMove(address, TimeSpan.MaxValue)),
         ("A battle won by made-up blows", address => WinTheBattleWithoutAMove(address, TimeSpan.FromSeconds(10))),
@@ -211,15 +212,9 @@ public static class Attacks
         using var ears = await SocketPlayer.Chat(victim);
         await player.Ask(new FNetProtocol.DuelQueueRegist.Req(1));
         await victim.Ask(new FNetProtocol.DuelQueueRegist.Req(1));
-        using var waiting = await Answer(victim, ears);
-        using var poor = await Answer(player, chat);
+        using var waiting = await AnswerCall(victim, ears);
+        using var poor = await AnswerCall(player, chat);
         while ((await waiting.Next<AckPvpGameState>()).State != (sbyte)EDuelConnectState.MatchSuccess) { }
-
-        static async Task<SocketPlayer> Answer(ServerPlayer player, SocketPlayer chat)
-        {
-            var call = await chat.Next<NtfRoomInvitationArrvied>();
-            return await SocketPlayer.Duel(player, call.RoomAddr!, (ENetRoomType)call.RoomType, call.RoomNo, heart);
-        }
     }
 
     private static async Task PayTwoDuelsWithOneHeart(string address)
@@ -312,6 +307,45 @@ public static class Attacks
         }
         await crowd;
         Unless(slowest < TimeSpan.FromSeconds(3), $"others waited for {slowest.TotalSeconds:0.0} s");
+    }
+
+    /// <summary>Stays connected, so that the opponent has to wait.</summary>
+    private static async Task NeverLoad(string address)
+    {
+        const int longest = 30;
+        using var player = await Join(address);
+        using var victim = await Join(address);
+        using var chat = await SocketPlayer.Chat(player);
+        using var ears = await SocketPlayer.Chat(victim);
+        await player.Ask(new FNetProtocol.DuelQueueRegist.Req(1));
+        await victim.Ask(new FNetProtocol.DuelQueueRegist.Req(1));
+        using var idle = await AnswerCall(player, chat);
+        using var waiting = await AnswerCall(victim, ears);
+        var watch = new Stopwatch();
+        var over = false;
+        var idling = idle.Stay(_ => Task.FromResult(over));
+        await waiting.Stay(async packet =>
+        {
+            if (packet is not AckPvpGameState state) return false;
+            Unless(state.State >= 0, $"the duel ended with {(EDuelConnectState)state.State}");
+            if (state.State == (sbyte)EDuelConnectState.MatchSuccess)
+            {
+                watch.Start();
+                await waiting.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+            }
+            return state.State == (sbyte)EDuelConnectState.PuzzlePlay;
+        });
+        over = true;
+        // The server has hung up on who never loads, or still answers.
+        await Task.WhenAny(idling, Task.Delay(TimeSpan.FromSeconds(5)));
+        Unless(watch.Elapsed < TimeSpan.FromSeconds(longest), $"the other waited for {watch.Elapsed.TotalSeconds:0} s");
+    }
+
+    /// <summary>Goes where the next call leads, and pays a heart.</summary>
+    private static async Task<SocketPlayer> AnswerCall(ServerPlayer player, SocketPlayer chat)
+    {
+        var call = await chat.Next<NtfRoomInvitationArrvied>();
+        return await SocketPlayer.Duel(player, call.RoomAddr!, (ENetRoomType)call.RoomType, call.RoomNo, heart);
     }
 
     private static async Task SpendHearts(ServerPlayer player, int keep)
