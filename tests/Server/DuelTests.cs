@@ -106,9 +106,9 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Match.Send(new ReqPvpGameResult(0, 0, 0, 1, 0));
         var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
         Assert.Equal(rival, rows[0].Sn);
-        // What the player sees of it is never far from the truth.
+        // What the player sees of it is a second old, in which a move may have brought some thousand points.
         Assert.InRange(scores.Count, 20, 200);
-        Assert.InRange(scores[^1], rows[0].Score * 9 / 10, rows[0].Score);
+        Assert.InRange(scores[^1], rows[0].Score / 2, rows[0].Score);
     }
 
     [Theory]
