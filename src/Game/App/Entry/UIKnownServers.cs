@@ -32,7 +32,7 @@ public sealed class UIKnownServers : UiPart
     protected override void Build()
     {
         this.AddBlocker();
-        var window = this.AddWindow("known_servers", 800, 560);
+        var window = this.AddWindow("known_servers", 800, 600);
         window.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 84, new Margins(40, 66, 40, 0)).Say("known_servers_explain");
         rows = window.AddList(RowHeight, parent => parent.AddPart(new KnownServerRow(this)), (row, at) => row.Show(servers[at]), 1, 8, new Margins(6, 6, 16, 6)).Fill(new Margins(34, 158, 34, 122));
         rows.View.AddScrollBar();
