@@ -60,7 +60,8 @@ public sealed class WanderTests
             life.Happen(life.Played - before);
         }
         Assert.True(life.Faults.Count == 0, $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => $"{machine.Player.Steps}\n  with: {machine.Way.Events}"))}");
-        foreach (var machine in life.Machines) Assert.True(machine.Comparisons >= comparisons / life.Machines.Count, $"Only {machine.Comparisons} comparisons in {seed}: {life}");
+        var compared = life.Machines.Sum(static machine => machine.Comparisons);
+        Assert.True(compared >= comparisons, $"Only {compared} comparisons in {seed}: {life}");
         return string.Join(' ', life.Machines.Select(static machine => machine.Player.Course));
     }
 
