@@ -32,16 +32,38 @@ public class BoardPictureTests
             index % picture.Width is var x && index / picture.Width is var y && (x == 0 || y == 0 || x == picture.Width - 1 || y == picture.Height - 1));
     }
 
-    [Fact]
-    public void Colours_differ_in_shape_too()
+    /// <summary>A plain block has its outline; what hides it carries a white sign.</summary>
+    [Theory]
+    [InlineData("Block_Norm", false, 0.08)]
+    [InlineData("Block_HalfCapsule", true, 0.01)]
+    [InlineData("Block_WholeCapsule", true, 0.01)]
+    [InlineData("Soul_Type_", true, 0.01)]
+    public void Colours_differ_in_shape_too(string look, bool isSigned, double share)
     {
-        var shapes = Enumerable.Range(1, 6).Select(color => Opacities(Pictures[$"Block_Norm{color}"]).Select(opacity => opacity > 128).ToArray()).ToArray();
+        var shapes = Enumerable.Range(1, 6).Select(color => isSigned ? [.. Brightness(Pictures[look + color]).Select(light => light > 0.8f)] : Opacities(Pictures[look + color]).Select(opacity => opacity > 128).ToArray()).ToArray();
         for (var one = 0; one < shapes.Length; one++)
             for (var other = 0; other < one; other++)
             {
                 var different = shapes[one].Zip(shapes[other]).Count(pixel => pixel.First != pixel.Second);
-                Assert.True(different > 0.08 * shapes[one].Length, $"colours {one + 1} and {other + 1} look alike without their colour");
+                Assert.True(different > share * shapes[one].Length, $"{look}: colours {one + 1} and {other + 1} look alike without their colour ({different})");
             }
+    }
+
+    /// <summary>Many see green and yellow as one colour, and blue and purple as another.</summary>
+    [Theory]
+    [InlineData(3, 2, 1.15f)]
+    [InlineData(4, 5, 1.25f)]
+    public void Colours_that_some_see_as_one_differ_in_brightness(int lighter, int darker, float times) =>
+        Assert.True(Mean(lighter) >= times * Mean(darker), $"{Mean(lighter)} and {Mean(darker)}");
+
+    private static float Mean(int color) => Brightness(Pictures[$"Block_Norm{color}"]).Where(static light => light >= 0).Average();
+
+    /// <summary>Negative where nothing is drawn.</summary>
+    private static IEnumerable<float> Brightness(PictureSource picture)
+    {
+        using var image = picture.Render();
+        using var pixels = SKBitmap.FromImage(image);
+        return [.. pixels.Pixels.Select(static pixel => pixel.Alpha < 250 ? -1 : SectionColourTests.Brightness(pixel))];
     }
 
     private static byte[] Opacities(PictureSource picture)

@@ -34,7 +34,7 @@ public sealed class SectionColourTests
 
     private static float Contrast(float light, float dark) => (light + 0.05f) / (dark + 0.05f);
 
-    private static float Brightness(SKColor colour)
+    internal static float Brightness(SKColor colour)
     {
         return 0.2126f * Part(colour.Red) + 0.7152f * Part(colour.Green) + 0.0722f * Part(colour.Blue);
 

@@ -27,6 +27,13 @@ internal static class BlockColors
 
     public static Tint Tint(int color) => Palette.Blocks[color - 1];
 
+    /// <summary>The outline around a point and smaller, to mark a thing as one of a colour.</summary>
+    public static SKPath Small(int color, float x, float y, float scale)
+    {
+        var middle = Middles[color - 1];
+        return Outline(color).Placed(SKMatrix.CreateScaleTranslation(scale, scale, x - scale * middle.X, y - scale * middle.Y));
+    }
+
     /// <summary>A plain block: a glossy solid with a light burning inside.</summary>
     public static void Draw(SKCanvas canvas, int color)
     {

@@ -93,7 +93,7 @@ internal static class Bombs
         canvas.Restore();
     }
 
-    private static void Sign(this SKCanvas canvas, SKPath sign, Tint tint)
+    internal static void Sign(this SKCanvas canvas, SKPath sign, Tint tint)
     {
         canvas.Glow(sign, tint.Line.WithAlpha(140), 8);
         canvas.Stroke(sign, tint.Line, 9);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Toy capsules: a block sits in a cup of its colour, under a clear dome as long as that holds.</summary>
+/// <summary>
+/// Toy capsules: a block sits in a cup of its colour, under a clear dome as long as that holds. The cup hides half of it, so its sign is on the front.
+/// </summary>
 internal static class Capsules
 {
     private static readonly SKPath Cup = Shapes.Svg("M-0.88,0.12 L0.88,0.12 C0.86,0.62 0.46,0.9 0,0.9 C-0.46,0.9 -0.86,0.62 -0.88,0.12 Z", 100, 100, 96);
@@ -21,10 +23,14 @@ internal static class Capsules
         canvas.Candy(Cup, tint, 7, 0.5f);
         using var band = Shapes.Box(12, 106, 188, 128, 9);
         canvas.Solid(band, Palette.White, 6);
-        if (!whole) return;
-        canvas.Fade(Dome, SKColors.White.WithAlpha(105), SKColors.White.WithAlpha(25), tint.Light.WithAlpha(70));
-        canvas.Stroke(Dome, Palette.White.Light.WithAlpha(230), 5);
-        canvas.Gloss(Dome);
-        canvas.Solid(band, Palette.White, 6);
+        if (whole)
+        {
+            canvas.Fade(Dome, SKColors.White.WithAlpha(105), SKColors.White.WithAlpha(25), tint.Light.WithAlpha(70));
+            canvas.Stroke(Dome, Palette.White.Light.WithAlpha(230), 5);
+            canvas.Gloss(Dome);
+            canvas.Solid(band, Palette.White, 6);
+        }
+        using var sign = BlockColors.Small(color, 100, 132, 0.47f);
+        canvas.Sign(sign, tint);
     }
 }

@@ -27,7 +27,7 @@ internal static class Marks
         for (var index = 1; index <= BlockColors.Count; index++)
         {
             var color = index;
-            yield return BoardPictures.Cell($"Soul_Type_{color}", canvas => DrawSoul(canvas, BlockColors.Tint(color)));
+            yield return BoardPictures.Cell($"Soul_Type_{color}", canvas => DrawSoul(canvas, color));
         }
         yield return BoardPictures.Cell("Mark_Cursor", DrawCursor);
         yield return BoardPictures.Cell("Mark_Hint", DrawHint);
@@ -38,21 +38,21 @@ internal static class Marks
         }
     }
 
-    /// <summary>A winged note on a pale disc, so that it shows on a block of its own colour.</summary>
-    private static void DrawSoul(SKCanvas canvas, Tint tint)
+    /// <summary>A winged disc with the sign of its colour, large and white, and a note on it.</summary>
+    private static void DrawSoul(SKCanvas canvas, int color)
     {
+        var tint = BlockColors.Tint(color);
         using var wing = Outline.Svg("M66,92 C36,34 6,40 6,56 C6,70 14,74 20,76 C12,88 22,98 30,98 C28,110 42,118 66,116 Z");
         using var otherWing = wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
-        using var disc = Shapes.Circle(100, 104, 54);
-        canvas.Glow(disc, tint.Light.WithAlpha(200), 34);
+        using var disc = Shapes.Circle(100, 104, 60);
+        canvas.Glow(disc, tint.Light.WithAlpha(200), 30);
         canvas.Solid(wing, Palette.White, 6);
         canvas.Solid(otherWing, Palette.White, 6);
-        canvas.Candy(disc, Palette.White, 7, 0);
-        using var face = Shapes.Circle(100, 104, 43);
-        canvas.Candy(face, tint, 3);
-        using var note = Shapes.Note(98, 107, 29);
-        canvas.Stroke(note, tint.Line, 6);
-        canvas.Fill(note, SKColors.White);
+        canvas.Candy(disc, tint, 7, 0);
+        using var sign = BlockColors.Small(color, 100, 104, 0.5f);
+        canvas.Sign(sign, tint);
+        using var note = Shapes.Note(98, 107, 21);
+        canvas.Fill(note, tint.Dark.Mix(tint.Line, 0.5f));
     }
 
     private static void DrawCursor(SKCanvas canvas)

@@ -23,8 +23,18 @@ public static class Palette
     public static readonly Tint Cream = Tint.Of(0xFFFFFF, 0xFFF0D2, 0xE3BE8E, 0x6E4527);
     public static readonly Tint Cocoa = Tint.Of(0xC98F66, 0x8A4F30, 0x5A2D1B, 0x2B120B);
 
-    /// <summary>The six block colours in their order, first to sixth.</summary>
-    public static IReadOnlyList<Tint> Blocks { get; } = [Red, Green, Yellow, Blue, Purple, Orange];
+    /// <summary>
+    /// The six block colours in their order, first to sixth. For those who see green and yellow, or blue and purple, as one, the two differ in brightness.
+    /// </summary>
+    public static IReadOnlyList<Tint> Blocks { get; } =
+    [
+        Red,
+        Tint.Of(0x9CEE68, 0x22BE34, 0x087C3A, 0x05432A),
+        Tint.Of(0xFFFCC8, 0xFFE23E, 0xF7B212, 0x7A3C00),
+        Blue,
+        Tint.Of(0xD68CFF, 0x932AEA, 0x560EB0, 0x2B055E),
+        Orange,
+    ];
 
     public static readonly SKColor Night = new(0xFF140F38);
     public static readonly SKColor Indigo = new(0xFF241C5C);
