@@ -127,8 +127,8 @@ public sealed class StarSquareMainUI : UiPart
         const float near = 5;
         while (true)
         {
-            nextFx.Shown(Street.isNextSection && Street.eye.X >= StarSquareFollowCam.Last - near);
-            previousFx.Shown(Street.isPreviousSection && Street.eye.X <= StarSquareFollowCam.First + near);
+            nextFx.Shown(Street.isNextSection && Street.eye.X >= Street.eye.Last - near);
+            previousFx.Shown(Street.isPreviousSection && Street.eye.X <= Street.eye.First + near);
             yield return Wait.Frame;
         }
     }

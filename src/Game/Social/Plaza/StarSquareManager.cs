@@ -86,7 +86,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     public void Update()
     {
         if (!isLoadComplete || !isSetSectionComplete) return;
-        playerAvatar.RaiseName(otherMgr.IsNear(playerAvatar.X, StreetPlate.Reach) || npcFactory.IsNear(playerAvatar.X, StreetPlate.Reach));
+        playerAvatar.RaiseName(MathF.Max(otherMgr.NameAt(playerAvatar.X, StreetPlate.Reach), npcFactory.NameAt(playerAvatar.X, StreetPlate.Reach)));
         for (var i = 0; i < commentZones.Length; i++)
         {
             if (playerAvatar.X < commentZones[i].From || playerAvatar.X > commentZones[i].To || World.Clock.RealTime < nextComments[i]) continue;
@@ -142,7 +142,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         yield return Wait.Until(() => isDark);
         yield return Wait.For(Place(section));
         playerAvatar.X = x;
-        eye.X = Math.Clamp(x, StarSquareFollowCam.First, StarSquareFollowCam.Last);
+        eye.X = x;
         Fade(false, () =>
         {
             isSetSectionComplete = true;

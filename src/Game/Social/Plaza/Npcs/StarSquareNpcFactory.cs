@@ -51,13 +51,14 @@ public sealed class StarSquareNpcFactory
         npcs.RemoveAll(npc => npc.Type == _type);
     }
 
-    /// <summary>Whether somebody stands so near to a place.</summary>
-    public bool IsNear(float x, float reach)
+    /// <inheritdoc cref="StarSquareOtherManager.NameAt"/>
+    public float NameAt(float x, float reach)
     {
+        var highest = float.NegativeInfinity;
         foreach (var npc in npcs)
             if (npc.Object.IsShown && MathF.Abs(npc.Object.LocalPosition.X - x) < reach)
-                return true;
-        return false;
+                highest = MathF.Max(highest, npc.NameRise);
+        return highest;
     }
 
     private StarSquareNpc? Find(EStarSquareNpcType type) => npcs.Find(npc => npc.Type == type);

@@ -19,8 +19,14 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     /// <summary>How far the buttons are from the middle, and how near the player, in units of the street, stands in their way.</summary>
     private const float Aside = 128, InTheWay = 4.2f;
 
+    /// <summary>How far the mood is from the middle of the face.</summary>
+    private const float BesideFace = 92;
+
+    /// <summary>The width of a comment, and how far it stays from the window's edges.</summary>
+    private const float TalkWidth = 330, Margin = 8;
+
     private Button heartBtn = null!, infoBtn = null!;
-    private Image heartEffect = null!;
+    private Image heartEffect = null!, tail = null!;
     private UiBox talkPanel = null!;
     private UIFlowText txtNickname = null!;
     private Label txtComment = null!;
@@ -58,9 +64,14 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         Box.Offset = street.eye.OnCanvas(avatar.Above(Middle), main.Box);
         var way = street.playerAvatar.X - avatar.Object.LocalPosition.X;
         var side = way is > 0 and < InTheWay ? -Aside : Aside;
-        if (infoBtn.Box.Offset.X == side) return;
-        heartBtn.At(side, -40);
-        infoBtn.At(side, -98);
+        if (infoBtn.Box.Offset.X != side)
+        {
+            heartBtn.At(side, -40);
+            infoBtn.At(side, -98);
+        }
+        var face = way is < 0 and > -InTheWay ? BesideFace : -BesideFace;
+        if (emoticon.Box.Offset.X != face) emoticon.At(face, 20);
+        if (talkPanel.Object.IsShown) KeepInWindow();
     }
 
     protected override void Build()
@@ -72,16 +83,27 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         heartBtn.AddImage("button_round").Untouchable().Fill();
         heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Fill(11);
         infoBtn = this.AddIconButton("info").Named("Info").Size(46, 46).At(Aside, -98).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
-        emoticon = this.AddPart(new UIStateEmoticon(hasText: false)).At(-92, 20);
+        emoticon = this.AddPart(new UIStateEmoticon(hasText: false)).At(-BesideFace, 20);
         heartEffect = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(54, 54).At(0, 150).Hidden();
 
-        talkPanel = this.AddBox("Talk").At(Anchor.Top, 0, 62).Size(330, 104).Pivot(0.5f, 0).Hidden();
+        // It covers the nameplate, whose name it repeats, and stays below the ways to the vendor and the boss.
+        talkPanel = this.AddBox("Talk").At(Anchor.Top, 0, 14).Size(TalkWidth, 104).Pivot(0.5f, 0).Hidden();
         talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
-        talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
+        tail = talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
         txtNickname = talkPanel.AddPart(new UIFlowText(Styles.Body with { Size = 18, Colour = Colour.Parse("#B02A7A") })).Along(Edge.Top, 26, new Margins(18, 8, 18, 0));
         txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 21, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 34, 18, 10));
         txtComment.MinSize = 11;
         main.hearts.isHeartRequest.Subscribe(_ => ShowHeart()).AddTo(this);
+    }
+
+    /// <summary>The tail still points at who speaks.</summary>
+    private void KeepInWindow()
+    {
+        var reach = MathF.Max(0, (main.Box.Width - TalkWidth) / 2 - Margin);
+        var shift = Math.Clamp(Box.Offset.X, -reach, reach) - Box.Offset.X;
+        if (talkPanel.Offset.X == shift) return;
+        talkPanel.Offset = talkPanel.Offset with { X = shift };
+        tail.Box.Offset = tail.Box.Offset with { X = Math.Clamp(-shift, -TalkWidth * 0.4f, TalkWidth * 0.4f) };
     }
 
     private void ShowHeart() => heartBtn.Shown(avatar.mineInfo.hReq == 1 && main.hearts.isHeartRequest.Value);

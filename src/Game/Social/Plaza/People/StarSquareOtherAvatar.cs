@@ -26,6 +26,9 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>The player who stands here; an empty record for nobody.</summary>
     public SOtherInfo mineInfo { get; private set; } = new();
 
+    /// <inheritdoc cref="StarSquareNpc.NameRise"/>
+    public float NameRise => frame.avatarGrade_?.grade?.Rise ?? 0;
+
     public bool IsTaken => mineInfo.sn != 0;
 
     public bool isCulling { get; private set; }
@@ -42,6 +45,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         frame.SetAsync<StarSquareOtherController>(_info.avatar, "AVATAR");
         frame.avatar_!.Object.GetOrAdd<AvatarShadow>();
         frame.CreateGrade(_info.avatar, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
+        frame.avatarGrade_?.grade?.Limit(StreetPlate.NameWidth, StreetPlate.LeastName);
         SetState(Rest);
     }
 

@@ -43,13 +43,14 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
     }
 
-    /// <summary>Whether somebody stands so near to a place.</summary>
-    public bool IsNear(float x, float reach)
+    /// <summary>How much higher than over a bare head the highest name hangs near a place; less than everything where nobody stands.</summary>
+    public float NameAt(float x, float reach)
     {
+        var highest = float.NegativeInfinity;
         foreach (var avatar in streetAvatars)
             if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < reach)
-                return true;
-        return false;
+                highest = MathF.Max(highest, avatar.NameRise);
+        return highest;
     }
 
     public void SetHeartAnimPlay(long _sn) => Array.Find(streetAvatars, avatar => avatar.mineInfo.sn == _sn)?.SetState(EStarSquareAvatarState.HeartMotion);

@@ -41,10 +41,11 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         SetState(EStarSquareAvatarState.Idle);
     }
 
-    /// <summary>Keeps the name clear of the others'.</summary>
-    public void RaiseName(bool isRaised)
+    /// <summary>Keeps the name clear of another one.</summary>
+    /// <param name="other">How much higher than over a bare head that one hangs.</param>
+    public void RaiseName(float other)
     {
-        var goal = isRaised ? StreetPlate.Rise : 0;
+        var goal = MathF.Max(0, other + StreetPlate.Rise - (frame.avatarGrade_?.grade?.Rise ?? 0));
         if (rise == goal) return;
         rise += Math.Clamp(goal - rise, -1, 1) * MathF.Min(1, World.Clock.Delta / RiseTime);
         if (MathF.Abs(goal - rise) < 0.01f) rise = goal;

@@ -6,6 +6,9 @@ public static class StreetPlate
     /// <summary>Above the hips.</summary>
     public const float Height = 3.7f, Scale = 0.0125f;
 
+    /// <summary>In units of the plate: longer names would reach whoever stands next, and smaller letters can't be read.</summary>
+    public const float NameWidth = 250, LeastName = 24;
+
     /// <summary>Names of two who stand nearer than this would lie over each other, and how far the player's makes way.</summary>
     public const float Reach = 2.7f, Rise = 1.15f;
 }

@@ -3,8 +3,6 @@ namespace GameLib.Social;
 /// <summary>The camera follows the player, but ignores a few steps to either side.</summary>
 public sealed class StarSquareFollowCam(StreetEye eye) : Component, ILateUpdated
 {
-    public const float First = 0, Last = 80;
-
     /// <summary>In units: how far the player gets before the camera follows, and at what distance it stops.</summary>
     private const float DeadZone = 2.5f, Near = 0.05f;
 
@@ -21,6 +19,6 @@ public sealed class StarSquareFollowCam(StreetEye eye) : Component, ILateUpdated
         if (Target.Live() is not { } player) return;
         var distance = player.Position.X - eye.X;
         isMoving = isMoving ? MathF.Abs(distance) > Near : MathF.Abs(distance) >= DeadZone;
-        if (isMoving) eye.X = Math.Clamp(eye.X + MathF.Min(1, World.Clock.Delta * FollowRate) * distance, First, Last);
+        eye.X += isMoving ? MathF.Min(1, World.Clock.Delta * FollowRate) * distance : 0;
     }
 }

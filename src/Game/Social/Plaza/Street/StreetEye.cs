@@ -9,6 +9,8 @@ public sealed class StreetEye : Component
     /// <summary>Half of what is seen in height, and where its middle is above the ground.</summary>
     public const float HalfHeight = 6, Height = 4;
 
+    private const float Furthest = 80;
+
     /// <summary>Behind the interface.</summary>
     private const float Depth = -2;
 
@@ -17,8 +19,14 @@ public sealed class StreetEye : Component
     public float X
     {
         get => Object.LocalPosition.X;
-        set => Object.LocalPosition = new Vector3(value, Height, 0);
+        set => Object.LocalPosition = new Vector3(Math.Clamp(value, First, Last), Height, 0);
     }
+
+    /// <summary>How far it goes to either side. In a wide window the ends of the street are seen from further away.</summary>
+    public float First => MathF.Max(0, StreetScenery.Left + HalfWidth);
+
+    /// <inheritdoc cref="First"/>
+    public float Last => MathF.Max(First, MathF.Min(Furthest, StreetScenery.Left + StreetScenery.Length - HalfWidth));
 
     /// <summary>Half of what is seen in width.</summary>
     public float HalfWidth => camera.SeenArea.Width / 2;

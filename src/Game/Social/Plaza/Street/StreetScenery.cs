@@ -11,9 +11,11 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
     private const int Pieces = 3;
 
     /// <summary>Where the pictures begin, and how long and high they are, in units.</summary>
-    private const float Left = -11, Length = 102, Tall = 12;
+    public const float Left = -11, Length = 102;
 
-    /// <summary>The share of the camera's way that the sky moves along.</summary>
+    private const float Tall = 12, SkyLength = 46;
+
+    /// <summary>The share of the camera's way that the sky moves along, at least.</summary>
     private const float SkyDrift = 0.7f;
 
     private static readonly Vector2 bench = new(5.2f, 2.4f);
@@ -61,13 +63,15 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
     public void LateUpdate()
     {
         const float middle = Left + Length / 2;
-        sky.Object.LocalPosition = new Vector3(middle + (eye.X - middle) * SkyDrift, StreetEye.Height, 0);
+        // A wide window sees so much of the sky that little is left for it to fall behind.
+        var drift = MathF.Max(SkyDrift, 1 - (SkyLength / 2 - eye.HalfWidth) / (Length / 2 - eye.HalfWidth));
+        sky.Object.LocalPosition = new Vector3(middle + (eye.X - middle) * drift, StreetEye.Height, 0);
     }
 
     protected override void OnAttach()
     {
         Object.GetOrAdd<DrawGroup>().Layers = PuzzleLayers.Ground;
-        sky = new SceneObject("Sky", Object).Add(new Sprite { Size = new Vector2(46, Tall), Order = -1 });
+        sky = new SceneObject("Sky", Object).Add(new Sprite { Size = new Vector2(SkyLength, Tall), Order = -1 });
         houses = new SceneObject("Stretch", Object);
     }
 }
