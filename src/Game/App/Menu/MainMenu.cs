@@ -53,7 +53,7 @@ public sealed class MainMenu : UiPart
     protected override void Build()
     {
         profile = this.AddPart(new MainMenuProfile()).At(Anchor.TopLeft, 18, -14).SlidesIn(-420, 0);
-        questPlayerMent = this.AddPart(new MainMenuPlayerMent()).At(Anchor.TopLeft, 262, -132).Hidden();
+        questPlayerMent = this.AddPart(new MainMenuPlayerMent()).Hidden();
         btnTimeMission = this.AddPart(new MenuButton("clock", MenuPlaces.Of(TIME_MISSION).Name)).At(Anchor.TopRight, -26, -172).SlidesIn(200, 0).Hidden();
         btnTimeMission.Button.OnTap(static () => Menu.SetUIActive(TIME_MISSION));
         this.AddPart(new MainMenuMusicController()).At(Anchor.TopRight, 0, -92);

@@ -1,3 +1,5 @@
+using System.Numerics;
+using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
@@ -8,6 +10,9 @@ namespace GameLib.App;
 public sealed class MainMenuPlayerMent : UiPart
 {
     private const float StaySeconds = 5;
+
+    /// <summary>Half of the widest hair, in units.</summary>
+    private const float HalfHead = 78;
 
     private Label txtMent = null!;
 
@@ -24,10 +29,20 @@ public sealed class MainMenuPlayerMent : UiPart
         Object.CancelTweens();
         Object.IsShown = missionType != null;
         if (missionType == null) return;
+        PlaceAtHead();
         txtMent.Text = LanguageDataTable.GetUILanguage("missions_ment_{0:0#}".With((int)missionType));
         this.Scale(0);
         Object.ScaleTo(1, CommonModulesInstance.tweenTime).Ease(Ease.OutBack)
             .OnEnd(() => Object.ScaleTo(0, CommonModulesInstance.tweenTime).Delay(StaySeconds).Ease(Ease.InBack).OnEnd(() => Object.IsShown = false));
+    }
+
+    /// <summary>The shape of the window decides where the dancer stands.</summary>
+    private void PlaceAtHead()
+    {
+        if (MainAvatar.Instance is not { } dancer || Object.GetAbove<Canvas>() is not { } canvas) return;
+        var crown = canvas.Camera.ToWorld(dancer.avatarObtainPos);
+        var place = canvas.Box.ToLocal(new Vector2(crown.X, crown.Y));
+        this.At(place.X + HalfHead + Box.Width / 2, place.Y - Box.Height / 2);
     }
 
     protected override void Build()

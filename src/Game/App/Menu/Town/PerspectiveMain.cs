@@ -25,12 +25,12 @@ public sealed class PerspectiveMain : UiPart
         Restack();
     }
 
-    /// <summary>Moves the other buildings aside.</summary>
+    /// <summary>Sends the other buildings back.</summary>
     public void SetEnter(int idx)
     {
         foreach (var building in btns)
             if (building.mIdx != idx)
-                building.OnExit(idx);
+                building.Leave();
         Restack();
     }
 

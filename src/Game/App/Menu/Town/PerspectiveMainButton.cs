@@ -10,13 +10,15 @@ namespace GameLib.App;
 public sealed class PerspectiveMainButton(int idx, string picture, string text) : UiPart
 {
     private const float leanTime_ = 0.3f, OpenDelay = 0.2f;
-    private const float Forward = 1.4f, Aside = 0.85f;
+    private const float Forward = 1.4f;
 
-    /// <summary>How far the other buildings move aside, in units, and their angle at rest, in degrees about the vertical axis.</summary>
-    private const float StepAside = 46, RestTurn = 18;
+    /// <summary>How much larger the house itself becomes, so that it covers no neighbour, and how far it rises to stay on the ground.</summary>
+    private const float Grown = 1.12f, Rise = 12;
 
-    private static readonly Vector3 enterPos = new(222, 0, 0);
+    /// <summary>In degrees about the vertical axis.</summary>
+    private const float RestTurn = 18;
 
+    private UiBox house = null!;
     private Image select = null!, redDot = null!;
     private float turn = RestTurn;
 
@@ -53,9 +55,9 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         isEnter = true;
         controller.SetEnter(idx);
         select.FadeTo(1, leanTime_);
-        Lean(enterPos, 0, Forward).OnEnd(() =>
+        Lean(rest + new Vector3(0, Rise, 0), 0, Forward).OnEnd(() =>
         {
-            Object.LocalScale = new Vector3(Forward);
+            Grow(Forward);
             if (_is_direct) Object.After(OpenDelay, () => OnEnter(true));
         });
     }
@@ -64,27 +66,30 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     public void OnExit()
     {
         if (isEnter) MainManager.sceneStete.Value = ESceneStete.Idle;
-        Leave(rest, 1);
+        Leave();
     }
 
-    /// <summary>Moves aside for another building.</summary>
-    public void OnExit(int _enter_idx)
+    /// <summary>Does so because another building comes forward.</summary>
+    public void Leave()
     {
-        var way = rest - enterPos;
-        Leave(rest + (way.LengthSquared() < 1 ? Vector3.UnitY : Vector3.Normalize(way)) * StepAside, Aside);
+        Object.CancelTweens();
+        if (isEnter) select.FadeTo(0, leanTime_);
+        isEnter = false;
+        Lean(rest, RestTurn, 1);
     }
 
-    public Image AddLock() => this.AddImage("icon_lock").Untouchable().At(0, 10).Size(64, 64);
+    public Image AddLock() => house.AddImage("icon_lock").Untouchable().At(0, 10).Size(64, 64);
 
     /// <summary>Adds a hidden sign above the name. Signs are stacked by their place.</summary>
-    public TownSign AddSign(string icon, string who = "", int place = 0) => this.AddPart(new TownSign(icon, who)).At(Anchor.Bottom, 0, 40 + place * 34).Hidden();
+    public TownSign AddSign(string icon, string who = "", int place = 0) => house.AddPart(new TownSign(icon, who)).At(Anchor.Bottom, 0, 40 + place * 34).Hidden();
 
     protected override void Build()
     {
         this.Size(196, 214);
-        select = this.AddImage("glow").Untouchable().Size(340, 340).Tint(Colour.Parse("#FFE48A")).Opacity(0);
-        this.AddButton(picture).Fill(new Margins(0, 0, 0, 14)).OnTap(() => OnEnter(true));
-        var sign = this.AddButton("hud_title").Named("Sign").At(Anchor.Bottom).Size(156, 38).OnTap(() => OnEnter(true));
+        house = this.AddBox("House").Fill();
+        select = house.AddImage("glow").Untouchable().Size(340, 340).Tint(Colour.Parse("#FFE48A")).Opacity(0);
+        house.AddButton(picture).Fill(new Margins(0, 0, 0, 14)).OnTap(() => OnEnter(true));
+        var sign = house.AddButton("hud_title").Named("Sign").At(Anchor.Bottom).Size(156, 38).OnTap(() => OnEnter(true));
         sign.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(12, 0, 12, 4)).Say(text).MinSize = 13;
         redDot = sign.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
         Turn(RestTurn);
@@ -92,20 +97,18 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     protected override void OnDestroy() => Object.CancelTweens();
 
-    private void Leave(Vector3 place, float scale)
-    {
-        Object.CancelTweens();
-        if (isEnter) select.FadeTo(0, leanTime_);
-        isEnter = false;
-        Lean(place, RestTurn, scale);
-    }
-
     private Tween Lean(Vector3 place, float angle, float scale)
     {
         var from = new Vector3(Box.Offset, 0);
         Object.Vary(0, 1, leanTime_, share => Box.Offset = new Vector2(float.Lerp(from.X, place.X, share), float.Lerp(from.Y, place.Y, share))).Ease(Ease.OutBack);
         Object.Vary(turn, angle, leanTime_, Turn).Ease(Ease.OutBack);
-        return Object.ScaleTo(scale, leanTime_).Ease(Ease.OutBack);
+        return Object.Vary(Object.LocalScale.X, scale, leanTime_, Grow).Ease(Ease.OutBack);
+    }
+
+    private void Grow(float scale)
+    {
+        Object.LocalScale = new Vector3(scale);
+        house.Object.LocalScale = new Vector3(float.Lerp(1, Grown, (scale - 1) / (Forward - 1)) / scale);
     }
 
     private void Turn(float degrees)
