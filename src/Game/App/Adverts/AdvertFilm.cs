@@ -15,6 +15,9 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     private const int Shots = 3, SecondsPerShot = 4;
     private const float FadeSeconds = 0.35f, Zoom = 1.14f;
 
+    /// <summary>The size of the pictures, and how much larger than the window they are shown, so that nobody sees their frames.</summary>
+    private const float Width = 1280, Height = 747, OverEdge = 1.12f;
+
     private static readonly string[] songs = ["MidnightSoda", "NeonFever", "SugarRush", "RooftopRadio"];
     private static readonly string[] places = ["img_loading_club", "img_loading_street", "img_loading_stage", "img_loading_beach"];
 
@@ -37,7 +40,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     protected override void Build()
     {
         this.AddBlocker(1);
-        for (var i = 0; i < sceneries.Length; i++) sceneries[i] = this.AddImage(null, "Scenery").Untouchable().Size(1280, 747);
+        for (var i = 0; i < sceneries.Length; i++) sceneries[i] = this.AddImage(null, "Scenery").Untouchable();
         this.AddImage("dim_spot").Untouchable().Fill().Opacity(0.55f);
         dancer = this.AddPart(new AvatarWindow()).At(-330, -30).Size(520, 640);
         words = this.AddBox("Words").At(230, 20).Size(640, 300);
@@ -86,7 +89,8 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     {
         var scenery = sceneries[shot % sceneries.Length];
         scenery.Object.SiblingIndex = sceneries.Max(static other => other.Object.SiblingIndex);
-        scenery.Opacity(0);
+        var size = OverEdge * MathF.Max(Box.Width / Width, Box.Height / Height);
+        scenery.Size(size * Width, size * Height).Opacity(0);
         ResourcesLoaderAsync.LoadAsset<Picture>("img_loading", places[(film + shot) % places.Length], true, BundlePriority.Timed, picture =>
         {
             scenery.Object.CancelTweens();

@@ -48,12 +48,12 @@ public sealed class WardrobeStage : Component, ILateUpdated
         var wanted = IsNear ? near : whole;
         view = Vector2.Distance(view, wanted) < 0.002f ? wanted : Vector2.Lerp(view, wanted, 1 - MathF.Exp(-Haste * World.Clock.Delta));
         eye.Object.LocalPosition = PlaceFor(view);
-        backdrop.Follow(stand, PlaceFor(whole).Z);
         // The wall is drawn once and then scaled to match the camera's distance.
         var (from, to) = (PlaceFor(whole), eye.Object.LocalPosition);
         backdrop.Zoom = (from.Z + Wall) / (to.Z + Wall);
         var room = new Vector2(backdrop.Zoom - 1);
         backdrop.Pan = Vector2.Clamp(new Vector2(from.X - to.X, from.Y - to.Y) / ((to.Z + Wall) * slope), -room, room);
+        backdrop.Follow(stand, PlaceFor(whole).Z);
         foreach (var beam in beams) beam.Swing(beat.Now, beat.Hit);
     }
 

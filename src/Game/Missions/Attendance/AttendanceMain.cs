@@ -16,7 +16,10 @@ public sealed class AttendanceMain : UiPart
 {
     private const int DaysInWeek = 7, Weeks = 4;
 
-    private const float CellWidth = 132, CellHeight = 104, Gap = 8, BonusWidth = 160;
+    private const float CellWidth = 132, CellHeight = 94, Gap = 8, BonusWidth = 160;
+
+    /// <summary>The currencies lie above all windows.</summary>
+    private const float BelowBar = 34;
 
     /// <summary>In seconds.</summary>
     private const float StampTime = 2, RestTime = 0.5f;
@@ -69,7 +72,7 @@ public sealed class AttendanceMain : UiPart
         var skin = World.Single<Skin>();
         sprDayRewardPannel = [skin.Picture("panel_well"), skin.Picture("panel_card_selected"), skin.Picture("panel_card")];
         const float width = DaysInWeek * (CellWidth + Gap) + BonusWidth, height = Weeks * (CellHeight + Gap) - Gap;
-        pannel = this.AddWindow("attendance_title", width + 72, height + 214);
+        pannel = this.AddWindow("attendance_title", width + 72, height + 214).At(0, -BelowBar);
         var buttons = pannel.AddButtonRow();
         btnObtain = buttons.AddPrimary("attendance_stamp").Size(280, 80).OnTap(Attend, rest: 120);
         btnExit = buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(static () => Open(EMAIN_UI_TYPE.MAIN)), ESOUND_EFFECT.button_Press);
