@@ -30,6 +30,8 @@ internal sealed class StepPlayer(TestScene scene, GameWindow window, string? alb
                 Directory.CreateDirectory(album);
                 window.SavePhoto(Path.Combine(album, $"{number + 1:00}.png"));
             }
+            // A film of the last step ends here.
+            Number = scene.Steps.Count + 1;
         }
         while (album == null);
         window.Exit();

@@ -27,6 +27,41 @@ public sealed class CounterTests : PuzzleScreen
         Assert.Contains($"+{extra}", Texts(Part<UIPuzzleMoveGame>()));
     }
 
+    [Fact]
+    public void AGreatTurnTellsItsScoreAtOnceAndOneWordAtATime()
+    {
+        Open(1);
+        Play.SetState(EPuzzleState.Play);
+        (Play.comboCnt.Value, Play.curScore.Value) = (8, Play.curScore.Value + 24_125);
+        Play.SetState(EPuzzleState.Idle);
+        World.Run(0.1f);
+        Assert.Contains("+24,125", Texts(Part<UIPuzzleCommonHud>()));
+
+        List<Shout> words = [];
+        Part<UIPuzzleCommonHud>().Object.GetAllBelow(words);
+        HashSet<Shout> heard = [];
+        for (var moment = 0; moment < 30; moment++)
+        {
+            var now = words.FindAll(static word => word.Object.IsVisible);
+            Assert.True(now.Count < 2, $"{now.Count} words after {moment} tenths");
+            heard.UnionWith(now);
+            World.Run(0.1f);
+        }
+        Assert.Equal(2, heard.Count);
+    }
+
+    [Fact]
+    public void DanceCardsCanBeSeenWhileTheScoreMakesRoomForADance()
+    {
+        Open(1);
+        World.Run(1);
+        var (slots, score) = (Part<UIDanceSlotHud>().Object, Part<UIPuzzleScoreHud>().Object);
+        var (before, above) = (slots.Position, score.Position.Y);
+        Part<UIPuzzleCommonHud>().MakeRoom(true);
+        World.Run(1);
+        Assert.Equal((before, true), (slots.Position, score.Position.Y > above));
+    }
+
     /// <summary>A continue announces what it gives a little later. The player may have begun again by then.</summary>
     [Theory]
     [InlineData(1)]

@@ -29,8 +29,11 @@ public static class Controllers
             [new("Idle", "plead"), .. Numbered("Fail", "fail_", 5), new("Relief", "clap")],
             [On("restart", "Relief", Quick), .. Enumerable.Range(1, 5).Select(static i => When("State", i, $"Fail{i}", "Idle"))]),
         ["ac_PuzzleWinningFxAvatar"] = Make(
-            [new("Idle", "idle_1"), .. Numbered("Win", "win_", 3), .. Numbered("Lose", "lose_", 3)],
-            [.. Enumerable.Range(1, 3).SelectMany(static i => (AnimatorTransition[])
+            [
+                new("Idle", "idle_1"), .. Numbered("Win", "win_", 3), .. Numbered("Lose", "lose_", 3),
+                new("Strike", "strike"), new("Pose", "result"), new("Cheer", "triumph"), new("Fall", "ko"), new("Floored", "ko_rest"),
+            ],
+            [On("strike", "Strike", Quick), End("Strike", "Pose"), End("Pose", "Cheer"), On("fall", "Fall", Quick), End("Fall", "Floored"), .. Enumerable.Range(1, 3).SelectMany(static i => (AnimatorTransition[])
             [
                 On("winning", $"Win{i}") with { When = new() { ["state"] = i - 1 } },
                 On("losing", $"Lose{i}") with { When = new() { ["state"] = i - 1 } },

@@ -66,7 +66,10 @@ public static partial class Films
                 new("Card_1", Card(0, cut)),
                 new("Card_2", Card(cut, cut)),
                 new("Card_3", Card(2 * cut, cut)),
-                new("Bonus", new ShowClip { Start = 0.6f, Length = 2.4f }, new MoveClip { Start = 0.6f, Scale = new(new(0, 0), new(0.35f, 1, Ease.OutBack)) }),
+                new("Grade_1", new ShowClip { Length = cut }),
+                new("Grade_2", new ShowClip { Start = cut, Length = cut }),
+                new("Grade_3", new ShowClip { Start = 2 * cut, Length = cut }),
+                new("Bonus", new ShowClip { Start = 1.3f, Length = 2.7f }, FlyToScore(1.3f, 2.7f)),
             ],
         };
     }
@@ -115,21 +118,37 @@ public static partial class Films
         ],
     };
 
-    /// <summary>The last pose of the winner, and the other one goes down. It freezes while they sit.</summary>
-    private static Timeline BattleKo() => new()
+    /// <summary>
+    /// The winner strikes, the other one is thrown back and goes down, and the letters land. Both move by themselves, so that they
+    /// don't stand still when the film does.
+    /// </summary>
+    private static Timeline BattleKo()
     {
-        Length = 6,
-        Tracks =
-        [
-            new(Front, Stand(Middle - 0.95f, 0.2f), new MoveClip { Yaw = new(new(0, 30), new(1.2f, 4, Ease.OutQuad)) }),
-            new(Back, Stand(Middle + 0.95f, -0.2f), new MoveClip { Yaw = Still(-20) }),
-            new(Player, new PoseClip("result") { Length = 6 }),
-            new(Other, new PoseClip("worry") { Length = 0.8f }, new PoseClip("ko") { Start = 0.8f, Length = 5.2f }),
-            new(Eye, Look(0, 1.1f, Middle - 0.95f, 3.3f, 3.0f), Look(1.1f, 1.5f, Middle + 0.95f, 3.5f, 3.2f), Look(2.6f, 3.4f, Middle, 3.9f, 3.6f)),
-            Word("Ko", 2.4f, 3.6f),
-            new(Track.Audio, new SoundCue("ingame_boom_5match_double") { Start = 2.4f }, new SoundCue("ingame_clear") { Start = 2.7f }),
-        ],
-    };
+        const float blow = 0.85f, wide = 2.3f, first = wide + 0.15f, second = first + 0.35f, lands = 0.18f;
+        return new Timeline
+        {
+            Length = 6,
+            Tracks =
+            [
+                new(Front, Stand(Middle - 1.05f, 0.2f), new MoveClip { Yaw = new(new(0, 30), new(blow, 12, Ease.OutQuad)) }),
+                new(Back, Stand(Middle + 1.05f, -0.2f), new MoveClip { Start = blow, X = new(new(0, Middle + 0.7f), new(0.5f, Middle + 1.15f, Ease.OutCubic)), Yaw = Still(-20) }),
+                new(Eye,
+                    Look(0, blow, Middle - 1.05f, 3.1f, 2.7f),
+                    Look(blow, wide - blow, Middle + 0.95f, 2.5f, 3.4f), Shake(blow, Middle + 0.95f, 1, 0.16f),
+                    Look(wide, 3.7f, Middle, 4.3f, 3.6f), Shake(first + lands, Middle, EyeY, 0.07f), Shake(second + lands, Middle, EyeY, 0.12f)),
+                new("Blow", new ShowClip { Start = blow, Length = 1.2f }),
+                new("Blow_Light", new ShowClip { Start = blow, Length = 0.4f }, new MoveClip { Start = blow, Opacity = new(new(0, 0.95f), new(0.4f, 0, Ease.OutQuad)) }),
+                Letter("Ko_1", first),
+                Letter("Ko_2", second),
+                new(Track.Audio,
+                    new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = blow },
+                    new SoundCue("ingame_boom_5match_double") { Start = first + lands }, new SoundCue("ingame_boom_5match_double") { Start = second + lands }, new SoundCue("ingame_clear") { Start = second + 0.4f }),
+            ],
+        };
+
+        static Track Letter(string name, float start) => new(name, new ShowClip { Start = start, Length = 6 - start },
+            new MoveClip { Start = start, Scale = new(new(0, 2.2f), new(lands, 1, Ease.InQuad), new(lands + 0.1f, 0.88f), new(lands + 0.3f, 1, Ease.OutBack)) });
+    }
 
     /// <summary>The film of who leads a duel, beside the board: the leader in front, the other one a step behind.</summary>
     private static Timeline Winning() => new()
@@ -210,10 +229,27 @@ public static partial class Films
         Z = new(new(0, from), new(seconds, to, Ease.OutCubic)),
     };
 
+    /// <summary>The eye trembles in a place, less and less.</summary>
+    private static MoveClip Shake(float start, float x, float y, float reach)
+    {
+        return new MoveClip { Start = start, X = Tremble(x, 1), Y = Tremble(y, -0.6f) };
+
+        Curve Tremble(float around, float way) => new([.. ((float[])[0, 1, -0.8f, 0.55f, -0.35f, 0.2f, -0.1f, 0]).Select((share, i) => new CurveKey(i * 0.045f, around + share * way * reach))]);
+    }
+
     /// <summary>A big word, which arrives by itself as all of them do.</summary>
     private static Track Word(string name, float start, float length) => new(name, new ShowClip { Start = start, Length = length });
 
     private static Curve Still(float value) => new(new CurveKey(0, value));
+
+    /// <summary>Pops up, can be read, and flies up to the score at the left.</summary>
+    private static MoveClip FlyToScore(float start, float seconds) => new()
+    {
+        Start = start,
+        Scale = new(new(0, 0), new(0.35f, 1, Ease.OutBack), new(seconds - 0.35f, 1), new(seconds, 0.5f, Ease.InQuad)),
+        X = new(new(0, 0), new(seconds - 0.35f, 0), new(seconds, -110, Ease.InQuad)),
+        Y = new(new(0, 0), new(seconds - 0.35f, 0), new(seconds, 72, Ease.InQuad)),
+    };
 
     /// <summary>Every dance is named in its turn.</summary>
     private static Clip[] Card(float start, float seconds) =>

@@ -1,24 +1,53 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>Dance time in the middle of a play.</summary>
-public sealed class DanceTimeScene : TestScene
+/// <summary>Dance time in the middle of a play: three dances, each finer than the one before, and what can be won meanwhile.</summary>
+public class DanceTimeScene : TestScene
 {
-    public override void Build()
+    private static readonly int[] dances = [34100003, 34100002, 34100001];
+
+    /// <summary>Begins a play.</summary>
+    protected virtual void OpenPlay() => PlayScene.OpenPuzzle();
+
+    public sealed override void Build()
     {
-        PlayScene.OpenPuzzle();
+        var dancer = new SAvatarInfo { sex = "f", x = dances[0], y = dances[1], z = dances[2] };
+        PlayerInfo.Instance.avatar.Setup(OfflineGameOperator.instance.initialAvatar = dancer);
+        OpenPlay();
         for (var i = 0; i < 7; i++) Step("the play begins", static () => { });
         Step("three cards are found", static () =>
         {
             var play = PuzzleManager.instance;
             play.danceActuator_.On();
-            play.SetState(EPuzzleState.Play);
-            foreach (var block in PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().Take(3).ToArray())
-            {
-                block.AttachDanceSoul();
-                block.KillSelfSilently(true);
-            }
+            FindCards(3);
         });
         Step("and fly to their places", static () => { });
-        for (var i = 0; i < 11; i++) Step("the avatar dances", static () => { });
+        for (var i = 0; i < 3; i++) Step("the avatar dances", static () => { });
+        Step("one more card is found", static () => FindCards(1));
+        Step("and scores", static () => { });
+        Step("a great turn ends", static () =>
+        {
+            var play = PuzzleManager.instance;
+            play.SetState(EPuzzleState.Play);
+            play.comboCnt.Value = 8;
+            play.curScore.Value += 24_125;
+            play.SetState(EPuzzleState.Idle);
+        });
+        for (var i = 0; i < 7; i++) Step("the dance goes on", static () => { });
     }
+
+    private static void FindCards(int count)
+    {
+        PuzzleManager.instance.SetState(EPuzzleState.Play);
+        foreach (var block in PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().Take(count).ToArray())
+        {
+            block.AttachDanceSoul();
+            block.KillSelfSilently(true);
+        }
+    }
+}
+
+/// <summary>Dance time against the world boss.</summary>
+public sealed class BossDanceScene : DanceTimeScene
+{
+    protected override void OpenPlay() => WorldBossScene.OpenFight();
 }

@@ -6,7 +6,6 @@ public sealed class FilmsScene : TestScene
     private static readonly (string Film, string Set, int Seconds)[] films =
     [
         ("tml_puzzle_npcbattle_intro", "set_versus", 4),
-        ("tml_puzzle_npcbattle_ko", "set_versus", 6),
         ("tml_pvp_winning", "set_versus", 5),
         ("tml_puzzle_gameover", "set_game_over", 3),
     ];

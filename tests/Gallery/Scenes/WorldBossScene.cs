@@ -7,13 +7,8 @@ public class WorldBossScene : TestScene
 
     public override void Build()
     {
-        ANetManager.Instance.transport = new BusyCity();
         PlayerInfo.Instance.avatar.Setup(BusyCity.Dancer(7));
-        ContentInfo.Instance.worldBoss.SetWorldBossInfo(static () => { });
-        var puzzle = PlayerInfo.Instance.puzzle;
-        puzzle.gameType = EPuzzlePlayType.WorldBoss;
-        puzzle.worldBoss.stage = WorldBossDataTable.GetWorldBossStage(1);
-        PlayScene.OpenPuzzle();
+        OpenFight();
         var board = PuzzleManager.instance;
         for (var i = 0; i < 9; i++) Step("they meet", static () => { });
         Step("the fight is on", static () => { }, () => board.worldBossActuator_.IsOn);
@@ -21,6 +16,16 @@ public class WorldBossScene : TestScene
         Step("the score stands", () => board.curScore.Value = Score);
         Step("and the time is up", () => board.SetState(EPuzzleState.GameOver));
         for (var i = 0; i < 7; i++) Step("this is how it went", static () => { });
+    }
+
+    internal static void OpenFight()
+    {
+        ANetManager.Instance.transport = new BusyCity();
+        ContentInfo.Instance.worldBoss.SetWorldBossInfo(static () => { });
+        var puzzle = PlayerInfo.Instance.puzzle;
+        puzzle.gameType = EPuzzlePlayType.WorldBoss;
+        puzzle.worldBoss.stage = WorldBossDataTable.GetWorldBossStage(1);
+        PlayScene.OpenPuzzle();
     }
 }
 

@@ -18,13 +18,8 @@ internal static class HudPictures
             canvas.Drop(well, new(0xC0120832), new(0xC01F1050));
             canvas.Lining(well, Palette.Lilac.WithAlpha(60), 3, 0);
         }, new(60, 80, 60, 60)),
-        Frame("hud_title", 260, 84, canvas =>
-        {
-            using var body = Shapes.Box(4, 4, 256, 76, 36);
-            canvas.SoftShadow(body, 0);
-            canvas.Drop(body, new(0xFFFF9AD2), Palette.NeonPink, new(0xFFC02E9C));
-            canvas.Lining(body, SKColors.White.WithAlpha(170), 3, 0.6f);
-        }, new(44, 40, 44, 42)),
+        Title("hud_title", new(0xFFFF9AD2), Palette.NeonPink, new(0xFFC02E9C)),
+        Title("hud_title_rival", new(0xFF9AE2FF), new(0xFF2E8CFF), new(0xFF1E4CC8)),
         Frame("hud_score", 320, 132, canvas =>
         {
             using var body = Shapes.Box(4, 4, 316, 124, 44);
@@ -97,6 +92,14 @@ internal static class HudPictures
         Portrait("tag_player", ButtonPictures.Pink),
         Portrait("tag_opponent", ButtonPictures.Cyan),
     ];
+
+    private static PictureSource Title(string name, SKColor light, SKColor tone, SKColor dark) => Frame(name, 260, 84, canvas =>
+    {
+        using var body = Shapes.Box(4, 4, 256, 76, 36);
+        canvas.SoftShadow(body, 0);
+        canvas.Drop(body, light, tone, dark);
+        canvas.Lining(body, SKColors.White.WithAlpha(170), 3, 0.6f);
+    }, new(44, 40, 44, 42));
 
     private static PictureSource Frame(string name, int width, int height, Action<SKCanvas> draw, SKRectI border) =>
         new("img_ui", name, width, height, draw) { Border = border };

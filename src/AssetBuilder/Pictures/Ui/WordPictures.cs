@@ -34,6 +34,8 @@ internal static class WordPictures
         Word("word_go", "GO!", 240, Sun),
         Word("word_clear", "CLEAR!", 220, Sun),
         Word("word_ko", "K.O.", 260, Fire),
+        Word("word_ko_1", "K.", 260, Fire),
+        Word("word_ko_2", "O.", 260, Fire),
         Word("word_win", "WIN", 220, Sun),
         Word("word_lose", "LOSE", 220, Grape),
         Word("word_hurry_up", "HURRY UP!", 160, Fire),

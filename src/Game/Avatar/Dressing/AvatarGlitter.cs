@@ -56,6 +56,33 @@ internal static class AvatarGlitter
         IsLooping = false,
     };
 
+    /// <summary>All of these stay beside the dancer, since particles are drawn over bodies.</summary>
+    private static readonly ParticleRecipe fountain = new()
+    {
+        Kind = ParticleKind.Loop,
+        Texture = "star",
+        Count = 26,
+        Life = 1.1f,
+        Variety = 0.3f,
+        Speed = 3.1f,
+        Gravity = 3.2f,
+        Direction = 90,
+        Spread = 18,
+        Radius = 0.05f,
+        Size = 0.11f,
+        EndSize = 0.05f,
+        Hold = 0.6f,
+        Turn = 200,
+        IsLooping = true,
+    };
+
+    private static readonly ParticleRecipe wreath = fountain with { Kind = ParticleKind.Ring, Count = 14, Life = 1, Variety = 0, Speed = 0.5f, Gravity = 0, Spread = 360, Radius = 0.85f, Size = 0.04f, EndSize = 0.2f };
+
+    private static readonly ParticleRecipe rays = wreath with { Kind = ParticleKind.Beam, Texture = "streak", Count = 22, Life = 0.8f, Variety = 0.4f, Speed = 2.6f, Radius = 1, Size = 0.07f, EndSize = 0.04f, Turn = 0 };
+
+    /// <summary>The colours of the grades from B to S.</summary>
+    private static readonly Vector4[] gradeColours = [Colour.Parse("#3FE4FF"), Colour.Parse("#8E4DFF"), Colour.Parse("#FFE04A")];
+
     public static SceneObject OfGrade(SceneObject node) => Make("Glitter", node, grade);
 
     public static SceneObject OfMasterToken(SceneObject node) => Make("MasterToken", node, token);
@@ -66,6 +93,22 @@ internal static class AvatarGlitter
         var glitter = Make("danceTimeFx", node, danceTime);
         glitter.LocalPosition = new Vector3(0, 0.5f, 0);
         return glitter;
+    }
+
+    /// <summary>What a dance sets off: fountains from grade B on, a wreath of stars from A on, and rays for S.</summary>
+    /// <returns>Null for a dance without a grade.</returns>
+    public static SceneObject? OfDance(SceneObject dancer, int grade)
+    {
+        if (grade < 1 || grade > gradeColours.Length) return null;
+        var show = new SceneObject("GradeFx", dancer, false);
+        Add(fountain, -0.62f, 0);
+        Add(fountain, 0.62f, 0);
+        if (grade > 1) Add(wreath, 0, 0.75f);
+        if (grade > 2) Add(rays, 0, 0.75f);
+        return show;
+
+        void Add(ParticleRecipe recipe, float x, float y) =>
+            Make("Light", show, recipe with { Colour = gradeColours[grade - 1], EndColour = gradeColours[grade - 1] with { W = 0 } }).LocalPosition = new Vector3(x, y, 0);
     }
 
     /// <summary>Falls round a dancer whose play has ended well.</summary>

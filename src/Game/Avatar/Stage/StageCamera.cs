@@ -46,7 +46,8 @@ public sealed class StageCamera : Component, ILateUpdated
     public void ShowIntro(float from) => Go(head, from, 1, 2.2f, Ease.InOutSine);
 
     /// <summary>Moves closer for the end of the play, and stays there.</summary>
-    public void ShowResult() => Go(chest, nearness, 0.84f, 0.9f, Ease.OutCubic);
+    /// <param name="to">The share of the whole distance at which it ends.</param>
+    public void ShowResult(float to) => Go(chest, nearness, to, 0.9f, Ease.OutCubic);
 
     /// <summary>Moves closer and back quickly.</summary>
     public void Punch(float depth, float seconds) => Go(head, 1 - depth, 1, seconds, Ease.OutCubic);

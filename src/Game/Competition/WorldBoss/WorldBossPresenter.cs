@@ -121,6 +121,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         PuzzleWorld.instance.SetWorld();
         PuzzleWorld.instance.ResfreshAvatar();
         danceTimeFx.fxLoader_.FxPreload();
+        danceTimeFx.Prepare();
         HUD.UpdateHud();
         HUD.ShowHud(true);
         bossHud.Set(targetScore_);

@@ -4,20 +4,10 @@ using GameLib.Foundation;
 namespace GameLib.PlayScreen;
 
 /// <summary>A number won that pops up, rises and goes.</summary>
-public sealed class GainText : UiPart
+/// <param name="seconds">How long it can be read.</param>
+public sealed class GainText(float seconds = 1.15f) : UiPart
 {
-    private static readonly Timeline rise = new()
-    {
-        Tracks =
-        [
-            new("Number", new MoveClip
-            {
-                Scale = new(new(0, 0.3f), new(0.22f, 1, Ease.OutBack)),
-                Y = new(new(0, -14), new(0.22f, 0, Ease.OutQuad), new(0.8f, 6), new(1.15f, 40, Ease.InQuad)),
-                Opacity = new(new(0, 1), new(0.8f, 1), new(1.15f, 0)),
-            }),
-        ],
-    };
+    private const float Going = 0.35f;
 
     private Label number = null!;
 
@@ -39,6 +29,19 @@ public sealed class GainText : UiPart
     {
         this.Size(240, 60).Hidden();
         number = this.AddBox("Number").AddLabel("", HudStyles.Gain).Size(240, 60);
-        this.PassWith(rise);
+        this.PassWith(Rise(seconds));
     }
+
+    private static Timeline Rise(float seconds) => new()
+    {
+        Tracks =
+        [
+            new("Number", new MoveClip
+            {
+                Scale = new(new(0, 0.3f), new(0.22f, 1, Ease.OutBack)),
+                Y = new(new(0, -14), new(0.22f, 0, Ease.OutQuad), new(seconds - Going, 6), new(seconds, 40, Ease.InQuad)),
+                Opacity = new(new(0, 1), new(seconds - Going, 1), new(seconds, 0)),
+            }),
+        ],
+    };
 }

@@ -32,7 +32,15 @@ public sealed class UIPuzzleBattleHud : UiPart
     public void OnExit()
     {
         rival.Hidden();
+        danceSlotHud.Hidden();
         Object.IsShown = false;
+    }
+
+    /// <param name="column">Where the dance cards are collected, also while the score makes room for the dancer.</param>
+    public UIPuzzleBattleHud Collecting(IUi column)
+    {
+        danceSlotHud = column.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -14, -16);
+        return this;
     }
 
     /// <summary>The rival's blocks come from here, and the dance cards fly here.</summary>
@@ -53,7 +61,6 @@ public sealed class UIPuzzleBattleHud : UiPart
     {
         this.AddImage("hud_score").Untouchable().Fill();
         gauge = this.AddPart(new ScoreGauge()).Fill();
-        danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -2, 54);
         clearTack = AddTack("word_clear");
         koTack = AddTack("word_ko");
     }

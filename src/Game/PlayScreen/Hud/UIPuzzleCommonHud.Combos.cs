@@ -1,4 +1,3 @@
-using GameLib.Foundation;
 using GameLib.Puzzle;
 using R3;
 
@@ -7,28 +6,35 @@ namespace GameLib.PlayScreen;
 /// <summary>The praise that is called out when a turn has gone well.</summary>
 public partial class UIPuzzleCommonHud
 {
+    /// <summary>The score of a turn stays until its rating has been read, too.</summary>
+    private const float ScoreSeconds = 2.3f;
+
     private Shout comboNiceFx = null!, comboAmazingFx = null!, comboWonderfulFx = null!, comboUnbelieveableFx = null!;
     private Shout comboGreatFx = null!, comboPerfectFx = null!;
     private GainText comboScoreText = null!;
+    private Announcer announcer = null!;
+    private UiBox rating = null!;
 
     public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
 
     private void AddComboCalls()
     {
-        // The voice speaks over the board, the rating stands at the dancer's feet.
+        announcer = Object.Add<Announcer>();
+        // The voice speaks over the board. At the dancer's feet stands what the turn was worth, and then how it is rated.
         comboNiceFx = AddCall("word_nice");
         comboAmazingFx = AddCall("word_amazing");
         comboWonderfulFx = AddCall("word_wonderful");
         comboUnbelieveableFx = AddCall("word_unbelievable");
         dancerPlace = AddDancerColumn(this, "Rating");
+        rating = dancerPlace.AddBox("Turn").Fill();
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
-        dancerPlace.AddPart(new UIDanceTime()).At(0, 178).CallingFrom(boardCenterPos);
-        comboScoreText = dancerPlace.AddPart(new GainText()).At(70, -298);
+        comboScoreText = rating.AddPart(new GainText(ScoreSeconds)).At(70, -242);
+        dancerPlace.AddPart(new UIDanceTime()).At(0, 268).CalledBy(announcer, boardCenterPos);
 
         Shout AddCall(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));
 
-        Shout AddRating(string word) => dancerPlace.AddPart(new Shout(word, 0.55f, "note")).At(70, -244);
+        Shout AddRating(string word) => rating.AddPart(new Shout(word, 0.55f, "note")).At(70, -300);
     }
 
     private void FollowCombos()
@@ -42,8 +48,8 @@ public partial class UIPuzzleCommonHud
     private void Rate(Observable<int> turns, Shout call) => turns.Where(static count => count > 0).Subscribe((this, call), static (_, rating) =>
     {
         var (hud, call) = rating;
-        hud.Start(TweenUtil.PlayFxObject(call.Object));
         hud.ShowCombScoreText();
+        hud.announcer.Rate(call);
     }).AddTo(this);
 
     private void Praise(int combo)
@@ -56,8 +62,6 @@ public partial class UIPuzzleCommonHud
             >= 4 => (comboNiceFx, ESOUND_EFFECT.ingame_voice_nice),
             _ => (null, default),
         };
-        if (call == null) return;
-        call.Hidden().Shown(true);
-        SoundManager.PlayOneShot(voice);
+        if (call != null) announcer.Call(call, voice);
     }
 }

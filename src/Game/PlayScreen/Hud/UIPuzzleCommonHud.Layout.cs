@@ -24,7 +24,10 @@ public partial class UIPuzzleCommonHud
     /// <summary>How far what stands above the dancer rises to make room, and how long it takes, in seconds.</summary>
     private const float Rise = 210, RiseSeconds = 0.3f;
 
-    private UiBox left = null!, right = null!, head = null!, foot = null!;
+    /// <summary>How far a turn's score rises above the name of a dance.</summary>
+    private const float AboveName = 76;
+
+    private UiBox left = null!, right = null!, head = null!, cards = null!, foot = null!;
 
     /// <summary>Moves both sides off the screen.</summary>
     /// <param name="share">0 in their places, 1 out of sight.</param>
@@ -35,13 +38,25 @@ public partial class UIPuzzleCommonHud
         if (share == 0) PlaceSpots();
     }
 
-    /// <summary>Folds away what stands above the dancer, or brings it back.</summary>
-    public void MakeRoom(bool isWanted) => Fold(head, isWanted ? Rise : 0);
+    /// <summary>Puts the skill where no items lie in this play, since two dancers need the room down to their shoes.</summary>
+    public void MoveSkillAside()
+    {
+        skillHud.Object.SetParent(right.Object);
+        skillHud.At(Anchor.Bottom, 0, 130);
+    }
+
+    /// <summary>Folds away what stands above the dancer, or brings it back. The dance cards stay, since more may come.</summary>
+    public void MakeRoom(bool isWanted)
+    {
+        Fold(head, isWanted ? Rise : 0);
+        Fold(rating, isWanted ? AboveName : 0);
+    }
 
     /// <summary>The same, with what stands at the dancer's feet.</summary>
     public void MakeRoomAround(bool isWanted)
     {
         MakeRoom(isWanted);
+        Fold(cards, isWanted ? Rise : 0);
         Fold(foot, isWanted ? -Rise : 0);
     }
 
@@ -55,8 +70,9 @@ public partial class UIPuzzleCommonHud
         titlePlate = head.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 0, -18).Size(216, 46).Box;
         stageLocText = titlePlate.AddLabel("", Styles.Heading with { Size = 25 }).Fill(new Margins(16, 0, 16, 5));
         stageLocText.MinSize = 16;
-        scoreHud = head.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108);
-        battleHud = head.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Facing(right);
+        cards = left.AddBox("Cards").Fill();
+        scoreHud = head.AddPart(new UIPuzzleScoreHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Collecting(cards);
+        battleHud = head.AddPart(new UIPuzzleBattleHud()).At(Anchor.TopLeft, 0, -70).Size(372, 108).Facing(right).Collecting(cards);
 
         foot = left.AddBox("Foot").Fill();
         skillHud = foot.AddPart(new UIPuzzleSkillHud()).Named("PerfSkill").At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();

@@ -61,7 +61,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     }
 
     /// <summary>Gives a play against others the place of the score.</summary>
-    public T AddRace<T>(T race) where T : UiPart => left.AddPart(race).At(Anchor.TopLeft, 0, -14);
+    public T AddRace<T>(T race) where T : UiPart => head.AddPart(race).At(Anchor.TopLeft, 0, -14);
 
     /// <summary>The column beside the board where the time stands.</summary>
     public IUi Aside => right;

@@ -31,7 +31,18 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
     /// <summary>The dance cards fly here.</summary>
     public void PlaceSpots() => danceSlotHud.PlaceSpots();
 
-    public void OnExit() => Object.IsShown = false;
+    public void OnExit()
+    {
+        danceSlotHud.Hidden();
+        Object.IsShown = false;
+    }
+
+    /// <param name="column">Where the dance cards are collected, also while the score makes room for the dancer.</param>
+    public UIPuzzleScoreHud Collecting(IUi column)
+    {
+        danceSlotHud = column.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -14, -16);
+        return this;
+    }
 
     /// <summary>Lets a leaping dancer be seen.</summary>
     public void LateUpdate() =>
@@ -42,7 +53,6 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
         score = this.AddBox("Score").Fill().Group();
         score.AddImage("hud_score").Untouchable().Fill();
         gauge = score.AddPart(new ScoreGauge()).Fill();
-        danceSlotHud = this.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -2, 54);
     }
 
     protected override void OnStart() =>

@@ -34,6 +34,8 @@ public sealed class OfflineGameOperator : IGameOperator
 
     public int initialPlayerGrade { get; set; } = 1;
 
+    public SAvatarInfo initialAvatar { get; set; } = new() { nick = "에디터 캐릭터", sex = "m", k = 2 };
+
     public int initialPlayerExp { get; set; }
 
     public int initialPerfSkillIndex { get; set; }
@@ -46,7 +48,7 @@ public sealed class OfflineGameOperator : IGameOperator
     public void PlayGame()
     {
         var player = PlayerInfo.Instance;
-        player.avatar.Setup(new SAvatarInfo { nick = "에디터 캐릭터", sex = "m", k = 2 });
+        player.avatar.Setup(initialAvatar);
         player.avatar.SetExp(initialPlayerExp);
         player.avatar.SetGrade(initialPlayerGrade);
         if (initialPerfSkillIndex != 0) player.puzzle.skillIdx = initialPerfSkillIndex;

@@ -49,6 +49,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
     {
         pvpTimer = Object.Add<PuzzlePVPTimer>();
         oneVsOneHud = HUD.AddRace(new UIPuzzleOneVsOneHud()).Collecting(HUD.Aside);
+        HUD.MoveSkillAside();
         HUD.Placed += oneVsOneHud.PlaceSpots;
         countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown());
         freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));

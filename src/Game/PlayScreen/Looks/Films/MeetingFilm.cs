@@ -83,13 +83,13 @@ public abstract class MeetingFilm : Component
         callback?.Invoke();
     }
 
-    protected Label AddName(string name)
+    protected Label AddName(string name, string ground = "hud_title")
     {
-        var plate = Signs.AddImage("hud_title").Untouchable().At(0, -322).Size(420, 62).Named(name);
+        var plate = Signs.AddImage(ground).Untouchable().At(0, -322).Size(420, 62).Named(name);
         return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5)).AsName();
     }
 
-    protected void AddWord(string name, string word, float size, float y) => Signs.AddPart(new BigWord(word, size), name).At(0, y);
+    protected void AddWord(string name, string word, float size, float y, float x = 0) => Signs.AddPart(new BigWord(word, size), name).At(x, y);
 
     protected override void OnAttach()
     {

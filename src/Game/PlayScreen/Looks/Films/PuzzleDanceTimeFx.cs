@@ -1,15 +1,17 @@
+using System.Globalization;
 using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.PlayScreen;
 
 /// <summary>
 /// The film of dance time: the counters make room, and the player's avatar dances the three dances that it has chosen,
-/// each named below its feet. How long dance time lasts, and what it is worth, the play decides.
+/// each named below its feet and in a light of its grade. How long dance time lasts, and what it is worth, the play decides.
 /// </summary>
 public sealed class PuzzleDanceTimeFx : UiPart
 {
@@ -21,8 +23,9 @@ public sealed class PuzzleDanceTimeFx : UiPart
     private readonly UIItemPanel[] itemPanels = new UIItemPanel[Slots];
     private readonly Label[] txtMotionName = new Label[Slots];
     private readonly SceneObject[] cards = new SceneObject[Slots];
+    private readonly SceneObject?[] gradeFx = new SceneObject?[Slots];
     private FilmSet set = null!;
-    private Label txtAddScore = null!;
+    private Label txtAddScore = null!, txtScore = null!;
     private SceneObject danceCardMatch = null!, bonus = null!;
     private Image timeLeft = null!;
     private bool hasTail;
@@ -53,6 +56,8 @@ public sealed class PuzzleDanceTimeFx : UiPart
             itemPanels[slot].Set(EPresentType.MOTION, dance, -1);
             txtMotionName[slot].Text = LanguageDataTable.GetObjectLanguage(dance.ToString());
             avatar.animator.Replace($"dance_slot_{slot + 1}", fxLoader_.GetMotion(chosen, slot));
+            gradeFx[slot]?.Destroy();
+            gradeFx[slot] = AvatarGlitter.OfDance(avatar.Object, AvatarMotionDataTable.GetAvatarMotion(chosen).dGrade);
         }
         // An avatar with nothing in its hands gets a streamer for the dance.
         hasTail = avatar.IsEquipped(EAVATAR_PARTS.ACC_HTAIL);
@@ -64,7 +69,7 @@ public sealed class PuzzleDanceTimeFx : UiPart
         set.Object.IsShown = true;
         timeline.Timeline = OnBeat(film);
         fxLoader_.Cast(timeline);
-        for (var slot = 0; slot < Slots; slot++) timeline.Bind($"Card_{slot + 1}", cards[slot]);
+        for (var slot = 0; slot < Slots; slot++) timeline.Bind($"Card_{slot + 1}", cards[slot]).Bind($"Grade_{slot + 1}", gradeFx[slot]);
         timeline.Bind("Bonus", bonus);
         Object.IsShown = true;
         timeLeft.Object.CancelTweens();
@@ -104,12 +109,16 @@ public sealed class PuzzleDanceTimeFx : UiPart
             cards[slot] = card.Object;
         }
         timeLeft = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 60, 6).Size(248, 12).AddImage("gauge_pink").Untouchable().Fill();
-        var stamp = this.AddBox("Bonus").At(Anchor.Top, 0, -8).Size(320, 60);
-        txtAddScore = stamp.AddLabel("", Styles.Heading with { Size = 44 }).Fill();
+        txtScore = this.AddNumber(HudStyles.Number with { Size = 44 }, 220, 56, Anchor.Left).At(Anchor.TopLeft, 14, -10);
+        var stamp = this.AddBox("Place").At(Anchor.Top, 0, -62).Size(320, 60).AddBox("Bonus").Size(320, 60);
+        txtAddScore = stamp.AddLabel("", HudStyles.Gain).Fill();
         danceCardMatch = stamp.AddImage("star_on").Untouchable().At(-110, 0).Size(48, 48).Box.Object;
         bonus = stamp.Object;
         Object.IsShown = false;
     }
+
+    protected override void OnStart() =>
+        PuzzleManager.instance.curScore.Subscribe(this, static (score, film) => film.txtScore.Text = score.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture)).AddTo(this);
 
     /// <summary>Moves all cuts of a film to where a bar of the music begins, and the dances onto its beat.</summary>
     private Timeline OnBeat(Timeline film)
@@ -119,7 +128,8 @@ public sealed class PuzzleDanceTimeFx : UiPart
         return film with
         {
             Length = film.Length,
-            Tracks = [.. film.Tracks.Select(track => new Track(track.Name, [.. track.Clips.Select(Moved)]))],
+            // The bonus is won on a second, not on a beat.
+            Tracks = [.. film.Tracks.Select(track => track.Name == "Bonus" ? track : new Track(track.Name, [.. track.Clips.Select(Moved)]))],
         };
 
         Clip Moved(Clip clip)
@@ -140,6 +150,7 @@ public sealed class PuzzleDanceTimeFx : UiPart
     private void End()
     {
         if (!hasTail) fxLoader_.playerAvatar_?.TakeOff(EAVATAR_PARTS.ACC_HTAIL, false);
+        foreach (var light in gradeFx) light?.IsShown = false;
         set.Object.IsShown = false;
         Object.IsShown = false;
         makeRoom(false);

@@ -1,3 +1,4 @@
+using GameLib.Foundation;
 using GameLib.Player;
 
 namespace GameLib.PlayScreen;
@@ -5,8 +6,11 @@ namespace GameLib.PlayScreen;
 /// <summary>The films in which two who dance against each other meet, with their names.</summary>
 public sealed class VersusFilm : MeetingFilm
 {
-    /// <summary>In seconds: the knock-out stands still from here on, until the result covers it.</summary>
+    /// <summary>In seconds: the knock-out is shot from the same place from here on, until the result covers it.</summary>
     private const float Freeze = 4.15f;
+
+    /// <summary>When the winner's blow arrives.</summary>
+    private const float Blow = 0.8f;
 
     /// <summary>And here the call and the loser make way for the result.</summary>
     private const float Silence = 6.2f;
@@ -28,6 +32,10 @@ public sealed class VersusFilm : MeetingFilm
     {
         base.Play(callback);
         if (!isKo || !timeline.IsPlaying) return;
+        // Both go on moving when the film doesn't.
+        Loader!.GetPlayerAvatar<PuzzleWinningFxController>("AVATAR")?.Controller.PlayOnceAnim("strike");
+        var loser = Loader.GetOtherAvatar<PuzzleWinningFxController>("AVATAR")?.Controller;
+        Object.After(Blow, () => loser?.PlayOnceAnim("fall"));
         Object.After(Freeze, timeline.Pause);
         Object.After(Silence, () =>
         {
@@ -41,8 +49,11 @@ public sealed class VersusFilm : MeetingFilm
     {
         base.OnAttach();
         txtPlayerNickname = AddName("Name_1");
-        txtNpcNickname = AddName("Name_2");
+        txtNpcNickname = AddName("Name_2", "hud_title_rival");
         AddWord("Versus", "word_vs", 1.6f, 40);
-        AddWord("Ko", "word_ko", 1.5f, 40);
+        Signs.AddFill(Colour.White).Fill().Untouchable().Named("Blow_Light");
+        Signs.AddBox("Blow").AddSparks(HudSparks.Burst with { Count = 46, Speed = 1300, Drag = 0.95f, Size = 60 }, true);
+        AddWord("Ko_1", "word_ko_1", 1.45f, 96, -142);
+        AddWord("Ko_2", "word_ko_2", 1.45f, 96, 142);
     }
 }

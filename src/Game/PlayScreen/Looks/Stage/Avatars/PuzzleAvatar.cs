@@ -40,6 +40,9 @@ public class PuzzleAvatar : Component
     /// <summary>How near the camera begins, as a share of its distance in the play.</summary>
     public virtual float IntroDistance => 0.52f;
 
+    /// <summary>How near the camera ends, as the same share.</summary>
+    public virtual float ResultDistance => 0.84f;
+
     /// <summary>Whether more moves can be had when they are used up, so that it begs for them.</summary>
     protected virtual bool Begs => true;
 

@@ -2,7 +2,7 @@ using GameLib.Avatar;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Moves the two avatars in the film that ends a duel.</summary>
+/// <summary>Moves the two avatars in the films that show who wins.</summary>
 public sealed class PuzzleWinningFxController() : MainController("ac_PuzzleWinningFxAvatar")
 {
     public override void ResetTrigger()
