@@ -17,7 +17,7 @@ internal static class PartIcons
 
     private static readonly Dictionary<string, Camera> cameras = new()
     {
-        ["f"] = new(new(0, 1.185f, 0), 0.42f, 14),
+        ["f"] = new(new(0, 1.205f, 0), 0.47f, 14),
         ["r"] = new(default, 1, 16, 10),
         ["u"] = new(default, 1, 10, 6),
         ["s"] = new(default, 1, 40, 20),

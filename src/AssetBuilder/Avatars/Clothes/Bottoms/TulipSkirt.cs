@@ -25,7 +25,7 @@ internal static class TulipSkirt
             {
                 var (sin, cos) = MathF.SinCos(turn);
                 var height = Mix(top, Hem(turn), down);
-                var wide = 0.081f + 0.105f * MathF.Pow(Ramp(top + 0.03f, 0.48f, height), 0.8f) + 0.011f * down * MathF.Cos(turn * 9) - (longer > 0 ? 0.007f * Ramp(0, 0.2f, down) : 0);
+                var wide = 0.081f + 0.105f * MathF.Pow(Ramp(top + 0.03f, 0.48f, height), 0.8f) + 0.011f * down * MathF.Cos(turn * 9) - (longer > 0 ? 0.013f * Ramp(0, 0.2f, down) : 0);
                 return new(sin * wide, height, cos * wide * 0.90f);
             }
 
