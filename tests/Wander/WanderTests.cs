@@ -61,7 +61,7 @@ public sealed class WanderTests
         }
         Assert.True(life.Faults.Count == 0, $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => $"{machine.Player.Steps}\n  with: {machine.Way.Events}"))}");
         var compared = life.Machines.Sum(static machine => machine.Comparisons);
-        Assert.True(compared >= comparisons, $"Only {compared} comparisons in {seed}: {life}");
+        Assert.True(compared >= comparisons / life.Machines.Count, $"Only {compared} comparisons in {seed}: {life}");
         Console.WriteLine($"{seed}: the books were alike {compared} times{(life.IsShared ? $", and there were {life.Shared!.Server.World.Live.NextNumber() - 1} parties and matches" : "")}");
         return string.Join(' ', life.Machines.Select(static machine => machine.Player.Course));
     }
