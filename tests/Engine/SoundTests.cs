@@ -12,7 +12,7 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
 
     public void Dispose() => world.Dispose();
 
-    ISoundVoice? ISoundOutput.Start(SoundClip clip, bool isLooping, float volume)
+    ISoundVoice? ISoundOutput.Start(SoundClip clip, bool isLooping, float volume, double from)
     {
         heard.Add($"start {clip.Name}");
         return this;

@@ -60,9 +60,7 @@ public sealed class SoundManagerTests : GameFixture
     public void PlaylistGoesOnAndVolumeFadesByRealTime()
     {
         Install();
-        var bundle = new BundleWriter();
-        bundle.AddSound("One", 1, 8000, new byte[8000 * 2]);
-        File.WriteAllBytes(Path.Combine(World.Single<BundleFolders>().Installed, "one"), bundle.ToArray());
+        AddTrack("One", 1);
         World.Single<LocalStore>().Set("app_sound_bgm_volume", 0.5f);
         SoundManager.instance.InitVolume();
         SoundManager.PauseBGM(true);
@@ -101,6 +99,55 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal(0.5f, player.Volume);
     }
 
+    [Fact]
+    public void WhoWaitsForAPlayHearsMusicAndFindsThatOfTheMenuWhereItWas()
+    {
+        Install();
+        foreach (var name in (ReadOnlySpan<string>)["One", "Two", "Room"]) AddTrack(name, 60);
+        (SoundSupporter.instance.ingameBgmNames, SoundSupporter.instance.createBgmName) = (["Two"], "Room");
+        SoundManager.InitLoadBgm(null);
+        var sound = SoundManager.instance;
+        Until(() => sound.isBgmLoadComplete, "the first tracks");
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        World.Run(5);
+        SoundManager.VolumeFade(true);
+        Hears("Room", 1.2f);
+        // The loading screen goes before the board is full.
+        SoundManager.PauseBGM(true);
+        SoundManager.VolumeFade(false);
+        Hears("Room", 1.2f);
+        SoundManager.PlayBGM(ESOUND_BGM.Ingame);
+        Hears("Two", 0.2f);
+
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        Hears("One", 0.2f);
+        Assert.InRange(sound.currBgmPosition, 5, 10);
+        // Who asks for music in the menu wants another piece.
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        Assert.Equal(0, sound.currBgmPosition);
+
+        void Hears(string track, float after)
+        {
+            World.Run(after);
+            Assert.Equal((track, true), (sound.Heard.Clip?.Name, sound.Heard.IsPlaying));
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6, 6)]
+    [InlineData(-3, -5, 0, 2)]
+    [InlineData(-4, 5, 0, 3)]
+    public void EffectsTakeTheShortestWayIntoTheKeyOfTheMusic(int shift, params int[] key)
+    {
+        Install();
+        AddTrack("One", 60);
+        if (key.Length > 0) SoundSupporter.instance.keys["One"] = key;
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        Until(static () => SoundManager.instance.currBgmPosition > 0, "the music");
+        Assert.Equal(shift, World.Single<MusicBeat>().Fit.Shift);
+    }
+
     /// <summary>Only plays have the switches, and the menu the sliders.</summary>
     [Fact]
     public void WhatWasSwitchedOffInAPlayComesBackWithItsSlider()
@@ -118,6 +165,13 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal((true, true, ESOUND_BGM.Main), (SoundManager.isEnableBGM, SoundManager.isEnaleEffect, SoundManager.instance.currBgmType));
         CommonUIInstance.instance.ForceUIExitAll();
         Assert.Equal(0.5f, World.Single<LocalStore>().GetFloat("app_sound_bgm_volume", 1));
+    }
+
+    private void AddTrack(string name, int seconds)
+    {
+        var bundle = new BundleWriter();
+        bundle.AddSound(name, 1, 8000, new byte[8000 * 2 * seconds]);
+        File.WriteAllBytes(Path.Combine(World.Single<BundleFolders>().Installed, name.ToLowerInvariant()), bundle.ToArray());
     }
 
     private static void Play(params string[] names)

@@ -25,7 +25,7 @@ public sealed class MoveSoundTests
 
     private sealed class Ear(List<string> heard) : ISoundOutput
     {
-        public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume)
+        public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume, double from)
         {
             heard.Add(clip.Name.Replace("ingame_", ""));
             return null;

@@ -171,6 +171,24 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
+    public void TheVendorsMusicPlaysOnWhileThePlayerGoesToHim()
+    {
+        new FakeServer().On((VendorProductInfo.Req _) => new VendorProductInfo.Ack { until = Now + 100, bpId = VendorDataTable.GetRandomProduct(false, 1)[0] });
+        (ContentInfo.Instance.vendor.disappearTime, ContentInfo.Instance.vendor.isRouletteTurn) = (Now + 100, true);
+        Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!.Set();
+        var way = Screen.Object.Find("To Vendor")!;
+        Until(() => way.IsShown, "the vendor");
+        for (var i = 0; i < 2; i++)
+        {
+            way.Get<Button>()!.Click();
+            Assert.False(Street.isSetSectionComplete);
+            Until(static () => Street.isSetSectionComplete, "the way to him");
+            Assert.Equal(ESOUND_BGM.StarSquareVendor, SoundManager.instance.currBgmType);
+            World.Run(1.5f);
+        }
+    }
+
+    [Fact]
     public void NobodyOfTheGameSharesAStretch()
     {
         var factory = new StarSquareNpcFactory();

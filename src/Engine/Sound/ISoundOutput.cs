@@ -4,7 +4,8 @@ namespace GameLib.Engine;
 public interface ISoundOutput : IDisposable
 {
     /// <summary>Starts a sound, or returns null when it can't be heard.</summary>
-    ISoundVoice? Start(SoundClip clip, bool isLooping, float volume);
+    /// <param name="from">The place in a piece of music where it begins, in seconds.</param>
+    ISoundVoice? Start(SoundClip clip, bool isLooping, float volume, double from = 0);
 
     /// <summary>The same for a short sound that fits the music.</summary>
     ISoundVoice? Start(SoundClip clip, float volume, SoundFit fit) => Start(clip, false, volume);

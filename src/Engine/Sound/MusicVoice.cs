@@ -6,7 +6,8 @@ namespace GameLib.Engine;
 /// A long piece, unpacked a little ahead of what is heard. Where there are no speakers its time passes all the same, and
 /// when some come it goes on from there.
 /// </summary>
-internal sealed class MusicVoice(SoundClip clip, bool isLooping) : ISoundVoice
+/// <param name="from">Where it begins, in seconds.</param>
+internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : ISoundVoice
 {
     /// <summary>In seconds. The parts together outlast every pause that the computer makes.</summary>
     private const double partLength = 0.25, ahead = 2;
@@ -27,7 +28,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping) : ISoundVoice
     private uint source;
 
     /// <summary>The end of what has been played and removed, and what the player hears now, in seconds from the beginning.</summary>
-    private double played, heard;
+    private double played, heard = from;
 
     private long asked = Stopwatch.GetTimestamp();
     private float volume;

@@ -45,10 +45,10 @@ public sealed class SoundDevice : ISoundOutput
 
     public ISoundVoice? Start(SoundClip clip, float volume, SoundFit fit) => speakers?.Start(clip, false, volume, fit);
 
-    public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume)
+    public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume, double from = 0)
     {
         if (clip.Open == null) return speakers?.Start(clip, isLooping, volume);
-        var voice = new MusicVoice(clip, isLooping) { Volume = volume };
+        var voice = new MusicVoice(clip, isLooping, from) { Volume = volume };
         lock (gate) music.Add(voice);
         news.Set();
         return voice;

@@ -34,12 +34,15 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
     private double Length => Clip!.Open == null || IsLooping ? Clip.Seconds : Clip.Seconds - RingOut;
 
     /// <summary>Plays from the start.</summary>
-    public void Play()
+    public void Play() => PlayFrom(0);
+
+    /// <summary>Plays from a place within it, in seconds.</summary>
+    public void PlayFrom(double place)
     {
         FadeOut();
         if (Clip == null || !IsRunning) return;
-        IsPlaying = true;
-        voice = World.Single<SoundMixer>().Output?.Start(Clip, IsLooping, Volume * Level);
+        (IsPlaying, Position) = (true, place);
+        voice = World.Single<SoundMixer>().Output?.Start(Clip, IsLooping, Volume * Level, place);
     }
 
     public void Play(SoundClip? clip, bool isLooping = false)

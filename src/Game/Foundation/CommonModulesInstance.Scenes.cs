@@ -9,7 +9,7 @@ public sealed partial class CommonModulesInstance
     private int switchNumber;
 
     /// <summary>True from the beginning of a change of scene until its loading screen has gone.</summary>
-    private bool isSceneLoadBlocking_;
+    public bool isSceneLoadBlocking_ { get; private set; }
 
     /// <summary>Leaves for another scene. While one is already on its way nothing happens.</summary>
     public static void OpenScene(ESCENE_TYPE _scene_type)

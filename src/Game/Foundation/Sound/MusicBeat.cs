@@ -3,7 +3,7 @@ namespace GameLib.Foundation;
 /// <summary>The beat of the music that plays, for everything that dances to it. Without music it keeps a steady tempo.</summary>
 public sealed class MusicBeat
 {
-    private const int SilentPace = 110, BeatsPerBar = 4;
+    private const int SilentPace = 110, BeatsPerBar = 4, Octave = 12;
 
     /// <summary>In seconds. Later than this a sound would no longer seem to answer the hand.</summary>
     private const double LongestWait = 0.06;
@@ -16,7 +16,7 @@ public sealed class MusicBeat
     {
         get
         {
-            var position = SoundManager.instance.currBgmPosition;
+            var position = SoundManager.instance.Heard.Position;
             return (position > 0 ? position : World.Current.Clock.Time) * PerSecond;
         }
     }
@@ -25,7 +25,7 @@ public sealed class MusicBeat
     {
         get
         {
-            var music = SoundManager.instance.currBgmFileName;
+            var music = SoundManager.instance.Heard.Clip?.Name ?? "";
             if (music != track)
             {
                 track = music;
@@ -50,7 +50,7 @@ public sealed class MusicBeat
     {
         get
         {
-            var position = SoundManager.instance.currBgmPosition;
+            var position = SoundManager.instance.Heard.Position;
             if (position <= 0) return default;
             var sixteenth = 1 / (4 * PerSecond);
             var heard = position + World.Current.Single<SoundMixer>().Latency;
@@ -59,11 +59,12 @@ public sealed class MusicBeat
         }
     }
 
+    /// <summary>Of all shifts that lead into the key the smallest, so that a sound keeps its colour.</summary>
     private int KeyAt(int bar)
     {
         if (!SoundSupporter.instance.keys.TryGetValue(track, out var key)) return 0;
         var shift = key[0];
         for (var i = 1; i + 1 < key.Length && key[i] <= bar; i += 2) shift = key[0] + key[i + 1];
-        return shift;
+        return shift > Octave / 2 ? shift - Octave : shift;
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class SoundManager
     private bool isMusicOn = true, isMusicPaused, isWatching;
     private int loads;
 
+    /// <summary>The menu's piece and its place, from when other music began.</summary>
+    private (SoundClip? Clip, double Place) left;
+
     /// <summary>Whether the music sinks for a change of scene, and whether that of the next scene has begun to rise meanwhile.</summary>
     private bool isSinking, isEarly;
 
@@ -55,11 +58,17 @@ public sealed partial class SoundManager
         if (ResourcesLoader.GetBGM(PickTrack(_bgm)) is { } clip) instance.bgm[_bgm] = clip;
     }
 
-    /// <summary>Plays music of a kind. A track that is not there yet begins when it comes.</summary>
+    /// <summary>
+    /// Plays music of a kind. A track that is not there yet begins when it comes. The menu's piece goes on where it was for
+    /// whoever comes back; who asks for music there gets the next one.
+    /// </summary>
     public static void PlayBGM(ESOUND_BGM _bgm)
     {
         var player = instance;
         if (!player.isMusicOn) return;
+        if (player.currBgmType == ESOUND_BGM.Main) player.left = (player.bgmPlayer.Clip, player.bgmPlayer.Position);
+        var isBack = _bgm == ESOUND_BGM.Main && player.left.Clip != null
+            && (player.currBgmType != _bgm || CommonModulesInstance.instance.isSceneLoadBlocking_);
         player.bgmPlayer.FadeOut();
         if (player.isSinking)
         {
@@ -67,7 +76,9 @@ public sealed partial class SoundManager
             VolumeFade(false);
             player.isEarly = true;
         }
-        player.Begin(_bgm);
+        else if (isBack) player.Fade(0, StoredVolume);
+        if (isBack) player.GoOn();
+        else player.Begin(_bgm);
     }
 
     /// <summary>Begins the track again.</summary>
@@ -113,8 +124,7 @@ public sealed partial class SoundManager
         var stored = StoredVolume;
         player.isSinking = _is_in && player.bgmPlayer.Volume != 0;
         var (from, to) = player.isSinking ? (stored, 0f) : (0f, stored);
-        player.fade.Cancel();
-        player.fade = player.Object.Vary(from, to, fadeTime, SetBgmVolume).RealTime();
+        player.Fade(from, to);
     }
 
     public void InitVolume()
@@ -166,6 +176,7 @@ public sealed partial class SoundManager
     /// <summary>Starts the next track when one has ended.</summary>
     public void Update()
     {
+        FillSilence();
         if (isWatching && isMusicOn && !isMusicPaused && !bgmPlayer.IsPlaying) Begin(currBgmType);
     }
 
@@ -173,6 +184,7 @@ public sealed partial class SoundManager
     {
         base.OnFirstWake();
         bgmPlayer = Object.Add(new SoundPlayer { Fade = crossfade });
+        waitingPlayer = Object.Add(new SoundPlayer { Fade = crossfade });
         Mixer.Leads = static name => SoundSupporter.instance.leadingSounds.Contains(name);
         Mixer.Find = name => isEffectOn ? dicEffectClips.GetValueOrDefault(name) : null;
     }
@@ -206,6 +218,20 @@ public sealed partial class SoundManager
         bgmPlayer.IsLooping = !IsPlaylist(kind);
         if (bgmPlayer.Clip != null) PlayBGM();
         else Fetch(kind, "", () => PlayLate(kind));
+    }
+
+    private void GoOn()
+    {
+        (currBgmType, isMusicPaused, isWatching) = (ESOUND_BGM.Main, false, true);
+        (bgmPlayer.Clip, bgmPlayer.IsLooping) = (left.Clip, false);
+        bgmPlayer.PlayFrom(left.Place);
+    }
+
+    private void Fade(float from, float to)
+    {
+        fade.Cancel();
+        SetBgmVolume(from);
+        fade = Object.Vary(from, to, fadeTime, SetBgmVolume).RealTime();
     }
 
     private void PlayLate(ESOUND_BGM kind)

@@ -136,7 +136,8 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     {
         BlockTouches();
         StarSquareMainUI.instance!.ShowBars(false);
-        if (SoundManager.instance.currBgmType != ESOUND_BGM.Main) SoundManager.PlayBGM(ESOUND_BGM.Main);
+        // Whoever plays music of their own is left only with their stretch.
+        if (section != starSquareSection && SoundManager.instance.currBgmType != ESOUND_BGM.Main) SoundManager.PlayBGM(ESOUND_BGM.Main);
         var isDark = false;
         Fade(true, () => isDark = true);
         yield return Wait.Until(() => isDark);

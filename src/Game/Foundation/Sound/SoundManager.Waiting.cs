@@ -1,0 +1,30 @@
+namespace GameLib.Foundation;
+
+/// <summary>While a play loads, its own music is not there yet. Until then the dressing room's is heard, more softly.</summary>
+public sealed partial class SoundManager
+{
+    private const float waitingVolume = 0.6f;
+
+    private SoundPlayer waitingPlayer = null!;
+
+    /// <summary>Where the next wait goes on.</summary>
+    private double waitingPlace;
+
+    /// <summary>Who plays what the player hears now.</summary>
+    internal SoundPlayer Heard => waitingPlayer.IsPlaying ? waitingPlayer : bgmPlayer;
+
+    private void FillSilence()
+    {
+        if (waitingPlayer.IsPlaying)
+        {
+            waitingPlace = waitingPlayer.Position;
+            if (!isMusicOn || !isSinking && !isMusicPaused) waitingPlayer.FadeOut();
+        }
+        else if (isMusicOn && isSinking && bgmPlayer.Volume == 0 && bgm.GetValueOrDefault(ESOUND_BGM.Create) is { } clip)
+        {
+            (waitingPlayer.Clip, waitingPlayer.IsLooping) = (clip, true);
+            waitingPlayer.PlayFrom(waitingPlace);
+            Object.Vary(0, waitingVolume * StoredVolume, fadeTime, volume => waitingPlayer.Volume = volume).RealTime();
+        }
+    }
+}
