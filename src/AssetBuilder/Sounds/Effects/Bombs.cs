@@ -29,7 +29,7 @@ public static class Bombs
         new Effect("ingame_hit_lightning", Loud.Obstacle).Hit(Zap, "C5").Hit(Crack, "C4"),
         new Effect("ingame_lightning_on", Loud.Match).Hit(Crack, "C4").Hit(Light, "E5 A5 E6", every: 0.04f),
         new Effect("npc_attack", Loud.Bomb).Hit(Zap, "C4 G4").Hit(Punch, "C3", 0.12f).Hit(Blast, "C4", 0.12f, decibels: -3),
-        new Effect("battleroyal_redzone", Loud.Reward).Hit(Reed, "A4 E4 A4 E4", every: 0.14f, held: 0.12f),
+        new Effect("battleroyal_redzone", Loud.Reward).Hit(Reed, "A4 E4 A4 E4", every: 0.14f, held: 0.12f).Hit(Click, "C4 C4 C4 C4", every: 0.14f),
         new Effect("battleroyal_redzone_explosion", Loud.Bomb).Hit(Boom, "G1").Hit(Blast, "C4").Scatter(Wood, "C3 E3 G3 A3", 8, 0.45f, 0.05f),
         new Effect("contest_user_firework", Loud.Bomb).Hit(Whoosh, "C4").Hit(Boom, "D2", 0.3f).Hit(Blast, "C4", 0.3f).Scatter(Spark, "C6 E6 G6 A6 C7 E7", 24, 1.1f, 0.32f, 3),
     ];

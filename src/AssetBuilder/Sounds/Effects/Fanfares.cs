@@ -30,7 +30,7 @@ public static class Fanfares
         new Effect("pvp_matching", Loud.Reward).Hit(Punch, "C3").Hit(Horns, "C4 G4", held: 0.1f).Hit(Horns, "D4 A4", 0.15f, held: 0.1f).Hit(Horns, "G4 D5", 0.3f, held: 0.4f).Hit(Boom, "G1", 0.3f),
         new Effect("battleroyal_curtain_open", Loud.Reward).Hit(Whoosh, "C4", held: 0.5f).Hit(Choir, "C4 G4 C5 E5", 0.1f, held: 0.7f).Hit(Light, "C5 E5 G5 C6", 0.2f, 0.1f),
         new Effect("battleroyal_curtain_close", Loud.Reward).Hit(Whoosh, "C4", held: 0.4f).Hit(Choir, "A3 E4 A4", 0.05f, held: 0.4f).Hit(Punch, "C3", 0.55f).Hit(Boom, "A1", 0.55f),
-        new Effect("ingame_battleroyal_provoke", Loud.Reward).Hit(Reed, "G4 E4", every: 0.12f, held: 0.1f).Hit(Reed, "G4 E4", 0.3f, 0.12f, 0.1f).Hit(Pop, "C6", 0.56f),
+        new Effect("ingame_battleroyal_provoke", Loud.Reward).Hit(Reed, "G4 E4", every: 0.12f, held: 0.1f).Hit(Reed, "G4 E4", 0.3f, 0.12f, 0.1f).Hit(Click, "C4 C4", every: 0.12f).Hit(Click, "C4 C4", 0.3f, 0.12f).Hit(Pop, "C6", 0.56f),
         new Effect("ingame_lastmission_alarm", Loud.Reward).Hit(Mallet, "A5 E5 A5 E5 A5", every: 0.1f).Hit(Reed, "A4 A4 A4", every: 0.2f, decibels: -6),
 
         new Effect("ingame_performance_skill_perfect", Loud.Reward).Hit(Light, "C5 E5 G5 C6 E6", every: 0.05f).Hit(Horns, "C4 E4 G4 C5", 0.05f, held: 0.3f).Scatter(Spark, "C7 E7 G7", 8, 0.4f, 0.2f),

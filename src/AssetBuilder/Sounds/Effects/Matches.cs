@@ -17,7 +17,7 @@ public static class Matches
         new Effect("ingame_boom_match", Loud.Match).Hit(Pop, "C5").Hit(Light, "E5 G5 C6", 0.02f, 0.05f).Scatter(Spark, "C7 E7 G7", 6, 0.3f, 0.1f),
         new Effect("ingame_mission_block", Loud.Match).Hit(Coin, "E6").Hit(Mallet, "E5"),
         new Effect("ingame_mission_block_clear", Loud.Reward).Hit(Coin, "E6 G6 C7", every: 0.07f).Hit(Mallet, "C5 E5 G5", 0.14f),
-        new Effect("ingame_macaron", Loud.Match).Hit(Pop, "E5 A5", every: 0.05f).Hit(Puff, "C4", decibels: -4),
+        new Effect("ingame_macaron", Loud.Match).Hit(Pop, "E5 A5", every: 0.05f).Hit(Click, "C4 C4", every: 0.05f).Hit(Puff, "C4", decibels: -4),
         new Effect("ingame_shuffle", Loud.Match).Hit(Swish, "C4 D4 E4 G4 A4", every: 0.08f).Hit(Mallet, "C5 E5 D5 G5 A5", every: 0.08f, decibels: -6),
 
         new Effect("ingame_voice_nice", Loud.Fanfare).Hit(Horns, "E4 G4 C5", held: 0.12f).Hit(Horns, "G4 C5 E5", 0.16f, held: 0.3f).Hit(Light, "G5 C6", 0.16f, 0.06f),

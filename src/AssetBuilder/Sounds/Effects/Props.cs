@@ -23,6 +23,10 @@ public static class Props
     public static readonly Instrument Punch = new Thump { Drop = 1.4f, DropTime = 0.04f, Ring = 0.18f, Click = 0.25f, Drive = 2, Volume = -1, Room = 0.1f };
     public static readonly Instrument Blast = new Gust { From = 3200, To = 350, Loudness = new(0.001f, 0.5f, 0, 0.08f), Volume = -4, Room = 0.3f };
     public static readonly Instrument Crack = new Gust { From = 5500, To = 2800, Loudness = new(0.0005f, 0.06f, 0, 0.02f), Volume = -9, Room = 0.15f };
+
+    /// <summary>The little that small speakers play of a low sound.</summary>
+    public static readonly Instrument Click = new Gust { From = 4200, To = 2600, Loudness = new(0.0005f, 0.025f, 0, 0.01f), Volume = -5 };
+
     public static readonly Instrument Puff = new Gust { From = 900, To = 500, Loudness = new(0.001f, 0.09f, 0, 0.03f), Volume = -4 };
 
     public static readonly Instrument Swish = new Gust { From = 1400, To = 4200, Narrow = 0.35f, Loudness = new(0.004f, 0.16f, 0, 0.05f), Volume = -9 };

@@ -8,7 +8,7 @@ public static class Taps
     public static IEnumerable<Effect> All() =>
     [
         new Effect("button_Over", Loud.Tap).Hit(Pop, "G5").Hit(Mallet, "C6", decibels: -6),
-        new Effect("button_Press", Loud.Tap).Hit(Pop, "C5").Hit(Mallet, "G4", 0.03f, decibels: -6),
+        new Effect("button_Press", Loud.Tap).Hit(Pop, "C5").Hit(Mallet, "G4", 0.03f, decibels: -6).Hit(Click, "C4", decibels: 1),
         new Effect("button_choice", Loud.Tap + 2).Hit(Mallet, "E5 A5", every: 0.06f).Hit(Spark, "E6", 0.06f),
 
         new Effect("InGame_move", Loud.Tap).Hit(Swish, "C4").Hit(Pop, "D5", decibels: -5),
