@@ -5,7 +5,7 @@ public static class Machines
 {
     /// <summary>Deep and long, nearly a bass.</summary>
     public static readonly Instrument LongKick =
-        new Thump { Drop = 1.3f, DropTime = 0.07f, Ring = 0.6f, Click = 0.05f, Drive = 1.8f, Volume = -3, Pushes = true, Duck = 0 }.At(29);
+        new Thump { Drop = 1.3f, DropTime = 0.07f, Ring = 0.6f, Click = 0.7f, Drive = 1.8f, Volume = -3, Pushes = true, Duck = 0 }.At(29);
 
     public static readonly Instrument DrySnare = new Kit(
         (new Thump { Drop = 0.25f, DropTime = 0.015f, Ring = 0.09f, Click = 0.1f, Drive = 0.4f }, 57, 0),
@@ -32,6 +32,16 @@ public static class Machines
         DrySnare.Beat(".... x... .... x..o | .... x... .o.. x..."),
         Tick.Beat("..x. x.xo ..x. xoxx | ..x. x.xo x.x. xoxo"),
         Tin.Beat("..x. ..x. ..x. ..x."),
+    ];
+
+    /// <summary>The kick runs ahead of the beats, and the snare answers between them.</summary>
+    public static readonly Line[] Broken =
+    [
+        LongKick.Beat("x.x. .... ..xx .... | x.x. .... ..x. .... | x.x. .... ..xx .... | x.x. ..x. ..x. ...."),
+        DrySnare.Beat(".... x..o .o.. x..o | .... x..o .o.. x... | .... x..o .o.. x..o | .... x..o .o.o ..xx"),
+        Tick.Beat("x.xo x.x. x.xo x.xx"),
+        Tin.Beat(".... ..x. .... ..x."),
+        Bongo.Beat("...x ..o. .x.. .... | ...x ..o. .x.. o.x."),
     ];
 
     /// <summary>Three against four, from warmer streets.</summary>

@@ -32,14 +32,14 @@ public static class SugarRush
         var under = Reed.Arpeggio("1--- 2--- | 2--- 3--- | 3--- 2--- | 2--- 1---");
 
         return new("SugarRush", 126, "C",
-            new(8, Chorus, [.. Carnival, bass, chords, hook, Opening]),
+            new(8, Chorus, [.. Broken, bass, chords, hook, Opening]),
             new(8, Build, [.. TwoStep, bass, verse, HornPad.Chords("x"), Clavinet.Chords("..x. ..x. ..x. .xx.")]),
             new(4, "Fmaj7 | G | Am7 | G", sprinkle, HornPad.Chords("x"), bass, DrySnare.Beat("x.x.x.x. | % | xxxxxxxx | xxxx xxxx xxxx XXXX"), Rising),
-            new(8, Chorus, [.. Carnival, bass, chords, hook, sprinkle, under, SteelPan.Arpeggio("4--- 3--- | 5--- 4---"), Opening]),
+            new(8, Chorus, [.. Broken, bass, chords, hook, sprinkle, under, SteelPan.Arpeggio("4--- 3--- | 5--- 4---"), Opening]),
             new(8, "Am7 | Em7 | Fmaj7 | G", [.. Snaps, bounce, sung, Organ.Chords("..x- ..x- ..x- -.x."), Clap.Beat(".x.x")]),
             new(8, Build, [.. Snaps, bounce, verse, sung, Clavinet.Chords("..x. ..x. ..x. .xx."), Cowbell.Beat("oxoxoxox")]),
             new(4, Chorus, whistled, HornPad.Chords("x"), Clap.Beat(".x.x"), Rising) { Lift = 1 },
-            new(8, Chorus, [.. Carnival, bass, chords, hook, whistled, sung, sprinkle, Opening]) { Lift = 1 },
+            new(8, Chorus, [.. Broken, bass, chords, hook, whistled, sung, sprinkle, Opening]) { Lift = 1 },
             new(2, "Fmaj7 G | C", chords, bass, Reed.Melody("6-1'- 2'-5'- | 3'"), LongKick.Beat("xxxx | x"), Crash.Beat(". | x")) { Lift = 1 });
     }
 }
