@@ -23,7 +23,7 @@ internal sealed class Light(Camera camera)
         var deepest = look switch { SurfaceLook.Skin => 0.30f, SurfaceLook.Hair => 0.5f, _ => 0.64f };
         var light = (Vector3.Dot(normal, key) * 0.5f + 0.5f) * Mix(deepest, 1, openness);
         var lit = Vector3.Lerp(Vector3.Lerp(Dark(look), Shade(look), Ramp(0.25f, 0.28f, light)), Vector3.One, Ramp(0.485f, 0.515f, light));
-        var warmth = Math.Clamp((colour.X - colour.Z) * 3 - 0.6f, 0, 1);
+        var warmth = Math.Clamp((colour.X - MathF.Min(colour.Y, colour.Z)) * 3 - 0.6f, 0, 1);
         colour *= Vector3.Lerp(lit, Vector3.One, glow);
 
         var edge = 1 + Vector3.Dot(normal, view);

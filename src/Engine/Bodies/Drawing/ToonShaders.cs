@@ -129,7 +129,7 @@ internal static class ToonShaders
             float white = min(texel.r, min(texel.g, texel.b));
             vec2 rims = clamp(((1.0 + dot(n, v)) * side - vec2(0.67, 0.68)) * 20.0, 0.0, 1.0) * (view.w * SHADE1.w * (1.0 - 0.6 * white * white));
             // On warm cloth a cool one turns grey.
-            rims.x *= 1.0 - 0.85 * clamp((texel.r - texel.b) * 3.0 - 0.6, 0.0, 1.0);
+            rims.x *= 1.0 - 0.85 * clamp((texel.r - min(texel.g, texel.b)) * 3.0 - 0.6, 0.0, 1.0);
             colour = mix(colour, colour * 0.35 + L(5).rgb, rims.x);
             colour = mix(colour, colour * 0.40 + L(6).rgb, rims.y);
             gl_FragColor = vec4(colour * TINT.rgb, 1.0);
