@@ -52,6 +52,7 @@ public sealed partial class SupportPackMain : IRewardVideo
             {
                 OpenButtonInteractable(true);
                 if (pack == EPresentType.SUPPORT_PACK) Ui.denBuyWindow.Show();
+                else Shortage.ShowWays(new SObtain(cost.Currency, cost.Price - PlayerInfo.Instance.monetary.BalanceOf(cost.Currency)));
                 _callback?.Invoke(false);
             });
         }
