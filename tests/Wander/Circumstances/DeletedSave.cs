@@ -7,6 +7,8 @@ internal sealed class DeletedSave(Random luck) : Circumstance
     {
         life.Expects("missing or empty");
         life.Expects("last good copy");
+        // A copy may have been in the making. It is made anew a minute later.
+        life.Expects("No copy of");
     }
 
     public override void Happen(Surroundings life, PlayersMachine machine)
