@@ -14,6 +14,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
     private int sent, underWay;
     private ApiCall? last;
 
+    /// <summary>What the server refused, or whose answer was lost, the game learns later.</summary>
+    private bool IsHeard => wire is not IHearing { IsHeard: false };
+
     /// <summary>Whether the game has progress of a test's own by now, which no server knows.</summary>
     public bool IsOver { private get; set; }
 
@@ -33,8 +36,8 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
         {
             var reply = await wire.Send(call);
             if (call.Token.Length > 0) last = call;
-            // What the server is still doing for other requests would be missing, and what it refused is learnt later.
-            if (wire is not IHearing { IsHeard: false } && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
+            // What the server is still doing for other requests would be missing.
+            if (IsHeard && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
                 CompareSoon(call.Address, number, books);
             return reply;
         }
@@ -48,7 +51,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
     public async Task Compare()
     {
         var number = Interlocked.Increment(ref sent);
-        if (Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) CompareSoon(last!.Address, number, books);
+        if (IsHeard && Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) CompareSoon(last!.Address, number, books);
     }
 
     /// <summary>What the game asks for at once, when it has the answer, comes first.</summary>

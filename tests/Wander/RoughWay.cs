@@ -41,7 +41,11 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
 
     public Task<ApiReply> Send(ApiCall call)
     {
-        if (Refuses && refused.Add(new Uri(call.Address).AbsolutePath)) return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "-200" }, []));
+        if (Refuses && refused.Add(new Uri(call.Address).AbsolutePath))
+        {
+            Tell(call, "refused");
+            return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "-200" }, []));
+        }
         session = call.Token;
         var answer = new TaskCompletionSource<ApiReply>();
         if (IsBlocked) held.Add((Now, answer, call));
