@@ -11,8 +11,9 @@ internal sealed class OlderSave : Circumstance
         machine.Quit();
         var file = Path.Combine(machine.Folder, HomeServer.DataFile);
         machine.Player.Tell(copy == null ? "copies the saved game" : "puts the old saved game back");
-        if (copy == null) File.Copy(file, copy = file + " (copy)");
-        else File.Copy(copy, file, overwrite: true);
+        if (copy != null) File.Copy(copy, file, overwrite: true);
+        // It may have been deleted before.
+        else if (File.Exists(file)) File.Copy(file, copy = file + " (copy)");
         machine.Start();
         machine.OpenLauncher();
     }
