@@ -66,6 +66,9 @@ internal sealed class Surroundings : IDisposable
     /// <summary>The numbers of all who play on one server.</summary>
     public List<long> Friends { get; } = [];
 
+    /// <summary>The duels and parties in which friends were together.</summary>
+    public HashSet<string> Meetings { get; } = [];
+
     /// <summary>What players write.</summary>
     public Func<string> Words { get; set; }
 

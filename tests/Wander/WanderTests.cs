@@ -62,7 +62,7 @@ public sealed class WanderTests
         Assert.True(life.Faults.Count == 0, $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => $"{machine.Player.Steps}\n  with: {machine.Way.Events}"))}");
         var compared = life.Machines.Sum(static machine => machine.Comparisons);
         Assert.True(compared >= comparisons / life.Machines.Count, $"Only {compared} comparisons in {seed}: {life}");
-        Console.WriteLine($"{seed}: the books were alike {compared} times{(life.IsShared ? $", and there were {life.Shared!.Server.World.Live.NextNumber() - 1} parties and matches" : "")}");
+        Console.WriteLine($"{seed}: the books were alike {compared} times{(life.IsShared ? $", and friends met: {string.Join(", ", life.Meetings)}" : "")}");
         return string.Join(' ', life.Machines.Select(static machine => machine.Player.Course));
     }
 
@@ -75,6 +75,8 @@ public sealed class WanderTests
         while (guest.Length == 0) life.Pass(Surroundings.Frame);
         var player = PlayerInfo.Instance.playerSN;
         machine.Server.As(player, prepare);
+        // In the midst of lessons nobody could go anywhere.
+        if (life.IsShared) machine.Server.As(player, static call => call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}"));
         foreach (var friend in life.Friends)
         {
             machine.Server.As(player, call => Friends.Follow(call, friend));

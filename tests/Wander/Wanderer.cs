@@ -30,6 +30,9 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private readonly Company company = new(new Random(~seed), life);
     private int idle;
 
+    /// <summary>Until then the player leaves the game alone, while friends go on.</summary>
+    private double restsUntil;
+
     /// <summary>Whether there has been nothing to do for minutes, or always the same.</summary>
     public bool IsStuck => idle > patience;
 
@@ -50,14 +53,20 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     public void Act()
     {
         using var visit = World.Enter();
+        if (life.Played < restsUntil) return;
         // The books can't be compared meanwhile.
         if (luck.Next(50) == 0) machine.Way.Refuses = false;
-        idle = Choose() ? 0 : idle + 1;
+        // Friends can talk wherever they are, which doesn't lead anybody out.
+        if (life.IsShared && company.Act() is { } deed)
+        {
+            Tell(deed);
+            idle++;
+        }
+        else idle = Choose() ? 0 : idle + 1;
     }
 
     private bool Choose() => luck.Next(150) switch
     {
-        > 130 when life.IsShared && company.Act() is { } deed => Do(deed),
         < 3 => Escape(),
         < 8 => Tap("anywhere", Anywhere),
         8 => Disturb(),
@@ -71,12 +80,6 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         var name = button.Text;
         for (var (at, left) = (button.Object, 4); at != null && left > 0; at = at.Parent, left--) name = $"{at.Name}/{name}";
         return name;
-    }
-
-    private bool Do(string deed)
-    {
-        Tell(deed);
-        return true;
     }
 
     private bool Escape()
@@ -122,12 +125,14 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
             root.GetAllBelow(fields);
         }
         foreach (var field in fields.Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = life.Words();
+        // A newcomer whom nobody knows would come back.
+        if (life.IsShared) buttons.RemoveAll(static button => button.Object.Name == "Logout");
         buttons.RemoveAll(button => !button.Object.IsVisible || !button.IsInteractable || !ui.CanReach(button));
         if (buttons.Count == 0 || !ui.IsOn) return false;
         if (luck.Next(20) == 0)
         {
             Tell("wait");
-            Pass(30);
+            Rest(30);
             return true;
         }
         var (name, chosen) = buttons.Select(static button => (Name: NameOf(button), Button: button)).MinBy(one => Boredom(one.Name));
@@ -149,8 +154,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
             case 0:
                 Tell("away");
                 (Display.IsPaused, Display.IsFocused) = (true, false);
-                Pass(luck.Next(1, 200));
-                (Display.IsPaused, Display.IsFocused) = (false, true);
+                Rest(luck.Next(1, life.IsShared ? 60 : 200), () => (Display.IsPaused, Display.IsFocused) = (false, true));
                 break;
             case 1:
                 Display.Size = sizes[luck.Next(sizes.Length)];
@@ -180,6 +184,26 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     }
 
     private void Pass(float seconds) => life.Pass(seconds);
+
+    /// <summary>Does nothing for a while. Whoever is alone needn't be asked meanwhile; friends would stand still with the player.</summary>
+    private void Rest(float seconds, Action? end = null)
+    {
+        if (life.IsShared)
+        {
+            restsUntil = life.Played + seconds;
+            if (end != null) life.After(seconds, () => Return(end));
+            return;
+        }
+        Pass(seconds);
+        end?.Invoke();
+    }
+
+    private void Return(Action end)
+    {
+        if (machine.IsOff) return;
+        using var visit = World.Enter();
+        end();
+    }
 
     /// <summary>Adds what happens to the player.</summary>
     public void Tell(string step)
