@@ -74,6 +74,7 @@ public class DancesTests
     private static void Watch(MotionClip clip, List<string> faults)
     {
         const float floor = 0.004f, slide = 0.009f, twist = 80, leap = 0.32f;
+        var chest = flesh[1];
         var before = Pose(clip, clip.IsLooping ? clip.FrameCount - 1 : 0);
         for (var frame = 0; frame < clip.FrameCount; frame++)
         {
@@ -86,9 +87,11 @@ public class DancesTests
                 if (!isTurning && toe.Y < floor && toeBefore.Y < floor && Vector3.Distance(toe, toeBefore) > slide) Add($"foot {side} slides");
                 var hand = now["Acc_Hands_" + side].Place;
                 if (Vector3.Distance(hand, before["Acc_Hands_" + side].Place) > leap) Add($"hand {side} leaps");
-                foreach (var (bone, middle, size) in flesh)
-                    if ((Vector3.Transform(hand - now[bone].Place, Quaternion.Conjugate(now[bone].Turn)) - middle) is var inside && (inside / size).Length() < 1) Add($"hand {side} is in {bone}");
+                foreach (var egg in flesh)
+                    if (IsIn(now[egg.Bone], egg, hand)) Add($"hand {side} is in {egg.Bone}");
             }
+            foreach (var down in (float[])[0, 0.09f, 0.18f])
+                if (IsIn(now[chest.Bone], chest, At(now["Tail3"], new(0, -down, 0)))) Add("the ponytail is in the chest");
             if (AreMelting(now) && AreMelting(before)) Add("both shoes melt into one");
             foreach (var (bone, place) in now)
                 if (Degrees(place.Turn, before[bone].Turn) > twist) Add($"{bone} jerks");
@@ -97,6 +100,9 @@ public class DancesTests
             void Add(string fault) => faults.Add($"{clip.Name} {frame / (float)DanceClips.FramesPerBeat:0.00}: {fault}");
         }
     }
+
+    private static bool IsIn((Vector3 Place, Quaternion Turn) bone, (string Bone, Vector3 Middle, Vector3 Size) egg, Vector3 place) =>
+        ((Vector3.Transform(place - bone.Place, Quaternion.Conjugate(bone.Turn)) - egg.Middle) / egg.Size).Length() < 1;
 
     private static bool AreMelting(Dictionary<string, (Vector3 Place, Quaternion Turn)> pose) =>
         sole.Any(left => sole.Any(right => Vector3.Distance(At(pose["FootL"], left.Place), At(pose["FootR"], right.Place)) < left.Half + right.Half - touch));

@@ -22,6 +22,13 @@ public sealed class PoseSolver
         (Bone.Bip01, new Vector3(0, 0.660f, 0), new Vector3(0.146f, 0.150f, 0.126f)),
     ];
 
+    /// <summary>The trunk with room for half a ponytail.</summary>
+    private static readonly (Bone Bone, Vector3 Middle, Vector3 Size)[] backs =
+    [
+        (Bone.Chest, new Vector3(0, 0.840f, 0), new Vector3(0.220f, 0.260f, 0.165f)),
+        (Bone.Bip01, new Vector3(0, 0.640f, 0), new Vector3(0.240f, 0.240f, 0.190f)),
+    ];
+
     private static readonly float thigh = Length(Bone.ThighL, Bone.ShinL), shin = Length(Bone.ShinL, Bone.FootL);
     private static readonly float upperArm = Length(Bone.ArmL, Bone.ForearmL), forearm = Length(Bone.ForearmL, Bone.HandL);
 
@@ -204,7 +211,11 @@ public sealed class PoseSolver
     {
         var turn = head * Turning.Of(0, pose.HairBack.X, 0);
         Bone[] tail = [Bone.Tail1, Bone.Tail2, Bone.Tail3];
-        for (var i = 0; i < tail.Length; i++) Hang(tail[i], turn *= Turning.Of(pose.Hair * (1 - 0.2f * i)));
+        for (var i = 0; i < tail.Length; i++)
+        {
+            Hang(tail[i], turn *= Turning.Of(pose.Hair * (1 - 0.2f * i)));
+            turn = LayOnBack(tail[i], i + 1 < tail.Length ? Skeleton.Joint(tail[i + 1]) : 2 * Skeleton.Joint(tail[i]) - Skeleton.Joint(tail[i - 1]));
+        }
         foreach (var side in (Side[])[Side.Left, Side.Right])
         {
             // It hardly swings into the face.
@@ -212,5 +223,20 @@ public sealed class PoseSolver
             Hang(side.Hair, head * swing);
             Hang(side.HairEnd, head * swing * swing);
         }
+    }
+
+    /// <summary>Whoever bows deeply has the hair on the back, not in the chest.</summary>
+    private Quaternion LayOnBack(Bone strand, Vector3 end)
+    {
+        foreach (var (bone, middle, size) in backs)
+        {
+            var (at, tip) = (places[(int)strand].At, places[(int)strand].Carry(strand, end));
+            var inside = (places[(int)bone].Rest(bone, tip) - middle) / size;
+            var back = -MathF.Sqrt(MathF.Max(0, 1 - inside.X * inside.X - inside.Y * inside.Y));
+            if (inside.Z <= back || back == 0) continue;
+            var free = places[(int)bone].Carry(bone, middle + (inside with { Z = back }) * size);
+            places[(int)strand] = new BonePlace(Turning.Between(tip - at, free - at) * places[(int)strand].Turn, at);
+        }
+        return places[(int)strand].Turn;
     }
 }

@@ -42,7 +42,7 @@ internal static class Words
         ["plead"] = new(new(-0.215f, 0, 0.58f), new(1, -1, 0), new(0, 1, 0.12f), inward),
         ["pleadUp"] = new(new(-0.215f, 0.13f, 0.64f), new(1, -1, 0), new(0, 1, 0.12f), inward),
         ["chin"] = new(new(-0.06f, 0.04f, 0.54f), new(1, -1, 0), new(-0.30f, 1, -0.1f), new(-0.8f, 0, -0.6f), HandShape.Fist),
-        ["lap"] = new(new(-0.10f, -0.74f, 0.46f), new(1, 0, -0.4f), new(-0.35f, -0.25f, 1), new(0, -1, -0.2f)),
+        ["lap"] = new(new(0.02f, -0.61f, 0.56f), new(1, 0, -0.4f), new(-0.25f, -0.02f, 1), new(0, -1, -0.1f)),
         ["swingBack"] = new(new(0.45f, -0.72f, -0.45f), new(0.6f, 0, -1), new(0.3f, -0.8f, -0.5f), new(-0.5f, 0, -1), HandShape.Open),
 
         // Swimming, mowing, fishing and other nonsense.

@@ -83,7 +83,7 @@ internal sealed class Studio
             if (bones != null) Move(vertex, bones, out place, out normal, out outwards);
             var seen = place + outwards * (outline * MathF.Abs(vertex.Outline)) - camera.Eye;
             // As deep as the game has the ink.
-            if (outline > 0) seen += Unit(seen) * (vertex.Outline < 0 ? 0.035f : piece.Look == SurfaceLook.Cloth ? 0.009f : 0);
+            if (outline > 0) seen += Unit(seen) * (vertex.Outline < 0 || vertex.Outline == 0 && piece.Look != SurfaceLook.Hair ? 0.035f : piece.Look == SurfaceLook.Cloth ? 0.009f : 0);
             var depth = Vector3.Dot(seen, camera.Forward);
             corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex);
         }
