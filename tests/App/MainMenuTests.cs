@@ -288,6 +288,19 @@ public sealed class MainMenuTests : GameFixture
         Until(static () => IsFrontPage && !Ui.isSceneLoading);
     }
 
+    /// <summary>The question whether to quit shows the next reward, and asking for it counts as attendance. The player's records may still be on their way then.</summary>
+    [Fact]
+    public void WhoQuitsWhileSigningInHasNotAttended()
+    {
+        var asked = 0;
+        server.On((Attendance.Req _) => new Attendance.Ack { day = ++asked });
+        (ANetManager.Instance.playerSession.token, PlayerInfo.Instance.playerSN) = ("token", 7);
+        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
+        EscapeManager.instance.AskToQuit();
+        World.Run(0.1f);
+        Assert.Equal((true, 0), (EscapeManager.instance.Window.Object.IsShown, asked));
+    }
+
     [Fact]
     public void ABattleWithoutAPartyLeadsBackToTheChoiceOfPlays()
     {

@@ -126,7 +126,8 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         Ask(isLauncher
             ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_GAME_QUIT_QUESTION")
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_QUIT_QUETION"), Quit);
-        asked?.Invoke();
+        // The player's records may be on their way there, and would undo what is earned meanwhile.
+        if (!isLauncher) asked?.Invoke();
     }
 
     private void Ask(string question, Action action)
