@@ -41,7 +41,7 @@ internal static class AccountRequests
         Refusal.Unless(leaves == 0, ApiError.NoPlayer);
         call.Player = player;
         FormerBlueprints.Exchange(call);
-        DatesAhead.Forget(call);
+        call.ForgetDatesAhead();
         return new FNetProtocol.SignIn.Ack { Token = Open(call, player) };
     }
 

@@ -86,5 +86,9 @@ internal static class Calendar
     /// <summary>Whether a wait is over. A moment that is further away than the whole wait was set by a clock that was ahead.</summary>
     public static bool HasCome(this Call call, long moment, long wait) => moment <= call.Now || moment > call.Now + wait;
 
+    /// <summary>Forgets dates that only a clock that was ahead has shown. What began on them, such as missions, begins anew when they really come.</summary>
+    public static void ForgetDatesAhead(this Call call) =>
+        call.Store.Run($"DELETE FROM claim WHERE sn = {call.Player} AND kind LIKE {PeriodsOf("%")} AND id > {call.LatestDay().DayNumber}");
+
     private static string PeriodsOf(string name) => "period " + name;
 }
