@@ -122,6 +122,11 @@ internal sealed class NormalPlayer(ServerFixture server, ServerPlayer wire)
                 case EMissionType.ChallengeEventStage or EMissionType.ClearEventStage:
                     await VisitTheEventTown();
                     break;
+                // Whoever wants clothes sews them, and opens packs that are full of them.
+                case EMissionType.ObtainParts:
+                    await Sew(begin: true);
+                    for (var tries = 0; tries < 2 && (await Balance()).t >= PriceOf(StylePack); tries++) await Buy(StylePack, Ruby, PriceOf(StylePack));
+                    break;
                 case EMissionType.UseToken when (await Balance()).t >= PriceOf(StylePack):
                     await Buy(StylePack, Ruby, PriceOf(StylePack));
                     break;
