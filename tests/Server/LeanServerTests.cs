@@ -31,14 +31,17 @@ public sealed class LeanServerTests
         return board.Score;
     }
 
-    /// <summary>Loads everything of ours anew, and none of those libraries.</summary>
+    /// <summary>
+    /// Loads all that lies beside the tests anew, and none of those libraries. What was shared would be changed for the others:
+    /// a second engine takes the streams' faults to itself.
+    /// </summary>
     private sealed class LeanContext() : AssemblyLoadContext("lean")
     {
         protected override Assembly? Load(AssemblyName name)
         {
             if (left.Contains(name.Name)) throw new FileNotFoundException($"{name.Name} isn't there.");
             var file = Path.Combine(AppContext.BaseDirectory, name.Name + ".dll");
-            return name.Name!.StartsWith("GameLib", StringComparison.Ordinal) || name.Name == "EncoreServer" ? LoadFromAssemblyPath(file) : null;
+            return File.Exists(file) ? LoadFromAssemblyPath(file) : null;
         }
     }
 }
