@@ -54,38 +54,48 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         Assert.Equal(3, messages.GetPushState());
     }
 
-    /// <summary>First the player takes it for another one, which has no right to the account then.</summary>
+    /// <summary>Where another one was before. First the player takes it for a third one, which has no right to the account then.</summary>
     [Fact]
     public void AServerAtANewAddressFindsItsPlayerAgain()
     {
         using var player = Join("이사했네");
         var folder = Directory.CreateTempSubdirectory("encore-moved").FullName;
         var files = World.Single<AccountFiles>();
-        foreach (var (address, nick, id) in ((string, string, string)[])[("http://old:1", "이사했네", player.GuestId), ("http://other:1", "딴사람", "of another server")])
+        foreach (var (address, nick, id) in ((string, string, string)[])[("http://old:1", "이사했네", player.GuestId), ("http://other:1", "딴사람", "of another server"), ("http://new:1", "떠난이", "of the former server")])
         {
             using var accounts = new LocalStore(files.Open(address, folder));
             var store = new AccountStore { Values = accounts };
             accounts.Set(GuestAuthentication.PREFKEY_AUTH_GUEST_ID, id);
+            accounts.Set(AccountStore.Kind, (int)AuthTarget.Guest);
             store.NoteVisit(nick);
         }
         World.Single<AccountStore>().Values = new LocalStore(files.Open("http://new:1", folder));
         World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
         GameScenes.Define(World.Scenes);
+        // As used on another server since.
+        World.Single<LocalStore>().Set(AccountStore.Kind, (int)AuthTarget.Google);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+        LearnOfMistake();
         foreach (var nick in (string[])["딴사람", "이사했네"])
         {
             Until(() => Find("This one") != null, "the question");
-            var row = World.Scenes.Active.Roots.SelectMany(Rows).First(row => row.Object.IsVisible && row.Server?.Nick == nick);
-            row.Object.GetBelow<Button>()!.Click();
-            if (nick != "딴사람") break;
-            Until(static () => CommonUIInstance.instance.popup.IsOpen, "the mistake");
-            Assert.False(AccountStore.HasAccount(World.Single<AccountStore>().Values));
-            CommonUIInstance.instance.popup.btnSingleOk.Click();
+            var rows = World.Scenes.Active.Roots.SelectMany(Rows).Where(static row => row.Object.IsVisible).ToDictionary(static row => row.Server!.Nick);
+            Assert.DoesNotContain("떠난이", rows.Keys);
+            rows[nick].Object.GetBelow<Button>()!.Click();
+            if (nick == "딴사람") LearnOfMistake();
         }
         Until(() => Find("Enter") != null, "the way in");
         Assert.Equal(player.Number, PlayerInfo.Instance.playerSN);
         Assert.False(World.Single<AccountStore>().IsOnTrial);
+        Assert.Contains("떠난이", files.Others().Select(static server => server.Nick));
         Directory.Delete(folder, recursive: true);
+
+        void LearnOfMistake()
+        {
+            Until(static () => CommonUIInstance.instance.popup.IsOpen, "the mistake");
+            Assert.False(AccountStore.HasAccount(World.Single<AccountStore>().Values));
+            CommonUIInstance.instance.popup.btnSingleOk.Click();
+        }
 
         static List<KnownServerRow> Rows(SceneObject root)
         {

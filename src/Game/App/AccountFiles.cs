@@ -9,7 +9,7 @@ namespace GameLib.App;
 /// </summary>
 public sealed class AccountFiles
 {
-    private const string name = "account.json", addressMark = "@";
+    private const string name = "account.json", addressMark = "@", asideMark = "#";
 
     private string folder = "", open = "";
     private bool isAtHome = true;
@@ -32,10 +32,21 @@ public sealed class AccountFiles
             .Where(static server => AccountStore.HasAccount(server.Accounts)).OrderByDescending(static server => server.LastVisit).DistinctBy(static server => AccountStore.IdOf(server.Accounts))];
     }
 
+    /// <summary>Keeps the open file's accounts for when their server turns up at another address. Returns the address that it had.</summary>
+    public string PutAside()
+    {
+        var number = 1;
+        while (File.Exists(open + asideMark + number)) number++;
+        File.Move(open, open + asideMark + number);
+        return AddressOf(open);
+    }
+
+    private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[(name.Length + addressMark.Length)..].Split(asideMark)[0]);
+
     private static KnownServer Read(string file)
     {
         var accounts = new LocalStore(file, isPrivate: true);
         var visit = DateTime.TryParse(accounts.GetText(AccountStore.LastVisit), CultureInfo.InvariantCulture, out var noted) ? noted : File.GetLastWriteTime(file);
-        return new KnownServer(Uri.UnescapeDataString(Path.GetFileName(file)[(name.Length + addressMark.Length)..]), accounts.GetText(AccountStore.Nick), visit, accounts);
+        return new KnownServer(AddressOf(file), accounts.GetText(AccountStore.Nick), visit, accounts);
     }
 }

@@ -52,7 +52,7 @@ public partial class CanvasLauncher
                     ShowReadyToStartUI();
                 }, OfferRetry);
                 break;
-            case ApiError.NoPlayer when Accounts.IsOnTrial:
+            case ApiError.NoPlayer when Accounts.IsOnTrial || Accounts.HaveVisited && !World.Single<OwnServer>().IsPlayedOn:
                 TellMistaken();
                 break;
             case ApiError.NoPlayer:
@@ -135,15 +135,17 @@ public partial class CanvasLauncher
         Accounts.Try(server.Accounts);
         var auth = UserAuth.instance;
         auth.Init(auth.osCode);
-        var kind = auth.guestAuth.IsGuestIdExists ? AuthTarget.Guest : server.Accounts.GetText("APPLE_ID").Length > 0 ? AuthTarget.Apple : AuthTarget.Google;
+        var kind = (AuthTarget)server.Accounts.GetInt(AccountStore.Kind);
+        if (kind == AuthTarget.None) kind = auth.guestAuth.IsGuestIdExists ? AuthTarget.Guest : server.Accounts.GetText("APPLE_ID").Length > 0 ? AuthTarget.Apple : AuthTarget.Google;
         auth.Signin(kind, _ => LoginToServerDelayed());
     }
 
-    /// <summary>The server knows nobody of that name, so it may not keep the account either.</summary>
+    /// <summary>The server knows nobody of that name, so it may not keep the account either. If it has taken over an old address, the account's own may turn up elsewhere.</summary>
     private void TellMistaken()
     {
         txtState.Hidden();
         var nick = Accounts.Values.GetText(AccountStore.Nick, LanguageDataTable.GetUILanguage("known_servers_nobody"));
+        if (!Accounts.IsOnTrial) tried.Add(World.Single<AccountFiles>().PutAside());
         Accounts.GiveBack();
         var auth = UserAuth.instance;
         auth.Signout(null, false);

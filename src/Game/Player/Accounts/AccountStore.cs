@@ -8,6 +8,9 @@ public sealed class AccountStore : IDisposable
     /// <summary>What the file notes of the server itself: the player's name there, and when they signed in last.</summary>
     public const string Nick = "NICK", LastVisit = "LAST_VISIT";
 
+    /// <summary>The kind of account that was used last. Another server may know the player by another kind.</summary>
+    public const string Kind = "AUTH_TARGET_PLATFORM";
+
     /// <summary>Set while it isn't certain that the accounts belong to this server.</summary>
     private const string onTrial = "ON_TRIAL";
 
@@ -18,6 +21,9 @@ public sealed class AccountStore : IDisposable
 
     /// <summary>Whether the accounts were brought from another address, and the server hasn't confirmed them yet.</summary>
     public bool IsOnTrial => Values.Has(onTrial);
+
+    /// <summary>Whether the player has been on this server with them.</summary>
+    public bool HaveVisited => Values.Has(LastVisit);
 
     /// <summary>The id that the player is known by; empty without an account.</summary>
     public static string IdOf(LocalStore accounts) => ids.Select(id => accounts.GetText(id)).FirstOrDefault(static id => id.Length > 0, "");

@@ -7,8 +7,6 @@ namespace GameLib.Player;
 /// <summary>The account that the player uses. The kind that worked last is remembered, so that the next start needn't ask.</summary>
 public sealed class UserAuth : PersistentComponent<UserAuth>
 {
-    private const string PREFKY_AUTH_TARGET_PLATFORM = "AUTH_TARGET_PLATFORM";
-
     private IUserAuthImpl? userAuthImpl;
 
     public static UserAuth Instance => instance;
@@ -31,9 +29,16 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    public static void SaveAuthTarget(AuthTarget target) => Store.Set(PREFKY_AUTH_TARGET_PLATFORM, (int)target);
+    private static LocalStore Accounts => World.Current.Single<AccountStore>().Values;
 
-    public static AuthTarget LoadAuthTarget() => (AuthTarget)Store.GetInt(PREFKY_AUTH_TARGET_PLATFORM);
+    public static void SaveAuthTarget(AuthTarget target)
+    {
+        Store.Set(AccountStore.Kind, (int)target);
+        Accounts.Set(AccountStore.Kind, (int)target);
+    }
+
+    /// <summary>On a server that is new to the game, the kind that was used on the last one.</summary>
+    public static AuthTarget LoadAuthTarget() => (AuthTarget)Accounts.GetInt(AccountStore.Kind, Store.GetInt(AccountStore.Kind));
 
     /// <summary>The server's code of a kind of account.</summary>
     public static int GetAcntTypeByAuthTarget(AuthTarget target) => target switch
