@@ -24,9 +24,9 @@ public static class Log
             {
                 (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(exception == null ? $"[{level}] {text}" : $"[{level}] {text}: {exception}");
             }
-            catch (IOException)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                // The output goes to a file on a full disk, or to a terminal that is gone.
+                // The output goes to a file on a full disk, to a terminal that is gone, or is closed.
             }
         Written?.Invoke(new LogEntry(level, text, exception));
     }

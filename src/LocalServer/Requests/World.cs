@@ -104,9 +104,9 @@ internal sealed class World : IDisposable
         {
             log?.Invoke(text);
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The notes may go to the same full disk that they tell of.
+            // The notes may go to the same full disk that they tell of, or the output is closed.
         }
     }
 
