@@ -115,6 +115,19 @@ public sealed class ChatTests : GameFixture
         Assert.Equal(("1", 30), (Chat.displayBoardManager.lastTexts.Peek().text, Chat.displayBoardManager.lastTexts.Count));
     }
 
+    /// <summary>Its conditions and its button lie where the board's texts appear.</summary>
+    [Fact]
+    public void TheBoardKeepsAwayFromTheLicensePage()
+    {
+        GameScenes.Define(World.Scenes);
+        Chat.displayBoardPopup.ShowPopup(true);
+        World.Scenes.Open("LicenseCenter");
+        World.Run(0.5f);
+        Assert.False(Chat.displayBoardPopup.Object.IsShown);
+        World.Scenes.Active.Roots.Select(static root => root.GetBelow<MainLicenseCenter>()).First(static found => found != null)!.UpgradeChallange();
+        Assert.True(Chat.displayBoardPopup.Object.IsShown);
+    }
+
     private void Open()
     {
         PlayerInfo.Instance.playerSN = 7;

@@ -37,6 +37,7 @@ public sealed class MainLicenseCenter : MenuScreen
     {
         btnUpgradeChallenge.IsInteractable = true;
         Content.Shown(true);
+        Ui.chatPresenter.displayBoardPopup.ShowPopup(false);
         Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.License);
         if (ANetManager.Instance.isOnline) ANetManager.GetLicenseCurrent((_, answer) => Show(answer?.paid == 1));
         else Show(false);
@@ -48,6 +49,8 @@ public sealed class MainLicenseCenter : MenuScreen
         if (Play.license.isUpgraded) confirm.Set(complete.Set);
         else stage.Set(next, Play.license.phase, Play.license.stage);
         Content.Hidden();
+        // Beside the start button.
+        Ui.chatPresenter.displayBoardPopup.ShowPopup(true, new(-390, -23), 440);
     }
 
     protected override void Build()
