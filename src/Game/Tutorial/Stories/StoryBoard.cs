@@ -4,7 +4,7 @@ using GameLib.Player;
 namespace GameLib.Tutorial;
 
 /// <summary>The words of a character, with the name on the speaker's side. The text is written letter by letter.</summary>
-public sealed class StoryBoard : UiPart
+public sealed class StoryBoard : UiPart, IUpdated
 {
     /// <summary>The heights at which the panel stands and waits, and the time of its way between them.</summary>
     private const float Shown = -407, Gone = -718, Seconds = 0.2f;
@@ -37,6 +37,9 @@ public sealed class StoryBoard : UiPart
     }
 
     public void Skip() => typing.Complete();
+
+    /// <summary>The arrow asks for a touch once the line is written.</summary>
+    public void Update() => touchArrow.Shown(isDialogueSkip);
 
     public void PannelExit()
     {
