@@ -76,14 +76,25 @@ public sealed class BackKeyTests : GameFixture
     }
 
     [Theory]
-    [InlineData(2)]
-    [InlineData(29)]
-    public void WhoQuitsSeesWhatTheNextStampBrings(int stamp)
+    [InlineData(3, 2, true)]
+    [InlineData(3, 29, true)]
+    [InlineData(2, 2, false)]
+    public void WhoQuitsSeesWhatTheNextStampBrings(int level, int stamp, bool isPromised)
     {
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         (PlayerInfo.Instance.playerSN, PlayerInfo.Instance.todayAttendance) = (1, stamp);
+        PlayerInfo.Instance.avatar.SetExp(LevelDataTable.GetNeedExpFromUserLevel(level));
         Press();
-        Assert.True(Window.IsRewardShown);
+        Assert.Equal(isPromised, Window.IsRewardShown);
+    }
+
+    [Fact]
+    public void ANewLevelIsHurriedOnByTheBackKey()
+    {
+        var level = CommonUIInstance.instance.levelUp;
+        LevelUpShow.Play(isFashion: false, [], static () => { });
+        Press();
+        Assert.Equal((false, false), (level.Object.IsShown, Window.Object.IsVisible));
     }
 
     /// <summary>A friend's duel begins, for example.</summary>

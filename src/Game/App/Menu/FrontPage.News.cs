@@ -17,8 +17,6 @@ namespace GameLib.App;
 /// <summary>The front page's news: asks the server for them and shows them.</summary>
 public partial class FrontPage
 {
-    private const int AttendanceLevel = 3;
-
     /// <summary>Whether the first request since entering the menu has been answered or has failed.</summary>
     private bool isInformed;
 
@@ -139,7 +137,7 @@ public partial class FrontPage
             menu.SetUIActive(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT);
             return;
         }
-        if (menu.isAttendance && PlayerInfo.Instance.playerLv >= AttendanceLevel)
+        if (menu.isAttendance && PlayerInfo.Instance.playerLv >= OpeningLevels.Attendance)
         {
             menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
             return;

@@ -11,7 +11,8 @@ public static class TomorrowReward
     public static void Show()
     {
         var player = PlayerInfo.Instance;
-        if (player.playerSN == 0) return;
+        // Before the board opens, tomorrow would keep nothing of what is promised here.
+        if (player.playerSN == 0 || player.playerLv < OpeningLevels.Attendance) return;
         if (player.todayAttendance != 0)
         {
             Tell(player.todayAttendance);

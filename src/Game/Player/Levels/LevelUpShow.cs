@@ -125,6 +125,10 @@ public sealed class LevelUpShow : SharedWindow
         Object.Add(new TimelinePlayer { Timeline = celebration, PlaysOnShow = true });
     }
 
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, ShowRewards);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
     /// <summary>A star flies from behind the badge to its place, and tips to and fro there.</summary>
     private static Track Leap(string star, float start, float x, float y, int side) => new(star, new MoveClip
     {
