@@ -75,8 +75,8 @@ public sealed class PerspectiveMain : UiPart
         starSquareVendorAppear = this[3].AddSign("cart", "vendor_short");
         starSquareWorldBossAppear = this[3].AddSign("crown", "boss_short", 1);
         blueprintMaking = this[4].AddSign("hanger");
-        contestLock = btns[0].AddLock().Named("TutorialContestMenuPivot");
-        tailorShopLock = btns[4].AddLock().Named("TutorialTailorShopMenuPivot");
+        contestLock = btns[0].AddLock(MenuGate.Contest).Named("TutorialContestMenuPivot");
+        tailorShopLock = btns[4].AddLock(MenuGate.TailorShop).Named("TutorialTailorShopMenuPivot");
     }
 
     protected override void OnShow()
