@@ -39,7 +39,7 @@ public sealed class ResultTests : PuzzleScreen
         Open(Stage);
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
         Play.levelId.Value = LicenseStage;
-        Assert.Empty(new[] { "STAGE 5", "1", "2", "3", "4" }.Except(Texts(Show(0))));
+        Assert.Empty(new[] { "승급 스테이지", "STAGE 5", "1", "2", "3", "4" }.Except(Texts(Show(0))));
         // The next play may have stars again.
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
         Play.levelId.Value = Stage;

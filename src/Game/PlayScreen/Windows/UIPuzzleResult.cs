@@ -24,6 +24,7 @@ public sealed class UIPuzzleResult : UiPart
     private LicenseProgress progress = null!;
     private ResultPlayer player = null!;
     private WindowFrame frame = null!;
+    private Label txtLicenseStage = null!;
     private Image rays = null!;
     private ResultStars rewardStars = null!;
     private ResultReward expReward = null!, denReward = null!;
@@ -42,7 +43,8 @@ public sealed class UIPuzzleResult : UiPart
         var hasWay = grade > 0 && LicenseProgress.Length(grade) > 1;
         frame.Size(Width, hasStars ? Height : hasWay ? WayHeight : PlainHeight);
         rays.At(Aside, frame.Box.Height / 2 + 24);
-        frame.Title.Text = result.Title;
+        // By its number alone, an exam would be taken for one of the map's stages.
+        (frame.Title.Text, txtLicenseStage.Text) = grade > 0 ? (LanguageDataTable.GetSystemLanguage("SYS_TEXT_UPGRADE_STAGE"), result.Title) : (result.Title, "");
         frame.SpringOpen();
         if (!hasStars)
         {
@@ -79,6 +81,7 @@ public sealed class UIPuzzleResult : UiPart
         frame = this.AddWindow("", Width, Height).At(Aside, -50);
         licenseGameRoot = frame.AddBox("Title only").Fill();
         licenseGameRoot.AddPart(new BigWord("word_clear")).At(Anchor.Top, 0, 182);
+        txtLicenseStage = licenseGameRoot.AddLabel("", Styles.Gold with { Size = 26 }).Along(Edge.Top, 36, new Margins(40, 36, 40, 0));
         plainScore = licenseGameRoot.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 72, 40, 0));
         progress = licenseGameRoot.AddPart(new LicenseProgress()).Scale(1.4f).Along(Edge.Bottom, 50, new Margins(60, 0, 60, 48));
         basicGameRoot = frame.AddBox("Basic").Fill();
