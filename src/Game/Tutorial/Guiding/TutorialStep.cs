@@ -111,10 +111,10 @@ public abstract partial class TutorialStep : Component
     protected IEnumerator<Wait> BeginPlay(string stage, bool isSilent = false)
     {
         const float accepted = 4;
-        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay", isSilent: isSilent));
+        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay", "TutorialPlayPivot", isSilent));
         yield return Refused();
         while (TutorialPlaces.Find("btnPuzzlePlay") == null) yield return Wait.For(Touch(() => ButtonOf(TutorialPlaces.Find(stage)), isSilent: true, isNeedless: IsOffered));
-        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay", isSilent: true));
+        yield return Wait.For(ButtonTouchAndTalk("btnPuzzlePlay", "TutorialPlayPivot", isSilent: true));
         yield return Refused();
 
         static bool IsOffered() => TutorialPlaces.Find("btnPuzzlePlay") != null;
