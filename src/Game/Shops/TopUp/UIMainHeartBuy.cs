@@ -11,6 +11,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
     private const int Hearts = 5;
 
     private OfferCard offer = null!;
+    private Label txtStreet = null!;
     private Button btnGoToStreet = null!;
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
@@ -23,7 +24,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
         offer = row.AddPart(new OfferCard(EPresentType.HEART, Hearts, Hearts));
         offer.Button.OnTap(Buy);
         var street = row.AddBox("Street").Size(320, 214);
-        street.AddLabel("", Styles.Body with { Size = 22 }).At(0, 44).Size(320, 124).Say("topup_heart_street");
+        txtStreet = street.AddLabel("", Styles.Body with { Size = 22 }).At(0, 44).Size(320, 124);
         btnGoToStreet = street.AddSecondary("topup_go_street").At(Anchor.Bottom, 0, 12).Size(230, 72).OnTap(GoToStreet);
     }
 
@@ -32,6 +33,9 @@ public sealed class UIMainHeartBuy : TopUpWindow
         offer.Refresh();
         // Who can't pay is shown what is free.
         offer.Shown(PlayerInfo.Instance.monetary.Has(offer.Cost));
+        // Once its hearts are collected, the plaza has none for a while, unless one watches a film there.
+        var rest = PlayerInfo.Instance.starSquareNextHeartObtainTime - ANetManager.Instance.unixTimeStamp;
+        txtStreet.Text = rest > 0 ? LanguageDataTable.GetUILanguage("topup_heart_street_rests").With((rest + 59) / 60) : LanguageDataTable.GetUILanguage("topup_heart_street");
         btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET;
     }
 
