@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Social;
@@ -44,6 +45,8 @@ public sealed class RankingReward : UiPart
         dialogPannel.Hidden();
         Object.IsShown = true;
         Ui.chatPresenter.mainChatPreview.Close();
+        // Its counter would tell the sum before the host has.
+        Ui.topMenu.Hidden();
         avatar_.Show<RankingController>(NPCDataTable.GetNpcAvatarInfo(Host), "Reward");
         avatar_.Window.Frame.DestroyGrade();
         Slide(exitPos, 0, Greet);
@@ -55,6 +58,7 @@ public sealed class RankingReward : UiPart
         // Only once, and not before the host is there.
         if (!btnObtain.Object.IsVisible || !btnObtain.IsInteractable) return;
         btnObtain.IsInteractable = false;
+        Ui.topMenu.Shown(true);
         ShowRewards(OnExit);
     }
 
