@@ -25,6 +25,21 @@ public sealed class PartyTests : GameFixture
         Assert.Equal(EBattleRoyalUserState.Idle, lobby.userController.GetMyState());
     }
 
+    [Fact]
+    public void WhoIsReadyCantChangeTheEntry()
+    {
+        var lobby = OpenLobby();
+        Room.Receive(new RcvNetRoomTakeRoomInfo(1, (sbyte)ENetRoomType.BattleRoyal, 0, [Friend, Me, 0, 0, 0], [9, 1, -1, -1, -1]));
+        Frame();
+        var heart = lobby.Object.GetBelow<Toggle>()!;
+        heart.Click();
+        Assert.True(heart.IsOn);
+        Room.Receive(new RcvNetRoomTakeRoomInfo(1, (sbyte)ENetRoomType.BattleRoyal, 0, [Friend, Me, 0, 0, 0], [9, 0, -1, -1, -1]));
+        Frame();
+        heart.Click();
+        Assert.False(heart.IsOn);
+    }
+
     /// <summary>Nothing behind it could be touched.</summary>
     [Theory]
     [InlineData("BattleRoyal", "Kick", 5)]

@@ -17,6 +17,9 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     private Toggle useHeart = null!;
     private Button btnMatching = null!, btnFreeMatch = null!, btnFree = null!;
 
+    /// <summary>The choice that stands: whoever is ready can't change it.</summary>
+    private bool paysHeart = true;
+
     /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
     public int usingHeartType => !useHeart.IsOn ? MatchFee.Free : adsCondition?.isAdsCoin == true ? MatchFee.Film : MatchFee.Heart;
 
@@ -84,7 +87,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         useHeart = this.AddCheckbox(LanguageDataTable.GetUILanguage("battle_use_heart"), Styles.Heading with { Size = 26 }).At(Anchor.BottomLeft, 470, 38);
         // The crowd behind it is restless.
         useHeart.AddWell().Untouchable().Fill(new Margins(-18, -11, -18, -11)).Opacity(0.75f).Box.Object.SiblingIndex = 0;
-        useHeart.IsOn = true;
+        useHeart.IsOn = paysHeart;
         useHeart.OnChange(ToggleHeart);
         btnMatching = this.AddPrimary("duel_ranked").Named("Matching").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
         btnFreeMatch = this.AddPrimary("duel_free_match").Named("Free match").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
@@ -93,11 +96,15 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
 
     private void ToggleHeart(bool isOn)
     {
+        // Setting it back is a change, too.
+        if (isOn == paysHeart) return;
         if (Seats.IsMyReady())
         {
             MenuGate.Notice("SYS_NOTICE_BATTLE_ROYAL_ROOM_NOT_USE_HEART_BUTTON");
-            useHeart.IsOn = !isOn;
+            useHeart.IsOn = paysHeart;
+            return;
         }
+        paysHeart = isOn;
         SetMatchingState();
     }
 
