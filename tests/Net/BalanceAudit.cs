@@ -142,7 +142,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
         ' ', missions.OrderBy(static mission => mission.dmsId).Select(static mission => $"{mission.dmsId}: {Math.Min(mission.curr, mission.max)}/{mission.max} {mission.state}"));
 
     private static string Describe(List<STimeMission> sets) => "week " + string.Join(
-        ' ', sets.OrderBy(static set => set.tmsId).Select(static set => $"{set.tmsId}: {set.curr} {string.Join('-', set.tmsState.Select(step => $"{step.max}{(step.state == MissionState.Rewarded ? "!" : "")}"))}"));
+        ' ', sets.OrderBy(static set => set.tmsId).Select(static set => $"{set.tmsId}: {Math.Min(set.curr, set.tmsState.Max(static step => step.max))} {string.Join('-', set.tmsState.Select(step => $"{step.max}{(step.state == MissionState.Rewarded ? "!" : "")}"))}"));
 
     private static string Describe(SSeasonPathState path) => $"path {path.pathId} {path.pass} " + string.Join(
         ' ', path.ms.OrderBy(static step => step.pathOrder).Select(static step => $"{step.pathOrder}: {Math.Min(step.curr, step.msTarget)}/{step.msTarget} {step.freeState}{step.passState}"));
