@@ -37,7 +37,8 @@ public sealed class ItemPvpAccessingFriend(PvpAccessingFriend friends) : UiPart
         btnInvitation.Shown(end == 0 && !friends.IsAlreadyInTheRoom(sn_));
         txtReinvitationRemainTime.Shown(end != 0);
         counting?.Stop();
-        if (end != 0) counting = Start(RemainCoolDown(end));
+        // A party's list closes with the question.
+        if (end != 0 && Object.IsVisible) counting = Start(RemainCoolDown(end));
     }
 
     protected override void Build()
