@@ -114,6 +114,20 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
     }
 
     [Fact]
+    public void WhoIsOnTheWayToTheLobbyIsAskedThere()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, null));
+        game.Until(static () => Root.netRoomConnector.connInfo.roomID > 0, "a party");
+        game.Do(static () =>
+        {
+            Root.netChatClient.Receive(new NtfRoomInvitationArrvied(1, 99, "벌써왔어", (sbyte)ENetRoomType.BattleRoyal, 5, 1, "127.0.0.1:1"));
+            Open("BattleRoyal");
+        });
+        game.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
+    }
+
+    [Fact]
     public void NobodySearchesOnWhenTheServerCanCallThemNoMore()
     {
         using var game = new OnlineGame(server.Server.Address).SignIn();

@@ -17,6 +17,9 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <summary>Where the last invitation leads.</summary>
     private SNetConnectInfo curConnectInfo_;
 
+    /// <summary>Came while the player was on the way into a lobby. It is answered there.</summary>
+    private NtfRoomInvitationArrvied? early;
+
     private static UIGameRoomInvitation uiInvitation_ => CommonUIInstance.instance.roomInvitation;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
@@ -49,6 +52,11 @@ public sealed class InvitationAgent : Component, IUpdated
     public void Update()
     {
         var window = uiInvitation_;
+        if (early is { } invitation && !IsOnTheWayTo(LiveKind.Of((ENetRoomType)invitation.RoomType)))
+        {
+            early = null;
+            OnNtfRoomInvitationArrived(invitation);
+        }
         if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn)))
             DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
     }
@@ -60,16 +68,26 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <summary>Whether the player is in a match, or waits for one together with others.</summary>
     private static bool IsBusy(LiveSession connector, long friend) => connector.IsProcessing() && connector.waitingRoom?.CanLeaveFor(friend) != true;
 
+    /// <summary>Friends who go to the same lobby are rarely there in the same second.</summary>
+    private static bool IsOnTheWayTo(LiveKind? kind) =>
+        kind == LiveKind.Party && Root.sceneType == ESCENE_TYPE.MAIN && Root.netRoomConnector.waitingRoom == null && Root.netRoomConnector.IsProcessing();
+
     private void OnNtfRoomInvitationArrived(NtfRoomInvitationArrvied invitation)
     {
         var window = uiInvitation_;
         if (invitation.InviteType == 0)
         {
             if (invitation.FrSn == window.inviterSn) window.CloseAll();
+            if (invitation.FrSn == early?.FrSn) early = null;
             return;
         }
         var (type, nick) = ((ENetRoomType)invitation.RoomType, invitation.FrNick ?? "");
         if (GetConnector(type) is not { } connector || LiveKind.Of(type) is not { } kind) return;
+        if (IsOnTheWayTo(kind))
+        {
+            early = invitation;
+            return;
+        }
         // The server only invites players who wait for a match. An invitation that comes after they gave up is ignored.
         if (kind.IsSentByServer && !connector.isAwaited) return;
         var target = new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot);

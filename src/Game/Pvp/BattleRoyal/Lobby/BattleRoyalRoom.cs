@@ -61,12 +61,6 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
         TakeRoomInfo();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        CommonModulesInstance.instance.netRoomConnector.waitingRoom = this;
-    }
-
     protected override void OnDestroy()
     {
         var connector = CommonModulesInstance.instance.netRoomConnector;
@@ -93,6 +87,8 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
         matching.SetMatchingState();
         if (initLoad) return;
         initLoad = true;
+        // Before, nobody knows who would be left behind.
+        CommonModulesInstance.instance.netRoomConnector.waitingRoom = this;
         main.RoomInfoSettingComplete();
     }
 
