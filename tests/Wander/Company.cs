@@ -11,8 +11,13 @@ internal sealed class Company(Random luck, Surroundings life)
     /// <summary>In seconds. So often all think of each other in the same moment.</summary>
     private const int betweenCalls = 12;
 
+    /// <summary>In seconds: nobody waits longer in a lobby.</summary>
+    private const double patience = 30;
+
     private readonly List<Button> buttons = [];
+    private readonly Witness witness = new(life);
     private int lastCall;
+    private double cameAt;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
@@ -23,42 +28,55 @@ internal sealed class Company(Random luck, Surroundings life)
     /// <summary>Whether the player sits in a lobby until somebody comes.</summary>
     private static bool IsWaiting => Root.sceneType == ESCENE_TYPE.MAIN && (IsGathering(Root.netDuelConnector) || IsGathering(Root.netRoomConnector));
 
+    /// <summary>Whether a friend has asked the player into a room. Even who rests has an answer.</summary>
+    public bool IsAsked => IsHere && Ui.roomInvitation.IsOpened();
+
+    private static bool IsHere => ANetManager.Instance.isOnline && Root.sceneType != ESCENE_TYPE.LAUNCHER;
+
+    public void Look()
+    {
+        if (IsHere) witness.Look();
+    }
+
     /// <returns>What was done; null if friends are of no interest now.</returns>
     public string? Act()
     {
-        if (!ANetManager.Instance.isOnline || Root.sceneType == ESCENE_TYPE.LAUNCHER) return null;
-        NoteMeetings();
+        if (!IsHere) return null;
+        if (!IsWaiting) cameAt = life.Played;
         var call = (int)life.Played / betweenCalls;
         var isCalled = call != lastCall;
         lastCall = call;
         if (Ui.roomInvitation.IsOpened()) return luck.Next(8) == 0 ? Answer() : "thinks about an invitation";
-        if (isCalled || luck.Next(8) == 0) return Meet() ?? Talk();
-        return IsWaiting && luck.Next(10) != 0 ? "waits" : null;
+        if (isCalled || luck.Next(2) == 0) return Meet() ?? Talk();
+        return IsWaiting && life.Played - cameAt < patience ? "waits" : null;
     }
 
     private static bool IsGathering(LiveSession session) => session.state.CurrentValue is LiveState.Connecting or LiveState.Gathering;
-
-    private void NoteMeetings()
-    {
-        if (Root.pvpDuel is { duelState.Value: EDuelConnectState.PuzzlePlay } duel && duel.dualOtherSnList.Any(life.Friends.Contains)) life.Meetings.Add($"duel {Root.netDuelConnector.connInfo.roomID}");
-        if (IsGathering(Root.netRoomConnector) && Root.pvpBattleRoyal.sameRoomUsers.Count > 1) life.Meetings.Add($"party {Root.netRoomConnector.connInfo.roomID}");
-    }
 
     private string Answer()
     {
         var isWelcome = luck.Next(4) != 0;
         (isWelcome ? Ui.roomInvitation.acceptButton : Ui.roomInvitation.declineButton).Click();
+        if (isWelcome) life.Count("acceptances");
         return isWelcome ? "accepts an invitation" : "declines an invitation";
     }
 
     private string? Meet() => life.Wish switch
     {
         "Duel" => Press<ItemPvpAccessingFriend>() ?? Press<PvpDuelMatchingReady>("Friendly") ?? Go(EMAIN_UI_TYPE.PVP_ONE_VS_ONE),
-        "Royal" => Press<ItemPvpAccessingFriend>() ?? Press<BattleRoyalMain>(luck.Next(3) == 0 ? "Matching" : "Invite") ?? Press<PvpMenuCard>(last: true) ?? Go(EMAIN_UI_TYPE.PVP_MENU),
+        "Royal" => Press<ItemPvpAccessingFriend>() ?? Gather() ?? Press<PvpMenuCard>(last: true) ?? Go(EMAIN_UI_TYPE.PVP_MENU),
         "Friend" => luck.Next(3) == 0 ? Befriend() : Press<ItemFriend>() ?? Press<ItemInbox>() ?? Go(luck.Next(2) == 0 ? EMAIN_UI_TYPE.FRIEND : EMAIN_UI_TYPE.INBOX),
         "StarSquare" => Press<StarSquareAvatarUI>() ?? Visit(),
         _ => null,
     };
+
+    /// <summary>A party waits until all are ready, and then goes to its battle.</summary>
+    private string? Gather()
+    {
+        if (Find<BattleRoyalUserController>().FirstOrDefault() is not { } seats) return null;
+        if (seats.IsAlone()) return Press<BattleRoyalMain>("Invite");
+        return seats.IsMyReady() ? null : Press<BattleRoyalMain>("Matching");
+    }
 
     private string? Talk()
     {
@@ -103,15 +121,22 @@ internal sealed class Company(Random luck, Surroundings life)
     private string? Go(EMAIN_UI_TYPE place)
     {
         if (Root.sceneType == ESCENE_TYPE.INGAME && PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.Normal && Press<UIPuzzleExit>() is { } exit) return exit;
+        if (Root.sceneType != ESCENE_TYPE.INGAME && Ui.IsCovered)
+        {
+            Ui.ForceUIExitAll();
+            return "closes all windows";
+        }
         if (!IsFree) return null;
         if (IsWaiting)
         {
-            if (Root.netRoomConnector.waitingRoom != null == (place == EMAIN_UI_TYPE.PVP_MENU)) return null;
+            if (Root.netRoomConnector.waitingRoom != null == (place == EMAIN_UI_TYPE.PVP_MENU) || life.Played - cameAt < patience) return null;
             EscapeManager.instance.EscapePop();
             return "leaves a lobby";
         }
         switch (Root.sceneType)
         {
+            case ESCENE_TYPE.MAIN when IsAt(place):
+                return null;
             case ESCENE_TYPE.MAIN:
                 CanvasMain.instance!.GoToPlace(place);
                 return $"goes to {place}";
@@ -126,23 +151,31 @@ internal sealed class Company(Random luck, Surroundings life)
         }
     }
 
+    private static bool IsAt(EMAIN_UI_TYPE place) => CanvasMain.instance!.loadSceneName is { Length: > 0 } scene && CanvasMain.instance.places.Any(one => one.Type == place && one.Scene == scene);
+
     private long AnyFriend()
     {
         var others = life.Friends.FindAll(static player => !PlayerInfo.Instance.IsMe(player));
         return others[luck.Next(others.Count)];
     }
 
+    private static List<T> Find<T>() where T : UiPart
+    {
+        var parts = new List<T>();
+        foreach (var root in World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots)) root.GetAllBelow(parts);
+        return parts;
+    }
+
     /// <summary>Presses one of the buttons on a part of the screen, if there are any that a finger can reach.</summary>
     private string? Press<T>(string name = "", bool last = false) where T : UiPart
     {
-        var parts = new List<T>();
         buttons.Clear();
-        foreach (var root in World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots)) root.GetAllBelow(parts);
-        foreach (var part in last ? parts.TakeLast(1) : parts) part.Object.GetAllBelow(buttons);
+        foreach (var part in last ? Find<T>().TakeLast(1) : Find<T>()) part.Object.GetAllBelow(buttons);
         var input = World.Current.Single<UiInput>();
         buttons.RemoveAll(button => !button.Object.Name.Contains(name) || !button.Object.IsVisible || !button.IsInteractable || !input.CanReach(button));
         if (buttons.Count == 0 || !input.IsOn) return null;
         var chosen = buttons[luck.Next(buttons.Count)];
+        if (chosen.Object.Name.StartsWith("Present")) life.Count("presents");
         chosen.Click();
         return $"{typeof(T).Name}: {chosen.Object.Name} {chosen.Text}";
     }

@@ -83,7 +83,7 @@ internal sealed class PlayersMachine : IDisposable
         World.Single<Display>().Closing += () => HasQuit = true;
         World.Single<SockLines>().Open = (host, port, packets) =>
         {
-            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked });
+            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked, Heard = Way.Hear });
             return lines[^1];
         };
         GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
@@ -131,7 +131,8 @@ internal sealed class PlayersMachine : IDisposable
         Way.Deliver();
         World.Step(clock.Next());
         World.EndFrame();
-        if (++frames % exchange == 0 || lines.Exists(static line => line.HasNews)) Exchange();
+        // What the server has said by itself must be known when the books are compared.
+        if (++frames % exchange == 0 || Way.HasNews || lines.Exists(static line => line.HasNews)) Exchange();
     }
 
     /// <summary>Everything on this machine stands still. A server on another one doesn't.</summary>
@@ -164,6 +165,7 @@ internal sealed class PlayersMachine : IDisposable
 
     private void Exchange()
     {
+        Way.HasNews = false;
         foreach (var line in lines) line.Settle();
         lines.RemoveAll(static line => line.IsGone);
     }

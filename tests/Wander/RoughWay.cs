@@ -9,6 +9,9 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
     /// <summary>How many of the last events are told.</summary>
     private const int memory = 30;
 
+    /// <summary>In seconds: how long the game may take to fetch what is new.</summary>
+    private const double settling = 15;
+
     private readonly SteadyWay steady = new();
     private readonly Queue<string> events = new();
     private readonly HashSet<string> refused = [];
@@ -18,7 +21,13 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
     /// <summary>The session of each request whose answer was lost, until it is repeated.</summary>
     private readonly Dictionary<ulong, string> lost = [];
 
+    /// <summary>Until then the game may not know what the server has booked by itself, such as a match that was called off. The next menu asks for it.</summary>
+    private double behindUntil;
+
     private string session = "";
+
+    /// <summary>Whether the game has asked for something since the last exchange on its lines.</summary>
+    public bool HasNews { get; set; }
 
     /// <summary>Whether the server refuses each request once.</summary>
     public bool Refuses { get; set; }
@@ -32,12 +41,15 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
     /// <summary>Whether nothing gets through. It waits on the way, and arrives later.</summary>
     public bool IsBlocked { get; set; }
 
-    public bool IsHeard => !Refuses && !IsBlocked && !lost.ContainsValue(session);
+    public bool IsHeard => !Refuses && !IsBlocked && !lost.ContainsValue(session) && Now >= behindUntil && !IsPaying;
 
     /// <summary>What became of the last requests, for whoever has to find out what went wrong.</summary>
     public string Events => string.Join(" | ", events);
 
     private double Now => world.Clock.RealTime;
+
+    /// <summary>Whether a duel has taken its entry, and still waits for the rival. The game tells of both together.</summary>
+    private static bool IsPaying => CommonModulesInstance.instance.pvpDuel.duelState.Value == EDuelConnectState.MatchRegist;
 
     public Task<ApiReply> Send(ApiCall call)
     {
@@ -46,11 +58,17 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
             Tell(call, "refused");
             return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "-200" }, []));
         }
-        session = call.Token;
+        (session, HasNews) = (call.Token, true);
         var answer = new TaskCompletionSource<ApiReply>();
         if (IsBlocked) held.Add((Now, answer, call));
         else Exchange(call, answer);
         return answer.Task;
+    }
+
+    /// <summary>Takes note of what a server says by itself.</summary>
+    public void Hear(IChatActPacket packet)
+    {
+        if (packet is PacketBase { MsgId: TcpMsgID.RECV_GM_GIFT_REGISTERED } or AckPvpGameState { State: (sbyte)EDuelConnectState.LoadingTimeOut or (sbyte)EDuelConnectState.Nothing }) behindUntil = double.MaxValue;
     }
 
     /// <summary>Hands over what is due, at the beginning of a frame.</summary>
@@ -98,6 +116,7 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
             return;
         }
         lost.Remove(call.Number);
+        if (behindUntil == double.MaxValue && call.Address.EndsWith("/opt/badges", StringComparison.Ordinal)) behindUntil = Now + settling;
         var delay = luck.Next(100) < Delays.Share ? luck.NextDouble() * Delays.Most : 0;
         Tell(call, reply.IsFaulted ? "failed" : $"{reply.Result.Code}, heard at {Now + delay:0.0}");
         if (delay > 0) late.Add((Now + delay, answer, reply));

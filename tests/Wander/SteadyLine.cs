@@ -50,6 +50,9 @@ internal sealed class SteadyLine : ISockLine
     /// <summary>Whether the game has said something since the last exchange.</summary>
     public bool HasNews { get; private set; }
 
+    /// <summary>Runs with each packet as it arrives.</summary>
+    public Action<IChatActPacket>? Heard { private get; init; }
+
     public bool TryTake(out IChatActPacket packet) => incoming.TryDequeue(out packet!);
 
     public void Send(byte[] frame, Action<bool>? done)
@@ -113,7 +116,10 @@ internal sealed class SteadyLine : ISockLine
         var bytes = new ReadOnlySequence<byte>([.. rest, .. part.AsSpan(0, count)]);
         while (SocketFrame.TryCut(ref bytes, out var body) == ESocketFrame.Whole)
             if (packets.TryRead(body.ToArray(), out var packet) && !(packet is PacketBase { MsgId: TcpMsgID.ACK_PONG } && !pings.Dequeue()))
+            {
                 incoming.Enqueue(packet);
+                Heard?.Invoke(packet);
+            }
         rest = bytes.ToArray();
     }
 

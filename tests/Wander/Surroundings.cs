@@ -31,6 +31,7 @@ internal sealed class Surroundings : IDisposable
     private readonly List<(double At, Action Act)> plans = [];
     private readonly List<string> expected = [];
     private readonly List<string> faults = [];
+    private readonly HashSet<(string Meeting, long Number)> met = [];
     private readonly string tale;
 
     public Surroundings(int seed, int players)
@@ -66,8 +67,8 @@ internal sealed class Surroundings : IDisposable
     /// <summary>The numbers of all who play on one server.</summary>
     public List<long> Friends { get; } = [];
 
-    /// <summary>The duels and parties in which friends were together.</summary>
-    public HashSet<string> Meetings { get; } = [];
+    /// <summary>What friends did together, and how often.</summary>
+    public SortedDictionary<string, int> Meetings { get; } = [];
 
     /// <summary>What players write.</summary>
     public Func<string> Words { get; set; }
@@ -79,6 +80,14 @@ internal sealed class Surroundings : IDisposable
     public string? Wish => IsShared ? places[(Seed + (int)Played / untilNextPlace) % places.Length] : null;
 
     public IReadOnlyList<string> Faults => faults;
+
+    public void Count(string meeting) => Meetings[meeting] = Meetings.GetValueOrDefault(meeting) + 1;
+
+    /// <summary>Counts what all who were there tell of only once.</summary>
+    public void Count(string meeting, long number)
+    {
+        if (met.Add((meeting, number))) Count(meeting);
+    }
 
     public void Note(string fault)
     {

@@ -62,7 +62,7 @@ public sealed class WanderTests
         Assert.True(life.Faults.Count == 0, $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => $"{machine.Player.Steps}\n  with: {machine.Way.Events}"))}");
         var compared = life.Machines.Sum(static machine => machine.Comparisons);
         Assert.True(compared >= comparisons / life.Machines.Count, $"Only {compared} comparisons in {seed}: {life}");
-        Console.WriteLine($"{seed}: the books were alike {compared} times{(life.IsShared ? $", and friends met: {string.Join(", ", life.Meetings)}" : "")}");
+        Console.WriteLine($"{seed}: the books were alike {compared} times{(life.IsShared ? $", and friends had {string.Join(", ", life.Meetings.Select(static one => $"{one.Value} {one.Key}"))}" : "")}");
         return string.Join(' ', life.Machines.Select(static machine => machine.Player.Course));
     }
 

@@ -53,7 +53,8 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     public void Act()
     {
         using var visit = World.Enter();
-        if (life.Played < restsUntil) return;
+        if (life.IsShared) company.Look();
+        if (life.Played < restsUntil && !company.IsAsked) return;
         // The books can't be compared meanwhile.
         if (luck.Next(50) == 0) machine.Way.Refuses = false;
         // Friends can talk wherever they are, which doesn't lead anybody out.
@@ -132,7 +133,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         if (luck.Next(20) == 0)
         {
             Tell("wait");
-            Rest(30);
+            Rest(life.IsShared ? 8 : 30);
             return true;
         }
         var (name, chosen) = buttons.Select(static button => (Name: NameOf(button), Button: button)).MinBy(one => Boredom(one.Name));
