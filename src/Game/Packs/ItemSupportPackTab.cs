@@ -32,7 +32,8 @@ public sealed class ItemSupportPackTab : UiPart
         newTack.Shown(isEvent && (Packs.IsSetRewardWaiting(packID) || SSupportPack.TryNewTack(packID)));
         txtEventPackRemainTime.Text = isEvent && eventPack_.toTs != 0 ? TimeLeft.InWords(TimeLeft.Until(eventPack_.toTs)) : "";
         if (isEvent) eventPanel.Picture = ResourcesLoader.GetEventPackTabImg(packID, isSelect_);
-        name.Say(kind switch { EPresentType.SUPPORT_PACK => "pack_support", EPresentType.STYLE_PACK => "pack_style", _ => $"pack_event_{packID}" });
+        // The days left stand below an event pack's name, which may need two lines.
+        name.Fill(new Margins(94, isEvent ? 10 : 14, 16, isEvent ? 38 : 24)).Say(kind switch { EPresentType.SUPPORT_PACK => "pack_support", EPresentType.STYLE_PACK => "pack_style", _ => $"pack_event_{packID}" });
         if (!isEvent)
         {
             plainPanel.Picture = World.Single<Skin>().Picture(isSelect_ ? "button_primary" : "button_secondary");
@@ -50,7 +51,7 @@ public sealed class ItemSupportPackTab : UiPart
         eventPanel = btnSelect.AddImage(null, "eventPanel").Untouchable().Fill();
         plainPanel = btnSelect.AddImage("button_secondary").Untouchable().Fill();
         icon = plainPanel.AddImage(null, "Icon").Untouchable().At(Anchor.Left, 12, 4).Size(84, 84);
-        name = btnSelect.AddLabel("", Styles.Button with { Size = 26 }).Fill(new Margins(94, 14, 16, 24));
+        name = btnSelect.AddLabel("", Styles.Button with { Size = 26 });
         name.MinSize = 14;
         txtEventPackRemainTime = this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(90, 0, 12, 16));
         newTack = this.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 2, 2).Size(28, 28);
