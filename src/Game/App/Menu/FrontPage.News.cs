@@ -151,8 +151,11 @@ public partial class FrontPage
         top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
         top.BuyButtonsActive(true);
         PlayerLevelManager.LevelUpCheck(null);
-        PlayerLevelManager.FashionLevelUpCheck(null);
-        if (ANetManager.Instance.isOnline) PlayerInfo.Instance.collection.IsCollectionComplete();
+        // What a new level brings may complete a collection, and is shown first.
+        PlayerLevelManager.FashionLevelUpCheck(static () =>
+        {
+            if (ANetManager.Instance.isOnline) PlayerInfo.Instance.collection.IsCollectionComplete();
+        });
         pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, () =>
         {
             SpeakOfMasterToken();
