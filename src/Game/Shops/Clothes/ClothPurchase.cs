@@ -28,10 +28,11 @@ internal static class ClothPurchase
             EPresentType.PARTS_7DAY => " " + LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(7),
             _ => "",
         };
-        Ui.popup.SetPopupInAppBuy(name + kind, currency, price, () => Buy(clothes, new SObtain(currency, price), term, then), null);
+        Ui.popup.SetPopupInAppBuy(name + kind, currency, price, () => Buy(clothes, new SObtain(currency, price), term, kind.Length == 0 ? "" : name + kind, then), null);
     }
 
-    private static void Buy(List<int> clothes, SObtain cost, EPresentType term, Action<bool> then) => Purchase.Pay(
+    /// <param name="what">What the parts alone don't tell, such as for how long they are the player's.</param>
+    private static void Buy(List<int> clothes, SObtain cost, EPresentType term, string what, Action<bool> then) => Purchase.Pay(
         done => ANetManager.BuyParts(cost.Kind, cost.giftValue, term, clothes, (_, bought) => done(bought)), cost, receipt =>
         {
             if (receipt == null)
@@ -41,6 +42,6 @@ internal static class ClothPurchase
             }
             then(true);
             // The blueprint that comes with a part isn't shown as a reward.
-            RewardShow.ShowBought(term == EPresentType.PARTS ? new Receipt(receipt.Received.FindAll(static gain => gain.Kind != EPresentType.BLUE_PRINT)) : receipt);
+            RewardShow.ShowBought(term == EPresentType.PARTS ? new Receipt(receipt.Received.FindAll(static gain => gain.Kind != EPresentType.BLUE_PRINT)) : receipt, name: what);
         });
 }
