@@ -35,8 +35,8 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 10, part7Days, [30600001]));
         await player.Ask(new FNetProtocol.PutOnClothes.Req([new SPutOn("r", 30600001)]));
         server.Clock.Turn(TimeSpan.FromDays(8));
-        Assert.Empty((await player.Ask(new FNetProtocol.GetParts.Req())).rents);
         Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.r);
+        Assert.Empty((await player.Ask(new FNetProtocol.GetParts.Req())).rents);
     }
 
     [Fact]

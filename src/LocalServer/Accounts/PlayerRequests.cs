@@ -26,7 +26,11 @@ internal static class PlayerRequests
         {
             switch (field)
             {
-                case "avatar": answer.avatar = call.Avatar(call.Player); break;
+                case "avatar":
+                    // Games ask for the clothes and for who wears them at the same time.
+                    call.TakeOffEnded();
+                    answer.avatar = call.Avatar(call.Player);
+                    break;
                 case "balance": answer.balance = Balance(call); break;
                 case "tutorial": answer.tutorial = new STutorialState((int)call.Store.Number($"SELECT tutorial FROM player WHERE sn = {call.Player}")); break;
                 case "detail": answer.detail = Detail(call, call.Player); break;

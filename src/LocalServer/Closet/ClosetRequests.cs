@@ -15,9 +15,7 @@ internal static class ClosetRequests
 
     private static FNetProtocol.GetParts.Ack Clothes(Call call, FNetProtocol.GetParts.Req request)
     {
-        // They are kept: the clock may only be ahead for a moment.
-        var ended = call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until > 0 AND until <= {call.Now}", static row => row.GetInt32(0));
-        if (ended.Count > 0) call.TakeOff(ended);
+        call.TakeOffEnded();
         return new()
         {
             owns = call.Belongings().FindAll(Closet.IsPart),

@@ -6,6 +6,13 @@ namespace GameLib.LocalServer;
 /// <summary>What an avatar wears and dances, by the letters that travel.</summary>
 internal static class Outfit
 {
+    /// <summary>Takes off what was rented for a time that is over. It is kept: the clock may only be ahead for a moment.</summary>
+    public static void TakeOffEnded(this Call call)
+    {
+        var ended = call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until > 0 AND until <= {call.Now}", static row => row.GetInt32(0));
+        if (ended.Count > 0) call.TakeOff(ended);
+    }
+
     /// <summary>Takes things off wherever they are worn.</summary>
     public static void TakeOff(this Call call, List<int> ids)
     {
