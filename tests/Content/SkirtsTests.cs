@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Text.Json;
 using GameLib.AssetBuilder.Avatars;
@@ -47,9 +48,11 @@ public class SkirtsTests
         var motions = Motions();
         var looks = motions.AsParallel().SelectMany(static file => Moments(DanceFile.Read(file))).ToArray();
         var dresser = new Dresser(root);
-        int[] garments = [.. Wardrobe.All.Where(static part => part.Pieces.Any(static piece => piece.Hangs)).Select(static part => part.Id)];
+        int[] garments = [.. Shared(Wardrobe.All.Where(static part => part.Slot is "j" or "p" or "t")).Where(static part => part.Pieces.Any(static piece => piece.Hangs)).Select(static part => part.Id)];
 
-        var faults = garments.AsParallel().SelectMany(garment => Look(garment, dresser.Dress(dresser.Complete([garment])), looks)).OrderByDescending(static fault => fault.Pixels).ToArray();
+        // Pieces and then moments are shared out one by one, since some take ten times as long as others.
+        var figures = Shared(garments).Select(garment => Figure.Of(garment, dresser.Dress(dresser.Complete([garment])))).ToArray();
+        var faults = Shared(figures.SelectMany(figure => looks.Chunk(12).Select(some => (figure, some)))).SelectMany(static work => Look(work.figure, work.some)).OrderByDescending(static fault => fault.Pixels).ToArray();
 
         Assert.True(garments.Length > 12 && motions.Length > 60);
         Assert.True(faults.Length == 0, string.Join(Environment.NewLine, faults.Select(static fault => $"{fault.Pixels} {fault.What}").Take(30).Prepend($"{faults.Length}")));
@@ -94,45 +97,58 @@ public class SkirtsTests
         static float Lift(BonePlace[] bones, Bone hip, Bone knee) => bones[(int)knee].At.Y - bones[(int)hip].At.Y;
     }
 
-    private static List<(int Pixels, string What)> Look(int garment, Shot[] shots, (string Name, Vector3 Hips, Matrix4x4[] Bones)[] looks)
+    private static ParallelQuery<T> Shared<T>(IEnumerable<T> work) => Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering).AsParallel();
+
+    private static List<(int Pixels, string What)> Look(Figure figure, (string Name, Vector3 Hips, Matrix4x4[] Bones)[] looks)
     {
-        Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0 && piece.Name is not ("wrist" or "hand" or "hand_r")).Select(AsDancing)];
-        Kind[] kinds = [.. pieces.SelectMany(static piece => Enumerable.Range(0, piece.TriangleCount).Select(t => KindOf(piece, t * 3)))];
+        var (garment, vertices, corners, kinds, hanging) = figure;
         var (sight, faults) = (new Sight(size, height), new List<(int, string)>());
-        var (pixels, rest) = (new int[kinds.Length], new int[kinds.Length]);
+        var pixels = new int[kinds.Length];
         foreach (var (name, hips, bones) in looks)
         {
-            Vector3[] places = [.. pieces.SelectMany(piece =>
-            {
-                Vector3[] moved = [.. piece.Vertices.Select(vertex => vertex.Moved(bones))];
-                return piece.Triangles.Select(corner => moved[corner]);
-            })];
+            var places = Array.ConvertAll(vertices, vertex => vertex.Moved(bones));
             foreach (var (turn, pitch) in eyes)
             {
                 // Nobody lies on the floor to look up to somebody who sits there.
                 if (pitch < 0 && hips.Y < standing) continue;
-                var towards = new Camera(default, 1, turn, pitch).Forward;
-                See(places, towards, pixels);
-                if (Count(pixels, Kind.Skin) is > fewSkin and var skin) faults.Add((skin, $"pixels of skin below {garment} in {name} from {turn} {pitch}"));
-                if (Count(pixels, Kind.Shorts) is > fewShorts and var shorts) faults.Add((shorts, $"pixels of shorts below {garment} in {name} from {turn} {pitch}"));
+                Array.Clear(pixels);
+                sight.Look(places, corners, hips, new Camera(default, 1, turn, pitch).Forward, pixels);
+                if (Count(Kind.Skin) is > fewSkin and var skin) faults.Add((skin, $"pixels of skin below {garment} in {name} from {turn} {pitch}"));
+                if (Count(Kind.Shorts) is > fewShorts and var shorts) faults.Add((shorts, $"pixels of shorts below {garment} in {name} from {turn} {pitch}"));
 
                 if (pitch != usual) continue;
                 // What disappears when the outer side of the cloth comes a little nearer has come through it.
-                See([.. places.Select((place, corner) => kinds[corner / 3] == Kind.Hanging && Faces(places, corner / 3 * 3, towards) ? place - towards * near : place)], towards, rest);
-                if (Count(pixels, Kind.Leg) - Count(rest, Kind.Leg) is > fewPierced and var pierced) faults.Add((pierced, $"pixels of a leg through {garment} in {name} from {turn} {pitch}"));
-            }
-
-            void See(Vector3[] all, Vector3 towards, int[] seen)
-            {
-                Array.Clear(seen);
-                sight.Look(all, hips, towards, seen);
+                var legs = Count(Kind.Leg);
+                Array.Clear(pixels);
+                sight.LookWithNearer(corners, hanging, near, pixels);
+                if (legs - Count(Kind.Leg) is > fewPierced and var pierced) faults.Add((pierced, $"pixels of a leg through {garment} in {name} from {turn} {pitch}"));
             }
         }
         return faults;
 
-        int Count(int[] seen, Kind kind) => seen.Where((_, t) => kinds[t] == kind).Sum();
+        int Count(Kind kind)
+        {
+            var sum = 0;
+            for (var t = 0; t < pixels.Length; t++)
+                if (kinds[t] == kind) sum += pixels[t];
+            return sum;
+        }
+    }
 
-        static bool Faces(Vector3[] places, int first, Vector3 towards) => Vector3.Dot(Vector3.Cross(places[first + 1] - places[first], places[first + 2] - places[first]), towards) < 0;
+    /// <summary>Somebody in a garment.</summary>
+    private sealed record Figure(int Garment, Vertex[] Vertices, int[] Corners, Kind[] Kinds, int[] Hanging)
+    {
+        public static Figure Of(int garment, Shot[] shots)
+        {
+            Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0 && piece.Name is not ("wrist" or "hand" or "hand_r")).Select(AsDancing)];
+            Kind[] kinds = [.. pieces.SelectMany(static piece => Enumerable.Range(0, piece.TriangleCount).Select(t => KindOf(piece, t * 3)))];
+            // The coarser form leaves out most corners.
+            var (all, corners) = (pieces.SelectMany(static piece => piece.Vertices).ToArray(), PokeCheck.Corners(pieces));
+            int[] used = [.. corners.Distinct()];
+            var places = new int[all.Length];
+            for (var i = 0; i < used.Length; i++) places[used[i]] = i;
+            return new(garment, Array.ConvertAll(used, i => all[i]), Array.ConvertAll(corners, corner => places[corner]), kinds, [.. Enumerable.Range(0, kinds.Length).Where(t => kinds[t] == Kind.Hanging)]);
+        }
     }
 
     /// <summary>In the coarser form that dances beside the board: there layers come closest.</summary>

@@ -20,20 +20,20 @@ internal sealed class SkirtFall
     private const int sliding = 4, slides = 3;
 
     /// <summary>How much of what hangs below the fold is kept out of the legs, in metres.</summary>
-    private const float lower = 0.20f;
+    private const float lower = 0.27f;
 
     /// <summary>Two panels may go apart by this much more than they are at rest.</summary>
-    private const float stretch = 1.12f;
+    private const float stretch = 1.35f;
 
     private const float ground = 0.020f;
 
     /// <summary>Where cloth is kept out of the legs: shares of the way to the next panel, and down its two halves (the second from 1 to 2).</summary>
     private static readonly (float Around, float Down)[] spots =
-        [.. from around in (float[])[0, 0.25f, 0.5f, 0.75f] from down in (float[])[0.45f, 0.75f, 1, 1.4f, 2] select (around, down)];
+        [.. from around in (float[])[0, 0.25f, 0.5f, 0.75f] from down in (float[])[0.45f, 0.75f, 1, 1.25f, 1.5f, 1.75f, 2] select (around, down)];
 
     /// <summary>Balls along the legs: the share of the way from joint to joint, and the size.</summary>
-    private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.063f), (0.6f, 0.060f), (0.8f, 0.057f), (1, 0.054f)];
-    private static readonly (float Along, float Size)[] shin = [(0.25f, 0.052f), (0.5f, 0.052f), (0.75f, 0.048f), (1, 0.046f)];
+    private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.063f), (0.6f, 0.060f), (0.8f, 0.060f), (1, 0.060f)];
+    private static readonly (float Along, float Size)[] shin = [(0.25f, 0.056f), (0.5f, 0.052f), (0.75f, 0.048f), (1, 0.046f)];
 
     /// <summary>The ball that stands for the hips.</summary>
     private static readonly Vector3 hipsPlace = new(0, 0.668f, 0);
@@ -44,7 +44,10 @@ internal sealed class SkirtFall
     private static readonly float upper = Vector3.Distance(restTops[0], restFolds[0]);
     private static readonly float slope = MathF.Asin(Vector3.Distance(restFolds[0] with { Y = 0 }, restTops[0] with { Y = 0 }) / upper);
 
-    private readonly Vector3[] tops = new Vector3[columns], folds = new Vector3[columns], hems = new Vector3[columns], ways = new Vector3[columns], outwards = new Vector3[columns];
+    private readonly Vector3[] tops = new Vector3[columns], folds = new Vector3[columns], hems = new Vector3[columns], outwards = new Vector3[columns];
+
+    /// <summary>Where the cloth is drawn to above and below the fold, and the level direction in which it goes there.</summary>
+    private readonly Vector3[] ways = new Vector3[columns], falls = new Vector3[columns], aheads = new Vector3[columns];
     private readonly (Vector3 At, float Size, Vector3 Along)[] legs = new (Vector3, float, Vector3)[2 * (thigh.Length + shin.Length) + 1];
     private readonly BonePlace[] places;
     private readonly float floor;
@@ -61,10 +64,13 @@ internal sealed class SkirtFall
         {
             var way = Skeleton.Panel(i);
             tops[i] = hips.Carry(Bone.Bip01, restTops[i]);
-            ways[i] = Vector3.Transform(Hanging(way, slope + float.DegreesToRadians(pose.Flare)), upright * swing);
             outwards[i] = Vector3.Transform(way, upright);
+            var hanging = Vector3.Transform(Hanging(way, slope + float.DegreesToRadians(pose.Flare)), upright * swing);
+            ways[i] = Carried(i, hanging);
+            aheads[i] = Vector3.Normalize(ways[i] with { Y = 0 });
+            falls[i] = aheads[i] * (hanging with { Y = 0 }).Length() + Vector3.UnitY * hanging.Y;
             folds[i] = tops[i] + ways[i] * upper;
-            hems[i] = folds[i] + ways[i] * lower;
+            hems[i] = folds[i] + falls[i] * lower;
         }
         legs[0] = (hips.Carry(Bone.Bip01, hipsPlace), hipsSize, -Vector3.UnitY);
         var count = 1;
@@ -99,13 +105,31 @@ internal sealed class SkirtFall
 
     private static Vector3 Hanging(Vector3 way, float angle) => way * MathF.Sin(angle) - Vector3.UnitY * MathF.Cos(angle);
 
+    /// <summary>Where a panel is drawn to: a lifted thigh carries it along, so that cloth lies on a lap instead of sliding off to both sides.</summary>
+    private Vector3 Carried(int i, Vector3 hanging)
+    {
+        var (sum, count) = (Vector3.Zero, 0);
+        foreach (var side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
+        {
+            // Those in the middle belong to both.
+            if (Skeleton.Panel(i).X * side.Sign < -0.1f) continue;
+            var thigh = Vector3.Normalize(places[(int)side.Shin].At - places[(int)side.Thigh].At);
+            var ahead = thigh with { Y = 0 };
+            var share = Math.Clamp((ahead.Length() - 0.5f) / 0.4f, 0, 1);
+            if (share > 0) share *= Math.Clamp((Vector3.Dot(Vector3.Normalize(ahead), outwards[i]) + 0.5f) / 0.9f, 0, 1);
+            sum += hanging + (thigh + new Vector3(-0.6f * hanging.X, 0.85f, -0.6f * hanging.Z)) * share;
+            count++;
+        }
+        return Vector3.Normalize(sum / count);
+    }
+
     private void Fall(bool isLifted)
     {
         var share = isLifted ? falling : slowly;
         for (var i = 0; i < columns; i++)
         {
             folds[i] = Vector3.Lerp(folds[i], tops[i] + ways[i] * upper, share);
-            hems[i] = Vector3.Lerp(hems[i], folds[i] + ways[i] * lower, share);
+            hems[i] = Vector3.Lerp(hems[i], folds[i] + falls[i] * lower, share);
         }
         var apart = Vector3.Distance(restFolds[0], restFolds[1]) * stretch;
         for (var i = 0; i < columns; i++)
@@ -173,7 +197,8 @@ internal sealed class SkirtFall
     {
         var (above, below, share) = down <= 1 ? (tops, folds, down) : (folds, hems, down - 1);
         var at = Vector3.Lerp(Vector3.Lerp(above[i], above[next], around), Vector3.Lerp(below[i], below[next], around), share);
-        var way = Vector3.Normalize(Vector3.Lerp(outwards[i], outwards[next], around));
+        var sides = down > 1 ? aheads : outwards;
+        var way = Vector3.Normalize(Vector3.Lerp(sides[i], sides[next], around));
         var push = Vector3.Zero;
         foreach (var (middle, size, limb) in legs)
         {

@@ -14,7 +14,7 @@ internal sealed record CoatTail(float Top, float Hem, float From, float Flare)
     public Piece Sew(Physique physique, Func<Vector3, float, float, Vector4> paint, Vector3 lining) =>
         Painting.Bake(Cone.Make("tail", 48, 6, (turn, down) => At(physique, turn, down), (place, normal) =>
         {
-            if (Cone.IsInside(place, normal)) return Colours.Matt(lining);
+            if (Cone.IsInside(place, normal)) return Colours.Matt(lining * new Vector3(0.66f, 0.56f, 0.70f));
             var turn = Turn(place);
             return paint(place, MathF.Min(turn - From, MathF.Tau - From - turn), place.Y - End(turn));
         }, From, MathF.Tau - From), Garment.Density).Hang(Drape.Skirt);

@@ -17,15 +17,15 @@ internal static class Lining
     private const float wellBelow = 0.450f;
 
     /// <summary>How far it stays inside the skirt: at its rim in metres, and between front and back as a share of its width.</summary>
-    private const float inside = 0.008f, waist = 0.14f;
+    private const float inside = 0.004f, waist = 0.14f;
 
     /// <summary>How much higher than its rim it is in the middle, since a skirt that swings out rises.</summary>
-    private const float dome = 0.014f;
+    private const float dome = 0.004f;
 
     private const int folds = 14;
 
-    /// <summary>How bright it is beside the skirt.</summary>
-    private const float shade = 0.8f;
+    /// <summary>How bright it is beside the skirt: it lies in its shadow.</summary>
+    public static readonly Vector3 Shade = new(0.60f, 0.48f, 0.66f);
 
     /// <summary>From the front to the back.</summary>
     private const int rows = 8;
@@ -37,7 +37,7 @@ internal static class Lining
     /// <param name="colour">That of the skirt.</param>
     public static List<Piece> Close(List<Piece> pieces, Physique physique, Vector3 colour)
     {
-        var lining = Sew(physique, pieces.FindAll(static piece => piece.Hangs), colour * shade);
+        var lining = Sew(physique, pieces.FindAll(static piece => piece.Hangs), colour * Shade);
         pieces.AddRange([UnderShorts.Sew(physique, colour), lining]);
         return pieces;
     }
@@ -68,11 +68,12 @@ internal static class Lining
         var behind = Ramp(0.35f, 0.65f, share);
         front.AddTo(shares, hem * (1 - behind));
         back.AddTo(shares, hem * behind);
-        // The fold makes no difference here, and a corner follows no more than four bones.
+        // A corner follows no more than four bones. In front it hangs down with the hem; behind, it doesn't spread on the floor with it.
+        var (from, to) = share is < 0.5f or > 0.8f ? (Bone.SkirtF, Bone.HemF) : (Bone.HemF, Bone.SkirtF);
         for (var panel = 0; panel < Skeleton.Panels; panel++)
         {
-            shares[(int)Bone.SkirtF + panel] += shares[(int)Bone.HemF + panel];
-            shares[(int)Bone.HemF + panel] = 0;
+            shares[(int)to + panel] += shares[(int)from + panel];
+            shares[(int)from + panel] = 0;
         }
         var left = Ramp(-0.012f, 0.012f, place.X);
         shares[(int)Bone.ThighL] += (1 - hem) * left;

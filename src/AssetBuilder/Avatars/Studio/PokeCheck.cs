@@ -62,14 +62,14 @@ public static class PokeCheck
         foreach (var piece in pieces) piece.Triangles = [.. Coarsening.Run(piece, new int[piece.TriangleCount], MeshMaking.Near)[0].Triangles];
         var names = pieces.SelectMany(static piece => Enumerable.Repeat(piece.Name, piece.TriangleCount)).ToArray();
         var isHidden = Hidden(pieces, names);
-        var (sight, pixels, found) = (new Sight(size, height), new int[names.Length], new List<Found>());
+        var (sight, corners, pixels, found) = (new Sight(size, height), Corners(pieces), new int[names.Length], new List<Found>());
         foreach (var (dance, beat, bones) in dances)
         {
             var places = Moved(pieces, bones);
             for (var side = 0; side < sides.Length; side++)
             {
                 Array.Clear(pixels);
-                sight.Look(places, middle, sides[side], pixels);
+                sight.Look(places, corners, middle, sides[side], pixels);
                 var wrong = Enumerable.Range(0, names.Length).Where(t => pixels[t] > 0 && isHidden[t]).GroupBy(t => names[t]).Select(group => (group.Key, Count: group.Sum(t => pixels[t]))).DefaultIfEmpty().MaxBy(static group => group.Count);
                 if (wrong.Count > harmless) found.Add(new(wrong.Count, outfit, dance, beat, 12 + side * 90, wrong.Key));
             }
@@ -83,13 +83,13 @@ public static class PokeCheck
     /// </summary>
     private static bool[] Hidden(Piece[] pieces, string[] names)
     {
-        var pixels = new int[names.Length];
+        var (corners, pixels) = (Corners(pieces), new int[names.Length]);
         foreach (var bones in (Matrix4x4[]?[])[null, Mannequin.Bones])
         {
             var places = Moved(pieces, bones);
             var sight = new Sight(size * 2, 1.6f);
             for (var turn = 0; turn < 360; turn += 30)
-                foreach (var pitch in (ReadOnlySpan<float>)[-50, -15, 15, 50, 80]) sight.Look(places, middle, Towards(turn, pitch), pixels);
+                foreach (var pitch in (ReadOnlySpan<float>)[-50, -15, 15, 50, 80]) sight.Look(places, corners, middle, Towards(turn, pitch), pixels);
         }
         var hasSkirt = names.Contains("skirt");
         var rest = Moved(pieces, null);
@@ -97,20 +97,25 @@ public static class PokeCheck
         {
             "wrist" or "hip" or "trunk" or "shirt" => true,
             "leg" => !hasSkirt,
-            "bottom" => rest[t * 3].Y > 0.745f,
+            "bottom" => rest[corners[t * 3]].Y > 0.745f,
             _ => false,
         })];
     }
 
-    private static Vector3[] Moved(Piece[] pieces, Matrix4x4[]? bones)
+    private static Vector3[] Moved(Piece[] pieces, Matrix4x4[]? bones) =>
+        [.. pieces.SelectMany(static piece => piece.Vertices).Select(vertex => bones == null ? vertex.Place : vertex.Moved(bones))];
+
+    /// <summary>Those of all triangles, counted through all pieces.</summary>
+    internal static int[] Corners(Piece[] pieces)
     {
-        var places = new List<Vector3>();
+        var first = 0;
+        var corners = new List<int>();
         foreach (var piece in pieces)
         {
-            var moved = piece.Vertices.Select(vertex => bones == null ? vertex.Place : vertex.Moved(bones)).ToArray();
-            places.AddRange(piece.Triangles.Select(corner => moved[corner]));
+            corners.AddRange(piece.Triangles.Select(corner => first + corner));
+            first += piece.Vertices.Count;
         }
-        return [.. places];
+        return [.. corners];
     }
 
     private static Vector3 Towards(float turn, float pitch) => new Camera(default, 1, turn, pitch).Forward;
