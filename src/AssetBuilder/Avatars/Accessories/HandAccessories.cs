@@ -11,6 +11,9 @@ internal static class HandAccessories
 {
     private static readonly Vector3 palm = Skeleton.Joint(Bone.HandL) + Skeleton.ArmDirection * 0.055f;
 
+    /// <summary>How far what is held leans towards the finger tips, in radians: upright, its upper end would seem to lie on the wrist of a stretched arm.</summary>
+    private const float lean = 0.55f;
+
     /// <summary>In every shape that hands take.</summary>
     public static List<Piece> Gloves(Dyes dyes)
     {
@@ -63,13 +66,16 @@ internal static class HandAccessories
     public static Piece Held(string name, Func<Vector3, float> shape, Func<Vector3, Vector4> paint, int triangles, float wide = 0.06f)
     {
         var middle = palm + Skeleton.Palm * 0.022f;
+        var (sin, cos) = MathF.SinCos(lean);
+        wide += 0.16f * sin;
         return Painting.Bake(Mesher.Mesh(new(name) { Shape = place => shape(To(place)), Paint = (place, _) => paint(To(place)) },
             middle - new Vector3(wide, wide, 0.085f), middle + new Vector3(wide, wide, 0.16f), 0.0036f, triangles, 0.03f, 0.003f), 800).Hang(static _ => BoneWeights.Of(Bone.HandL));
 
         Vector3 To(Vector3 place)
         {
             var from = place - middle;
-            return new(Vector3.Dot(from, Skeleton.ArmDirection), Vector3.Dot(from, Skeleton.Palm), from.Z);
+            var along = Vector3.Dot(from, Skeleton.ArmDirection);
+            return new(along * cos - from.Z * sin, Vector3.Dot(from, Skeleton.Palm), from.Z * cos + along * sin);
         }
     }
 }
