@@ -49,7 +49,8 @@ internal static class Marks
         canvas.Solid(wing, Palette.White, 6);
         canvas.Solid(otherWing, Palette.White, 6);
         canvas.Candy(disc, tint, 7, 0);
-        using var sign = BlockColors.Small(color, 100, 104, 0.5f);
+        // A gem has the least surface.
+        using var sign = BlockColors.Small(color, 100, 104, color == 5 ? 0.58f : 0.5f);
         canvas.Sign(sign, tint);
         using var note = Shapes.Note(98, 107, 21);
         canvas.Fill(note, tint.Dark.Mix(tint.Line, 0.5f));

@@ -13,7 +13,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     private const float Forward = 1.4f;
 
     /// <summary>How much larger the house itself becomes, so that it covers no neighbour, and how far it rises to stay on the ground.</summary>
-    private const float Grown = 1.12f, Rise = 12;
+    private const float Grown = 1.05f, Rise = 12;
 
     /// <summary>In degrees about the vertical axis.</summary>
     private const float RestTurn = 18;
