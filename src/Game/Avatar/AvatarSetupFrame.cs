@@ -14,6 +14,9 @@ public class AvatarSetupFrame : Component
 
     private SAvatarInfo avatarInfo;
 
+    /// <summary>Raised when somebody whose clothes had to load comes into sight.</summary>
+    public event Action? Appeared;
+
     public MAvatar avatarMale { get; private set; } = null!;
 
     public MAvatar avatarFemale { get; private set; } = null!;
@@ -144,7 +147,11 @@ public class AvatarSetupFrame : Component
         SetAvatarGender(record.isMale);
         var dressed = avatar_!;
         dressed.Object.LocalPosition = outOfSight;
-        dressed.SetAvatarAsync(record, layer, BundlePriority.Timed, () => dressed.Object.LocalPosition = Vector3.Zero);
+        dressed.SetAvatarAsync(record, layer, BundlePriority.Timed, () =>
+        {
+            dressed.Object.LocalPosition = Vector3.Zero;
+            Appeared?.Invoke();
+        });
     }
 
     private void DropController()

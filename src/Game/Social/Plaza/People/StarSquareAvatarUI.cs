@@ -19,6 +19,9 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     /// <summary>How far the buttons are from the middle, and how near the player, in units of the street, stands in their way.</summary>
     private const float Aside = 128, InTheWay = 4.2f;
 
+    /// <summary>What a button needs between its middle and the window's edge.</summary>
+    private const float ButtonRoom = 36;
+
     /// <summary>How far the mood is from the middle of the face.</summary>
     private const float BesideFace = 92;
 
@@ -64,6 +67,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         Box.Offset = street.eye.OnCanvas(avatar.Above(Middle), main.Box);
         var way = street.playerAvatar.X - avatar.Object.LocalPosition.X;
         var side = way is > 0 and < InTheWay ? -Aside : Aside;
+        if (MathF.Abs(Box.Offset.X + side) > main.Box.Width / 2 - ButtonRoom) side = -side;
         if (infoBtn.Box.Offset.X != side)
         {
             heartBtn.At(side, -40);

@@ -10,6 +10,7 @@ namespace GameLib.Social;
 public sealed class StarSquareWorldBossReward : UiPart
 {
     private AvatarWindow avatar = null!;
+    private Image rays = null!;
     private Label txtBossNick = null!, txtBossDialog = null!;
     private BossGradeRow rewards = null!;
     private Button btnObtain = null!;
@@ -23,6 +24,7 @@ public sealed class StarSquareWorldBossReward : UiPart
         btnObtain.IsInteractable = true;
         var (row, boss) = (WorldBossDataTable.GetWorldBossInfo(_info.bossId), WorldBossDataTable.GetWorldBossAvatarInfo(_info.bossId));
         var grade = WorldBossDataTable.ConvertPercentageToGradeType(_info.rankGrade);
+        rays.Hidden();
         avatar.Frame.SetAsync<WorldBossController>(boss, "AVATAR");
         avatar.Frame.PlayOnceAnim(row.emotion);
         txtBossNick.Text = boss.nick;
@@ -33,8 +35,10 @@ public sealed class StarSquareWorldBossReward : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.8f);
-        this.AddImage("rays").Untouchable().At(-300, 40).Size(1000, 1000).Opacity(0.35f);
+        rays = this.AddImage("rays").Untouchable().At(-300, 40).Size(1000, 1000).Opacity(0.35f);
         avatar = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.5f) }).At(-300, 0).Size(520, 660);
+        // They shine on somebody.
+        avatar.Frame.Appeared += () => rays.Shown(true);
         var talk = this.AddImage("panel_tooltip").Untouchable().At(260, 170).Size(600, 150);
         txtBossNick = talk.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#C01C48") }).Along(Edge.Top, 32, new Margins(20, 12, 20, 0));
         txtBossDialog = talk.AddLabel("", Styles.Body with { Size = 27, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(24, 44, 24, 12));
