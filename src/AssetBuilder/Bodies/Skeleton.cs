@@ -10,10 +10,10 @@ public static class Skeleton
 {
     /// <summary>The panels of a skirt, and the height at which each can fold.</summary>
     public const int Panels = 8;
-    public const float Fold = 0.570f;
+    public const float Fold = 0.530f;
 
     /// <summary>How far from the middle of the body a skirt hangs, at its top and at its fold.</summary>
-    private const float Waist = 0.085f, Lap = 0.141f;
+    private const float Waist = 0.085f, Lap = 0.153f;
 
     public const float UpperArm = 0.158f, Forearm = 0.148f;
 

@@ -32,7 +32,7 @@ internal sealed class SkirtFall
         [.. from around in (float[])[0, 0.25f, 0.5f, 0.75f] from down in (float[])[0.45f, 0.75f, 1, 1.25f, 1.5f, 1.75f, 2] select (around, down)];
 
     /// <summary>Balls along the legs: the share of the way from joint to joint, and the size.</summary>
-    private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.063f), (0.6f, 0.060f), (0.8f, 0.060f), (1, 0.060f)];
+    private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.063f), (0.6f, 0.063f), (0.8f, 0.063f), (1, 0.062f)];
     private static readonly (float Along, float Size)[] shin = [(0.25f, 0.056f), (0.5f, 0.052f), (0.75f, 0.048f), (1, 0.046f)];
 
     /// <summary>The ball that stands for the hips.</summary>
@@ -48,7 +48,7 @@ internal sealed class SkirtFall
 
     /// <summary>Where the cloth is drawn to above and below the fold, and the level direction in which it goes there.</summary>
     private readonly Vector3[] ways = new Vector3[columns], falls = new Vector3[columns], aheads = new Vector3[columns];
-    private readonly (Vector3 At, float Size, Vector3 Along)[] legs = new (Vector3, float, Vector3)[2 * (thigh.Length + shin.Length) + 1];
+    private readonly (Vector3 At, float Size, Vector3 Along, bool IsShin)[] legs = new (Vector3, float, Vector3, bool)[2 * (thigh.Length + shin.Length) + 1];
     private readonly BonePlace[] places;
     private readonly float floor;
     private readonly Quaternion upright;
@@ -72,13 +72,13 @@ internal sealed class SkirtFall
             folds[i] = tops[i] + ways[i] * upper;
             hems[i] = folds[i] + falls[i] * lower;
         }
-        legs[0] = (hips.Carry(Bone.Bip01, hipsPlace), hipsSize, -Vector3.UnitY);
+        legs[0] = (hips.Carry(Bone.Bip01, hipsPlace), hipsSize, -Vector3.UnitY, false);
         var count = 1;
         foreach (var side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
         {
             var (hip, knee, ankle) = (places[(int)side.Thigh].At, places[(int)side.Shin].At, places[(int)side.Foot].At);
-            foreach (var (along, size) in thigh) legs[count++] = (Vector3.Lerp(hip, knee, along), size, Vector3.Normalize(knee - hip));
-            foreach (var (along, size) in shin) legs[count++] = (Vector3.Lerp(knee, ankle, along), size, Vector3.Normalize(ankle - knee));
+            foreach (var (along, size) in thigh) legs[count++] = (Vector3.Lerp(hip, knee, along), size, Vector3.Normalize(knee - hip), false);
+            foreach (var (along, size) in shin) legs[count++] = (Vector3.Lerp(knee, ankle, along), size, Vector3.Normalize(ankle - knee), true);
         }
     }
 
@@ -200,11 +200,12 @@ internal sealed class SkirtFall
         var sides = down > 1 ? aheads : outwards;
         var way = Vector3.Normalize(Vector3.Lerp(sides[i], sides[next], around));
         var push = Vector3.Zero;
-        foreach (var (middle, size, limb) in legs)
+        foreach (var (middle, size, limb, isShin) in legs)
         {
             var from = at + push - middle;
             if (!isLifted && from.LengthSquared() >= size * size) continue;
-            var off = down > 1 ? way : Off(limb, way);
+            // A hem hangs down before a shin and before the knee of a level thigh, but lies on one that slopes.
+            var off = down <= 1 ? Off(limb, way) : isShin ? way : Vector3.Lerp(way, Off(limb, way), Math.Clamp(-2.5f * limb.Y - 0.5f, 0, 1));
             var along = Vector3.Dot(from, off);
             var inside = size * size - from.LengthSquared() + along * along;
             if (inside > 0 && MathF.Sqrt(inside) > along) push += off * (MathF.Sqrt(inside) - along);
@@ -223,7 +224,7 @@ internal sealed class SkirtFall
         below[next] += push * around;
     }
 
-    /// <summary>Straight off a limb: outwards from one that stands, up from one that lies under the cloth. A hem only hangs down before the knee.</summary>
+    /// <summary>Straight off a limb: outwards from one that stands, up from one that lies under the cloth.</summary>
     private static Vector3 Off(Vector3 limb, Vector3 way)
     {
         limb = limb with { Y = MathF.Min(0, limb.Y) } - way * MathF.Min(0, Vector3.Dot(limb, way));

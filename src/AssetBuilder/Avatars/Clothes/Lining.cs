@@ -11,7 +11,7 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class Lining
 {
     /// <summary>How low it may lie at rest in a short skirt, and in one that goes on below and folds over a lap. It lies a little above each hem.</summary>
-    private const float lowest = 0.488f, overFold = 0.534f, above = 0.006f;
+    private const float lowest = 0.488f, overFold = 0.510f, above = 0.006f;
 
     /// <summary>Where only a long skirt is.</summary>
     private const float wellBelow = 0.450f;
