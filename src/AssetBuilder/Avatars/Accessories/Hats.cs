@@ -19,7 +19,8 @@ internal static class Hats
             var far = Length(place.X, place.Z + 0.012f);
             var disc = Common(far - 0.236f, MathF.Abs(place.Y - brim + 0.028f * far * far / 0.055f) - 0.0042f, 0.003f);
             var crown = Common(far - 0.106f + (place.Y - brim) * 0.12f, MathF.Max(brim - 0.02f - place.Y, place.Y - brim - 0.118f), 0.006f);
-            var inner = Common(far - 0.146f, MathF.Max(brim - band - place.Y, place.Y - brim), 0.006f);
+            // Longer than wide, since a fringe may stand up.
+            var inner = Common(Length(place.X, (place.Z - 0.004f) * 0.9f) - 0.146f, MathF.Max(brim - band - place.Y, place.Y - brim), 0.006f);
             return Join(Join(disc, crown, 0.006f), inner, 0.004f) * 0.95f;
         }
 
