@@ -69,7 +69,7 @@ public static partial class Films
                 new("Grade_1", new ShowClip { Length = cut }),
                 new("Grade_2", new ShowClip { Start = cut, Length = cut }),
                 new("Grade_3", new ShowClip { Start = 2 * cut, Length = cut }),
-                new("Bonus", new ShowClip { Start = 1.3f, Length = 2.7f }, FlyToScore(1.3f, 2.7f)),
+                new("Bonus", new ShowClip { Start = 2.6f, Length = 1.4f }, FlyToScore(2.6f, 1.4f)),
             ],
         };
     }
@@ -119,35 +119,49 @@ public static partial class Films
     };
 
     /// <summary>
-    /// The winner strikes, the other one is thrown back and goes down, and the letters land. Both move by themselves, so that they
-    /// don't stand still when the film does.
+    /// The winner leaps at the other one, who is thrown through the air and goes down, and the letters land above both. In the end the loser
+    /// slides off the stage, which the result needs. Both move by themselves, so that they don't stand still when the film does.
     /// </summary>
     private static Timeline BattleKo()
     {
-        const float blow = 0.85f, wide = 2.3f, first = wide + 0.15f, second = first + 0.35f, lands = 0.18f;
+        const float leap = 0.5f, blow = 0.85f, thrown = blow + 0.08f, lying = 1.6f, wide = 2.5f, first = wide + 0.15f, second = first + 0.35f, lands = 0.18f, leaves = 5.75f, end = 6.2f;
         return new Timeline
         {
-            Length = 6,
+            Length = 7,
             Tracks =
             [
-                new(Front, Stand(Middle - 1.05f, 0.2f), new MoveClip { Yaw = new(new(0, 30), new(blow, 12, Ease.OutQuad)) }),
-                new(Back, Stand(Middle + 1.05f, -0.2f), new MoveClip { Start = blow, X = new(new(0, Middle + 0.7f), new(0.5f, Middle + 1.15f, Ease.OutCubic)), Yaw = Still(-20) }),
+                new(Front,
+                    Stand(Middle - 1.05f, 0.2f), new MoveClip { Yaw = new(new(0, 30), new(leap, 12, Ease.OutQuad)) },
+                    new MoveClip { Start = leap, X = new(new(0, Middle - 0.95f), new(blow - leap, Middle - 0.42f, Ease.InCubic)), Yaw = Still(34) },
+                    new MoveClip { Start = wide, X = Still(Middle - 1.05f), Yaw = Still(12) }),
+                new(Back,
+                    Stand(Middle + 0.32f, 0), new MoveClip { Yaw = Still(-30) },
+                    new MoveClip
+                    {
+                        Start = thrown,
+                        X = new(new(0, Middle + 0.36f), new(0.5f, Middle + 1.15f, Ease.OutQuad)),
+                        Y = new(new(0, Depth), new(0.2f, Depth + 0.26f, Ease.OutQuad), new(0.45f, Depth, Ease.InQuad)),
+                        Yaw = new(new(0, -50), new(0.5f, -20, Ease.OutQuad)),
+                    },
+                    new MoveClip { Start = leaves, X = new(new(0, Middle + 1.15f), new(end - leaves, Middle + 4.5f, Ease.InQuad)) }),
                 new(Eye,
-                    Look(0, blow, Middle - 1.05f, 3.1f, 2.7f),
-                    Look(blow, wide - blow, Middle + 0.95f, 2.5f, 3.4f), Shake(blow, Middle + 0.95f, 1, 0.16f),
-                    Look(wide, 3.7f, Middle, 4.3f, 3.6f), Shake(first + lands, Middle, EyeY, 0.07f), Shake(second + lands, Middle, EyeY, 0.12f)),
+                    Look(0, leap, Middle - 1.05f, 2.5f, 1.9f),
+                    Look(leap, lying - leap, Middle, 2.9f, 2.6f), Shake(blow, Middle, 1, 0.20f), Shake(thrown + 0.45f, Middle, 1, 0.07f),
+                    Look(lying, wide - lying, Middle + 1.15f, 2.2f, 2.8f),
+                    Look(wide, 4.5f, Middle, 4.3f, 3.6f), Shake(first + lands, Middle, EyeY, 0.07f), Shake(second + lands, Middle, EyeY, 0.12f)),
                 new("Blow", new ShowClip { Start = blow, Length = 1.2f }),
-                new("Blow_Light", new ShowClip { Start = blow, Length = 0.4f }, new MoveClip { Start = blow, Opacity = new(new(0, 0.95f), new(0.4f, 0, Ease.OutQuad)) }),
+                new("Blow_Light", new ShowClip { Start = blow, Length = 0.3f }, new MoveClip { Start = blow, Opacity = new(new(0, 0.9f), new(0.3f, 0, Ease.OutQuad)) }),
                 Letter("Ko_1", first),
                 Letter("Ko_2", second),
                 new(Track.Audio,
-                    new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = blow },
+                    new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = blow }, new SoundCue("ingame_boom_5match_double") { Start = thrown + 0.45f },
                     new SoundCue("ingame_boom_5match_double") { Start = first + lands }, new SoundCue("ingame_boom_5match_double") { Start = second + lands }, new SoundCue("ingame_clear") { Start = second + 0.4f }),
             ],
         };
 
-        static Track Letter(string name, float start) => new(name, new ShowClip { Start = start, Length = 6 - start },
-            new MoveClip { Start = start, Scale = new(new(0, 2.2f), new(lands, 1, Ease.InQuad), new(lands + 0.1f, 0.88f), new(lands + 0.3f, 1, Ease.OutBack)) });
+        static Track Letter(string name, float start) => new(name, new ShowClip { Start = start, Length = end - start },
+            new MoveClip { Start = start, Scale = new(new(0, 2.2f), new(lands, 1, Ease.InQuad), new(lands + 0.1f, 0.88f), new(lands + 0.3f, 1, Ease.OutBack)) },
+            new MoveClip { Start = leaves, Scale = new(new(0, 1), new(end - leaves, 0, Ease.InQuad)) });
     }
 
     /// <summary>The film of who leads a duel, beside the board: the leader in front, the other one a step behind.</summary>
@@ -242,13 +256,12 @@ public static partial class Films
 
     private static Curve Still(float value) => new(new CurveKey(0, value));
 
-    /// <summary>Pops up, can be read, and flies up to the score at the left.</summary>
+    /// <summary>Pops up, can be read, and flies up to the score above it.</summary>
     private static MoveClip FlyToScore(float start, float seconds) => new()
     {
         Start = start,
         Scale = new(new(0, 0), new(0.35f, 1, Ease.OutBack), new(seconds - 0.35f, 1), new(seconds, 0.5f, Ease.InQuad)),
-        X = new(new(0, 0), new(seconds - 0.35f, 0), new(seconds, -110, Ease.InQuad)),
-        Y = new(new(0, 0), new(seconds - 0.35f, 0), new(seconds, 72, Ease.InQuad)),
+        Y = new(new(0, 0), new(seconds - 0.35f, 0), new(seconds, 52, Ease.InQuad)),
     };
 
     /// <summary>Every dance is named in its turn.</summary>

@@ -13,7 +13,8 @@ public class DanceTimeScene : TestScene
         var dancer = new SAvatarInfo { sex = "f", x = dances[0], y = dances[1], z = dances[2] };
         PlayerInfo.Instance.avatar.Setup(OfflineGameOperator.instance.initialAvatar = dancer);
         OpenPlay();
-        for (var i = 0; i < 7; i++) Step("the play begins", static () => { });
+        for (var i = 0; i < 6; i++) Step("the play begins", static () => { });
+        Step("and waits for a move", static () => { }, static () => PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle);
         Step("three cards are found", static () =>
         {
             var play = PuzzleManager.instance;

@@ -28,7 +28,7 @@ internal static class WordPictures
         Word("word_amazing", "AMAZING!", 150, Ice),
         Word("word_wonderful", "WONDERFUL!", 150, Rose),
         Word("word_unbelievable", "UNBELIEVABLE!", 150, Sun),
-        Word("word_great", "GREAT", 170, Rose),
+        Word("word_great", "GREAT", 170, Ice),
         Word("word_perfect", "PERFECT", 170, Sun),
         Word("word_ready", "READY", 200, Ice),
         Word("word_go", "GO!", 240, Sun),

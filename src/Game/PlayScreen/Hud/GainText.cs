@@ -4,10 +4,24 @@ using GameLib.Foundation;
 namespace GameLib.PlayScreen;
 
 /// <summary>A number won that pops up, rises and goes.</summary>
-/// <param name="seconds">How long it can be read.</param>
-public sealed class GainText(float seconds = 1.15f) : UiPart
+public sealed class GainText : UiPart
 {
+    public const float Seconds = 1.15f;
+
     private const float Going = 0.35f;
+
+    private static readonly Timeline rise = new()
+    {
+        Tracks =
+        [
+            new("Number", new MoveClip
+            {
+                Scale = new(new(0, 0.3f), new(0.22f, 1, Ease.OutBack)),
+                Y = new(new(0, -14), new(0.22f, 0, Ease.OutQuad), new(Seconds - Going, 6), new(Seconds, 40, Ease.InQuad)),
+                Opacity = new(new(0, 1), new(Seconds - Going, 1), new(Seconds, 0)),
+            }),
+        ],
+    };
 
     private Label number = null!;
 
@@ -29,19 +43,6 @@ public sealed class GainText(float seconds = 1.15f) : UiPart
     {
         this.Size(240, 60).Hidden();
         number = this.AddBox("Number").AddLabel("", HudStyles.Gain).Size(240, 60);
-        this.PassWith(Rise(seconds));
+        this.PassWith(rise);
     }
-
-    private static Timeline Rise(float seconds) => new()
-    {
-        Tracks =
-        [
-            new("Number", new MoveClip
-            {
-                Scale = new(new(0, 0.3f), new(0.22f, 1, Ease.OutBack)),
-                Y = new(new(0, -14), new(0.22f, 0, Ease.OutQuad), new(seconds - Going, 6), new(seconds, 40, Ease.InQuad)),
-                Opacity = new(new(0, 1), new(seconds - Going, 1), new(seconds, 0)),
-            }),
-        ],
-    };
 }

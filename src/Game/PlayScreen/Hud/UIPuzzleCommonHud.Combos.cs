@@ -6,9 +6,6 @@ namespace GameLib.PlayScreen;
 /// <summary>The praise that is called out when a turn has gone well.</summary>
 public partial class UIPuzzleCommonHud
 {
-    /// <summary>The score of a turn stays until its rating has been read, too.</summary>
-    private const float ScoreSeconds = 2.3f;
-
     private Shout comboNiceFx = null!, comboAmazingFx = null!, comboWonderfulFx = null!, comboUnbelieveableFx = null!;
     private Shout comboGreatFx = null!, comboPerfectFx = null!;
     private GainText comboScoreText = null!;
@@ -20,7 +17,7 @@ public partial class UIPuzzleCommonHud
     private void AddComboCalls()
     {
         announcer = Object.Add<Announcer>();
-        // The voice speaks over the board. At the dancer's feet stands what the turn was worth, and then how it is rated.
+        // The voice speaks over the board. Below the dancer's feet stands what the turn was worth, and then how it is rated.
         comboNiceFx = AddCall("word_nice");
         comboAmazingFx = AddCall("word_amazing");
         comboWonderfulFx = AddCall("word_wonderful");
@@ -29,8 +26,8 @@ public partial class UIPuzzleCommonHud
         rating = dancerPlace.AddBox("Turn").Fill();
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
-        comboScoreText = rating.AddPart(new GainText(ScoreSeconds)).At(70, -242);
-        dancerPlace.AddPart(new UIDanceTime()).At(0, 268).CalledBy(announcer, boardCenterPos);
+        comboScoreText = rating.AddPart(new GainText()).At(70, -300);
+        dancerPlace.AddPart(new UIDanceTime()).At(110, 268).CalledBy(announcer, boardCenterPos);
 
         Shout AddCall(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));
 
@@ -49,7 +46,8 @@ public partial class UIPuzzleCommonHud
     {
         var (hud, call) = rating;
         hud.ShowCombScoreText();
-        hud.announcer.Rate(call);
+        // Both stand in the same place.
+        hud.rating.Object.After(GainText.Seconds, () => hud.announcer.Rate(call));
     }).AddTo(this);
 
     private void Praise(int combo)

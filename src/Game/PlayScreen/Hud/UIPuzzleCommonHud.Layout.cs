@@ -24,8 +24,8 @@ public partial class UIPuzzleCommonHud
     /// <summary>How far what stands above the dancer rises to make room, and how long it takes, in seconds.</summary>
     private const float Rise = 210, RiseSeconds = 0.3f;
 
-    /// <summary>How far a turn's score rises above the name of a dance.</summary>
-    private const float AboveName = 76;
+    /// <summary>The way of a turn's score from below the dancer's feet, where a dance has its name, to the score.</summary>
+    private static readonly Vector2 besideScore = new(-180, 568);
 
     private UiBox left = null!, right = null!, head = null!, cards = null!, foot = null!;
 
@@ -49,7 +49,7 @@ public partial class UIPuzzleCommonHud
     public void MakeRoom(bool isWanted)
     {
         Fold(head, isWanted ? Rise : 0);
-        Fold(rating, isWanted ? AboveName : 0);
+        rating.Offset = isWanted ? besideScore : default;
     }
 
     /// <summary>The same, with what stands at the dancer's feet.</summary>

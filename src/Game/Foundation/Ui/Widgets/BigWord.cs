@@ -26,7 +26,7 @@ public sealed class BigWord(string picture, float size = 1, string sparks = "sta
         ["word_amazing"] = Colour.Parse("#7CF0FF"),
         ["word_ready"] = Colour.Parse("#7CF0FF"),
         ["word_wonderful"] = Colour.Parse("#FF7CC0"),
-        ["word_great"] = Colour.Parse("#FF7CC0"),
+        ["word_great"] = Colour.Parse("#7CF0FF"),
         ["word_lose"] = Colour.Parse("#CF94FF"),
         ["word_dance_time"] = Colour.Parse("#CF94FF"),
         ["word_ko"] = Colour.Parse("#FF7A3C"),

@@ -63,7 +63,7 @@ public sealed class PuzzleDanceTimeFx : UiPart
         hasTail = avatar.IsEquipped(EAVATAR_PARTS.ACC_HTAIL);
         if (!hasTail && AvatarDataTable.GetRandomPartsIsAllClass(EAVATAR_PARTS.ACC_HTAIL) is not 0 and var tail) avatar.WearAsync(tail, false, null);
 
-        txtAddScore.Text = player.GetDanceAddScore().ToString("#,###");
+        txtAddScore.Text = player.GetDanceAddScore().ToString("+#,##0;;", CultureInfo.InvariantCulture);
         danceCardMatch.IsShown = PuzzleManager.instance.danceActuator_.CalcDanceTimeBonusScore() == DanceActuator.DANCESOUL_FULL_SPECIAL_SCORE;
         fxLoader_.SetAvatarPivotActive(true);
         set.Object.IsShown = true;
@@ -110,9 +110,9 @@ public sealed class PuzzleDanceTimeFx : UiPart
         }
         timeLeft = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 60, 6).Size(248, 12).AddImage("gauge_pink").Untouchable().Fill();
         txtScore = this.AddNumber(HudStyles.Number with { Size = 44 }, 220, 56, Anchor.Left).At(Anchor.TopLeft, 14, -10);
-        var stamp = this.AddBox("Place").At(Anchor.Top, 0, -62).Size(320, 60).AddBox("Bonus").Size(320, 60);
+        var stamp = this.AddBox("Place").At(Anchor.TopLeft, 0, -62).Size(220, 60).AddBox("Bonus").Size(220, 60);
         txtAddScore = stamp.AddLabel("", HudStyles.Gain).Fill();
-        danceCardMatch = stamp.AddImage("star_on").Untouchable().At(-110, 0).Size(48, 48).Box.Object;
+        danceCardMatch = stamp.AddImage("star_on").Untouchable().At(126, 0).Size(48, 48).Box.Object;
         bonus = stamp.Object;
         Object.IsShown = false;
     }

@@ -6,14 +6,11 @@ namespace GameLib.PlayScreen;
 /// <summary>The films in which two who dance against each other meet, with their names.</summary>
 public sealed class VersusFilm : MeetingFilm
 {
-    /// <summary>In seconds: the knock-out is shot from the same place from here on, until the result covers it.</summary>
-    private const float Freeze = 4.15f;
+    /// <summary>In seconds: when the winner's blow arrives.</summary>
+    private const float Blow = 0.85f;
 
-    /// <summary>When the winner's blow arrives.</summary>
-    private const float Blow = 0.8f;
-
-    /// <summary>And here the call and the loser make way for the result.</summary>
-    private const float Silence = 6.2f;
+    /// <summary>Here the letters and the loser have gone, and the winner waits for the result.</summary>
+    private const float Alone = 6.2f;
 
     private Label txtPlayerNickname = null!, txtNpcNickname = null!;
     private bool isKo;
@@ -36,11 +33,10 @@ public sealed class VersusFilm : MeetingFilm
         Loader!.GetPlayerAvatar<PuzzleWinningFxController>("AVATAR")?.Controller.PlayOnceAnim("strike");
         var loser = Loader.GetOtherAvatar<PuzzleWinningFxController>("AVATAR")?.Controller;
         Object.After(Blow, () => loser?.PlayOnceAnim("fall"));
-        Object.After(Freeze, timeline.Pause);
-        Object.After(Silence, () =>
+        Object.After(Alone, () =>
         {
+            timeline.Pause();
             Signs.Object.IsShown = false;
-            // The result's window would cut the loser in half.
             Loader?.DismissOther();
         });
     }
@@ -53,7 +49,7 @@ public sealed class VersusFilm : MeetingFilm
         AddWord("Versus", "word_vs", 1.6f, 40);
         Signs.AddFill(Colour.White).Fill().Untouchable().Named("Blow_Light");
         Signs.AddBox("Blow").AddSparks(HudSparks.Burst with { Count = 46, Speed = 1300, Drag = 0.95f, Size = 60 }, true);
-        AddWord("Ko_1", "word_ko_1", 1.45f, 96, -142);
-        AddWord("Ko_2", "word_ko_2", 1.45f, 96, 142);
+        AddWord("Ko_1", "word_ko_1", 1.3f, 236, -128);
+        AddWord("Ko_2", "word_ko_2", 1.3f, 236, 128);
     }
 }
