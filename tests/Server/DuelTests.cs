@@ -111,18 +111,17 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.InRange(scores[^1], rows[0].Score / 2, rows[0].Score);
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(5)]
-    public async Task ADuelThatNeverTookPlaceCostsNothing(int secondsOfIntro)
+    [Fact]
+    public async Task ADuelThatNeverTookPlaceCostsNothing()
     {
-        using var one = await Duellist.Join(server, "남은이" + secondsOfIntro);
-        using var other = await Duellist.Join(server, "떠난이" + secondsOfIntro);
+        using var one = await Duellist.Join(server, "남은이");
+        using var other = await Duellist.Join(server, "떠난이");
         var hearts = await one.Hearts();
         await Meet(one, other);
         Assert.Equal(hearts - 1, await one.Hearts());
-        if (secondsOfIntro > 0) await Load(one, other);
-        Turn(secondsOfIntro);
+        await Load(one, other);
+        // During the intro.
+        Turn(5);
         other.Match.Dispose();
         await one.State(EDuelConnectState.LoadingTimeOut);
         Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
@@ -148,19 +147,25 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
     }
 
     /// <summary>The other one isn't told to wait for a minute, and plays all the same.</summary>
-    [Fact]
-    public async Task WhoNeverLoadsIsReplacedByAResident()
+    [Theory]
+    [InlineData("로딩중이")]
+    [InlineData("꺼졌나봐")]
+    public async Task WhoNeverLoadsIsReplacedByAResident(string late)
     {
-        using var one = await Duellist.Join(server, "준비됐어");
-        using var other = await Duellist.Join(server, "로딩중이");
+        using var one = await Duellist.Join(server, "준비" + late);
+        using var other = await Duellist.Join(server, late);
         var hearts = await other.Hearts();
         await Meet(one, other);
         await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
         await one.Match.Next<AckPvPGameDoneLoad>();
-        Turn(19);
-        Assert.Equal(hearts - 1, await other.Hearts());
-        Turn(2);
-        await other.State(EDuelConnectState.LoadingTimeOut);
+        if (late == "꺼졌나봐") other.Match.Dispose();
+        else
+        {
+            Turn(19);
+            Assert.Equal(hearts - 1, await other.Hearts());
+            Turn(2);
+            await other.State(EDuelConnectState.LoadingTimeOut);
+        }
         Assert.DoesNotContain(other.Player.Number, (await one.State(EDuelConnectState.MatchSuccess)).Players!.Keys);
         Turn(4);
         await one.State(EDuelConnectState.PuzzlePlay);

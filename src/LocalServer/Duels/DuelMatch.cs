@@ -100,6 +100,9 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
             case EDuelConnectState.MatchRegist:
                 Leave(side, EDuelConnectState.MatchWaitingTimeOut);
                 break;
+            case EDuelConnectState.MatchSuccess when !HasStoodStill:
+                Replace(side);
+                break;
             case EDuelConnectState.MatchSuccess:
             case EDuelConnectState.PuzzlePlay when Played < 0 || HasStoodStill:
             case EDuelConnectState.PuzzleEnd when side.Result == null && HasStoodStill:
@@ -128,7 +131,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
                 else CallOff(EDuelConnectState.MatchWaitingTimeOut);
                 break;
             case EDuelConnectState.MatchSuccess when Waited > loadingWait || lag > LongestLag:
-                ReplaceLate();
+                if (sides.FindAll(static side => !side.IsLoaded) is [var late]) Replace(late);
+                else CallOff(EDuelConnectState.LoadingTimeOut);
                 break;
             case EDuelConnectState.PuzzlePlay when Now >= playUntil:
                 Enter(EDuelConnectState.PuzzleEnd);
@@ -203,10 +207,10 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         Meet();
     }
 
-    /// <summary>One side never loads. The other one meets a resident, or nobody in place of a friend.</summary>
-    private void ReplaceLate()
+    /// <summary>One side never loads, or is gone before the play. The other one meets a resident, or nobody in place of a friend.</summary>
+    private void Replace(Duellist late)
     {
-        if (IsFriendly || resident != null || sides.FindAll(static side => !side.IsLoaded) is not [var late])
+        if (IsFriendly || resident != null)
         {
             CallOff(EDuelConnectState.LoadingTimeOut);
             return;
