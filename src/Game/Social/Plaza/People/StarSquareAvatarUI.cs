@@ -67,13 +67,17 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         Box.Offset = street.eye.OnCanvas(avatar.Above(Middle), main.Box);
         var way = street.playerAvatar.X - avatar.Object.LocalPosition.X;
         var side = way is > 0 and < InTheWay ? -Aside : Aside;
-        if (MathF.Abs(Box.Offset.X + side) > main.Box.Width / 2 - ButtonRoom) side = -side;
+        // At the window's edge they turn back, unless their dancer is beyond it.
+        var edge = main.Box.Width / 2;
+        var isOut = MathF.Abs(Box.Offset.X) > edge;
+        if (isOut) side = MathF.CopySign(Aside, Box.Offset.X);
+        else if (MathF.Abs(Box.Offset.X + side) > edge - ButtonRoom) side = -side;
         if (infoBtn.Box.Offset.X != side)
         {
             heartBtn.At(side, -40);
             infoBtn.At(side, -98);
         }
-        var face = way is < 0 and > -InTheWay ? BesideFace : -BesideFace;
+        var face = isOut ? MathF.CopySign(BesideFace, Box.Offset.X) : way is < 0 and > -InTheWay ? BesideFace : -BesideFace;
         if (emoticon.Box.Offset.X != face) emoticon.At(face, 20);
         if (talkPanel.Object.IsShown) KeepInWindow();
     }
