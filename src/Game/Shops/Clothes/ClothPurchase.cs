@@ -28,10 +28,10 @@ internal static class ClothPurchase
             EPresentType.PARTS_7DAY => " " + LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(7),
             _ => "",
         };
-        Ui.popup.SetPopupInAppBuy(name + kind, currency, price, () => Buy(clothes, new SObtain(currency, price), term, kind.Length == 0 ? "" : name + kind, then), null);
+        Ui.popup.SetPopupInAppBuy(name + kind, currency, price, () => Buy(clothes, new SObtain(currency, price), term, kind.TrimStart(), then), null);
     }
 
-    /// <param name="what">What the parts alone don't tell, such as for how long they are the player's.</param>
+    /// <param name="what">What their pictures don't tell: that they are blueprints, or for how long they are the player's.</param>
     private static void Buy(List<int> clothes, SObtain cost, EPresentType term, string what, Action<bool> then) => Purchase.Pay(
         done => ANetManager.BuyParts(cost.Kind, cost.giftValue, term, clothes, (_, bought) => done(bought)), cost, receipt =>
         {
