@@ -163,6 +163,22 @@ public sealed class DamageTests : IAsyncLifetime
         Assert.Equal((isKept, isTold), (database.Number($"SELECT count(*) FROM note") == 9, loss != null));
     }
 
+    [Fact]
+    public void AnOlderFileReplacesADeletedOne()
+    {
+        var (file, copy) = (server.DataFile + ".deleted", server.DataFile + ".older");
+        using (var older = new Database(file)) older.Run($"INSERT INTO note VALUES (1, 'kept', '')");
+        File.Copy(file, copy);
+        using (var newer = new Database(file))
+        {
+            for (var i = 2; i < 500; i++) newer.Run($"INSERT INTO note VALUES ({i}, 'kept', '')");
+            File.Delete(file);
+        }
+        File.Move(copy, file);
+        using var database = SafeCopy.Open(file, static _ => { }, out var loss);
+        Assert.Equal((1, null), (database.Number($"SELECT count(*) FROM note"), loss));
+    }
+
     /// <summary>Each of them copies the file that they share.</summary>
     [Fact]
     public void TwoGamesAtOnceKeepAGoodCopy()

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Data;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
@@ -156,8 +157,13 @@ internal sealed class Database : IDisposable
         foreach (var reader in readers) reader.Dispose();
         lock (turn)
         {
+            var isGone = connection.State == ConnectionState.Open && IsFileGone;
             foreach (var command in commands.Values) command.Dispose();
             connection.Dispose();
+            // The log of a deleted file stays, and would spoil an older one that is put in its place.
+            foreach (var part in (string[])["-wal", "-shm"])
+                if (isGone && File.Exists(connection.DataSource + part))
+                    File.Delete(connection.DataSource + part);
         }
     }
 
