@@ -18,9 +18,12 @@ internal static partial class Belongings
     {
         using var visit = machine.World.Enter();
         var (server, token, line) = (ANetManager.Instance.gateway, ANetManager.Instance.playerSession.token, new SteadyWay());
-        return [.. questions.Select(question =>
+        var replies = Array.ConvertAll(questions, question => line.Send(new ApiCall($"{server}/{FReq.PathOf(question)}", 0, token, "{}"u8.ToArray(), default)));
+        // No day can begin on a full disk. The server notes whatever else goes wrong.
+        if (Array.Exists(replies, static reply => reply.IsFaulted)) return [];
+        return [.. questions.Zip(replies, static (question, answer) =>
         {
-            var reply = line.Send(new ApiCall($"{server}/{FReq.PathOf(question)}", 0, token, "{}"u8.ToArray(), default)).Result;
+            var reply = answer.Result;
             return $"{question.DeclaringType!.Name} {reply.Code} {Moment().Replace(Encoding.UTF8.GetString(reply.Body), "…")}";
         })];
     }

@@ -12,9 +12,20 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
     /// <summary>In seconds: how long the game may take to fetch what is new.</summary>
     private const double settling = 15;
 
+    /// <summary>What the game remembers from the server's answers.</summary>
+    private static readonly string[] records =
+    [.. ((Type[])[
+        typeof(FNetProtocol.GetPlayerInfo.Req), typeof(FNetProtocol.PuzzleChapterInfo.Req), typeof(FNetProtocol.GetParts.Req), typeof(FNetProtocol.GetMotion.Req), typeof(FNetProtocol.GetStyleShopInfo.Req),
+        typeof(FNetProtocol.GetQuestInfo.Req), typeof(FNetProtocol.BootyState.Req), typeof(FNetProtocol.GetDailyMissionState.Req), typeof(FNetProtocol.GetTimeMission.Req), typeof(FNetProtocol.GetSeasonPathState.Req),
+    ]).Select(FReq.PathOf)];
+
     private readonly SteadyWay steady = new();
     private readonly Queue<string> events = new();
     private readonly HashSet<string> refused = [];
+
+    /// <summary>The records that the game was refused when it asked last.</summary>
+    private readonly HashSet<string> unknown = [];
+
     private readonly List<(double Due, TaskCompletionSource<ApiReply> Answer, Task<ApiReply> Reply)> late = [];
     private readonly List<(double Sent, TaskCompletionSource<ApiReply> Answer, ApiCall Call)> held = [];
 
@@ -41,7 +52,7 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
     /// <summary>Whether nothing gets through. It waits on the way, and arrives later.</summary>
     public bool IsBlocked { get; set; }
 
-    public bool IsHeard => !Refuses && !IsBlocked && !lost.ContainsValue(session) && Now >= behindUntil && !IsPaying;
+    public bool IsHeard => !Refuses && !IsBlocked && !lost.ContainsValue(session) && unknown.Count == 0 && Now >= behindUntil && !IsPaying;
 
     /// <summary>What became of the last requests, for whoever has to find out what went wrong.</summary>
     public string Events => string.Join(" | ", events);
@@ -53,11 +64,14 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
 
     public Task<ApiReply> Send(ApiCall call)
     {
-        if (Refuses && refused.Add(new Uri(call.Address).AbsolutePath))
+        var path = new Uri(call.Address).AbsolutePath.Trim('/');
+        if (Refuses && refused.Add(path))
         {
+            if (records.Contains(path)) unknown.Add(path);
             Tell(call, "refused");
             return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "-200" }, []));
         }
+        unknown.Remove(path);
         (session, HasNews) = (call.Token, true);
         var answer = new TaskCompletionSource<ApiReply>();
         if (IsBlocked) held.Add((Now, answer, call));

@@ -17,7 +17,7 @@ public sealed class WanderTests
     /// <summary>Every so many worlds have friends in them, who play on one server.</summary>
     private const int friendsEach = 4;
 
-    private static readonly int[] reached = [3, 8, 15, 22, 30, 45, 60];
+    private static readonly int[] reached = [3, 8, 15, 22, 30, 45, 60, int.MaxValue];
 
     public static IEnumerable<TheoryDataRow<int>> Seeds() =>
         Enumerable.Range(int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_FIRST") ?? "1", CultureInfo.InvariantCulture), int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_COUNT") ?? "1", CultureInfo.InvariantCulture)).Select(static seed => new TheoryDataRow<int>(seed));
@@ -42,14 +42,14 @@ public sealed class WanderTests
         foreach (var machine in life.Machines)
         {
             machine.Start();
-            if (life.IsShared || seed % 3 != 0) SignUp(life, machine, call => Advance(call, life.IsShared ? reached[^1] : reached[seed % reached.Length]));
+            if (life.IsShared || seed % 3 != 0) SignUp(life, machine, call => Advance(call, life.IsShared ? reached[^2] : reached[seed % reached.Length]));
             machine.OpenLauncher();
         }
         // Friends share the time.
         while (life.Played < seconds / life.Machines.Count && life.Faults.Count == 0)
         {
             var before = life.Played;
-            life.Pass(6 * Surroundings.Frame);
+            life.Pass((life.IsShared ? 6 : 3) * Surroundings.Frame);
             foreach (var machine in life.Machines)
             {
                 if (machine.IsOff) continue;
@@ -94,6 +94,10 @@ public sealed class WanderTests
             Plays.Record(call, PlayMode.Stage, stage.stage, 3, stage.score_1);
         SeasonPathRequests.GivePass(call);
         call.Score("bsp", stages);
-        call.Give(new SObtain(EPresentType.EXP, 200 * stages), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
+        call.Give(new SObtain(EPresentType.EXP, 200 * Math.Min(stages, 100)), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
+        foreach (var present in Purse.Counted.Where(present => call.Stock(present) < 50)) call.Give(present, 50);
+        // In a play there is one left, or none.
+        foreach (var item in (EPresentType[])[EPresentType.TOY_HAMMER, EPresentType.GLOVE]) call.Pay(item, call.Stock(item) - (stages & 1));
+        if (stages >= MasterToken.LastStage(call)) MasterToken.Attain(call, MasterToken.LastStage(call));
     }
 }

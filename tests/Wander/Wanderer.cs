@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 /// <summary>
 /// Presses whatever can be reached, plays when there is a board, and now and then does something else with the window or the
-/// connection. Each seed has a subject that it likes best.
+/// connection. Each seed has a place that it likes best.
 /// </summary>
 internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings life)
 {
@@ -13,13 +13,13 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     /// <summary>How many of the last steps are told.</summary>
     private const int memory = 45;
 
-    /// <summary>How often in a row a player may find nothing to do, five times a second.</summary>
-    private const int patience = 1200;
+    /// <summary>How often in a row a player may find nothing to do: for four minutes.</summary>
+    private readonly int patience = life.IsShared ? 1200 : 2400;
 
     /// <summary>Whoever can only press the same two buttons, so many times, isn't getting anywhere.</summary>
     private const int untilWeary = 30;
 
-    private static readonly string[] subjects = ["Royal", "Duel", "Contest", "Tailor", "Friend", "StarSquare", "SupportPack", "AvatarShop", "Event", "License"];
+    private const string coupon = "ENCORE";
 
     private static readonly Vector2[] sizes = [new(1280, 720), new(1024, 768), new(1920, 1080), new(800, 600), new(2560, 1080)];
 
@@ -48,6 +48,12 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private Display Display => World.Single<Display>();
 
+    /// <summary>The places that the player may enter.</summary>
+    private static MenuPlace[] Places => [.. MenuPlaces.All.Where(static place => place.Scene.Length > 0 && place.Gate.IsOpen && (place.Type != EMAIN_UI_TYPE.MASTER_CHALLENGE || PlayerInfo.Instance.avatar.IsExistMasterToken()))];
+
+    /// <summary>Whether a play may end at once without anybody being misled.</summary>
+    private bool IsAlone => !life.IsShared && !TutorialManager.isPuzzleTutorialProgress && PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.License or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge;
+
     private Vector2 Anywhere => new Vector2(luck.NextSingle(), luck.NextSingle()) * Display.Size;
 
     public void Act()
@@ -68,11 +74,14 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private bool Choose() => luck.Next(150) switch
     {
+        // Whoever did something at every moment would never finish a play.
+        > 5 when !CommonUIInstance.instance.IsBusy && World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Play or EPuzzleState.Shuffle } => false,
         < 3 => Escape(),
         < 8 => Tap("anywhere", Anywhere),
         8 => Disturb(),
         < 90 when TutorialGuide.instance?.Lit is { } lit => Follow(lit.Light, lit.Area),
-        < 140 when World.Find<PuzzleManager>() is { } play && play.state.CurrentValue == EPuzzleState.Idle => Play(play),
+        < 140 when World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Idle } play && PuzzleSwipeInput.instance.Object.IsShown => Play(play),
+        < 140 when World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Item } play => Aim(play.itemActuator_),
         _ => Press(),
     };
 
@@ -81,6 +90,12 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         var name = button.Text;
         for (var (at, left) = (button.Object, 4); at != null && left > 0; at = at.Parent, left--) name = $"{at.Name}/{name}";
         return name;
+    }
+
+    private static Vector2 MiddleOf(Button button)
+    {
+        var area = TutorialPlaces.PixelsOf(button.Box);
+        return area.Min + area.Size / 2;
     }
 
     private bool Escape()
@@ -100,11 +115,19 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         return true;
     }
 
+    private bool Aim(PuzzleItemActuator item) => item.state.CurrentValue == PuzzleItemActuator.State.Waiting && Tap("aim", TutorialPlaces.PixelOf(item.targets.ElementAt(luck.Next(item.targets.Count))));
+
     private bool Play(PuzzleManager play)
     {
+        if (luck.Next(10) == 0 && World.Scenes.Active.Find($"UI_Puzzle_Item{luck.Next(1, 4)}")?.GetBelow<Button>() is { } item) return Tap("item", MiddleOf(item));
+        if (luck.Next(15) == 0 && play.gameMode == EGameMode.MoveLimit && !play.NoMoreMoves() && IsAlone)
+        {
+            Tell("has one move left");
+            play.remainedMoves.Value = 1;
+        }
         if (!PuzzleMatchHinter.FindBotMatch(out var direction, out var place)) return false;
         // Few would ever win like this.
-        if (!life.IsShared && luck.Next(40) == 0 && !TutorialManager.isPuzzleTutorialProgress && PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.License or EPuzzlePlayType.Event)
+        if (luck.Next(15) == 0 && IsAlone)
         {
             Tell("won");
             play.SetState(EPuzzleState.Clear);
@@ -125,28 +148,43 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
             root.GetAllBelow(buttons);
             root.GetAllBelow(fields);
         }
-        foreach (var field in fields.Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = life.Words();
+        foreach (var field in fields.Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = luck.Next(4) == 0 ? coupon : life.Words();
         // A newcomer whom nobody knows would come back.
         if (life.IsShared) buttons.RemoveAll(static button => button.Object.Name == "Logout");
         buttons.RemoveAll(button => !button.Object.IsVisible || !button.IsInteractable || !ui.CanReach(button));
         if (buttons.Count == 0 || !ui.IsOn) return false;
-        if (luck.Next(20) == 0)
+        if (luck.Next(80) == 0)
         {
             Tell("wait");
             Rest(life.IsShared ? 8 : 30);
             return true;
         }
+        return !life.IsShared && luck.Next(FrontPage.instance is { Object.IsVisible: true } ? 4 : 60) == 0 && Visit() || Press(buttons);
+    }
+
+    /// <summary>Goes somewhere, and most often to the place that the player likes best.</summary>
+    private bool Visit()
+    {
+        if (CommonModulesInstance.instance.sceneType != ESCENE_TYPE.MAIN || !Company.IsFree) return false;
+        var places = Places;
+        var place = luck.Next(3) == 0 ? places[seed % places.Length] : places[luck.Next(places.Length)];
+        Tell($"goes to {place.Type}");
+        CanvasMain.instance!.GoToPlace(place.Type);
+        return true;
+    }
+
+    private bool Press(List<Button> buttons)
+    {
         var (name, chosen) = buttons.Select(static button => (Name: NameOf(button), Button: button)).MinBy(one => Boredom(one.Name));
         pressed[name] = pressed.GetValueOrDefault(name) + 1;
-        var area = TutorialPlaces.PixelsOf(chosen.Box);
-        Tap(name, area.Min + area.Size / 2);
+        Tap(name, MiddleOf(chosen));
         latest.Add(name);
         if (latest.Count <= untilWeary) return true;
         latest.RemoveAt(0);
         return latest.Distinct().Count() > 2;
     }
 
-    private float Boredom(string name) => pressed.GetValueOrDefault(name) * (name.Contains(life.Wish ?? subjects[seed % subjects.Length]) ? 0.1f : 1) * (0.5f + luck.NextSingle()) + 3 * luck.NextSingle();
+    private float Boredom(string name) => pressed.GetValueOrDefault(name) * (life.Wish is { } wish && name.Contains(wish) ? 0.1f : 1) * (0.5f + luck.NextSingle()) + 3 * luck.NextSingle();
 
     private bool Disturb()
     {

@@ -13,6 +13,8 @@ internal sealed class FullDisk(Random luck) : Circumstance
         Limit(machine.Server, machine.Server.World.Store.Number($"PRAGMA page_count"));
         life.After(luck.Next(5, 60), () =>
         {
+            // A server that starts in between has room anyway.
+            if (!life.IsShared && machine.IsOff) return;
             machine.Player.Tell("makes room on the disk");
             Limit(machine.Server, 1_000_000);
         });

@@ -13,7 +13,7 @@ internal sealed class OlderSave : Circumstance
         machine.Player.Tell(copy == null ? "copies the saved game" : "puts the old saved game back");
         if (copy != null) File.Copy(copy, file, overwrite: true);
         // It may have been deleted before.
-        else if (File.Exists(file)) File.Copy(file, copy = file + " (copy)");
+        else if (File.Exists(file)) File.Copy(file, copy = Path.Combine(machine.Folder, "copy of " + HomeServer.DataFile));
         machine.Start();
         machine.OpenLauncher();
     }
