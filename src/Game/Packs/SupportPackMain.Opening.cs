@@ -51,8 +51,7 @@ public sealed partial class SupportPackMain : IRewardVideo
             Say("SYS_POPUP_SUPPORT_PACK_MONETARY_RUN_SHORT", () =>
             {
                 OpenButtonInteractable(true);
-                if (pack == EPresentType.SUPPORT_PACK) Ui.denBuyWindow.Show();
-                else Shortage.ShowWays(new SObtain(cost.Currency, cost.Price - PlayerInfo.Instance.monetary.BalanceOf(cost.Currency)));
+                Shortage.ShowWays(new SObtain(cost.Currency, cost.Price - PlayerInfo.Instance.monetary.BalanceOf(cost.Currency)));
                 _callback?.Invoke(false);
             });
         }
