@@ -22,9 +22,7 @@ public class DanceTimeScene : TestScene
             FindCards(3);
         });
         Step("and fly to their places", static () => { });
-        for (var i = 0; i < 3; i++) Step("the avatar dances", static () => { });
-        Step("one more card is found", static () => FindCards(1));
-        Step("and scores", static () => { });
+        Step("the avatar dances", static () => { });
         Step("a great turn ends", static () =>
         {
             var play = PuzzleManager.instance;
@@ -33,6 +31,9 @@ public class DanceTimeScene : TestScene
             play.curScore.Value += 24_125;
             play.SetState(EPuzzleState.Idle);
         });
+        Step("and is rated", static () => { });
+        Step("one more card is found", static () => FindCards(1));
+        Step("and scores", static () => { });
         for (var i = 0; i < 7; i++) Step("the dance goes on", static () => { });
     }
 

@@ -25,7 +25,7 @@ public partial class UIPuzzleCommonHud
     private const float Rise = 210, RiseSeconds = 0.3f;
 
     /// <summary>The way of a turn's score from below the dancer's feet, where a dance has its name, to the score.</summary>
-    private static readonly Vector2 besideScore = new(-180, 568);
+    private static readonly Vector2 besideScore = new(-158, 568);
 
     private UiBox left = null!, right = null!, head = null!, cards = null!, foot = null!;
 

@@ -110,7 +110,8 @@ public sealed class PuzzleDanceTimeFx : UiPart
         }
         timeLeft = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 60, 6).Size(248, 12).AddImage("gauge_pink").Untouchable().Fill();
         txtScore = this.AddNumber(HudStyles.Number with { Size = 44 }, 220, 56, Anchor.Left).At(Anchor.TopLeft, 14, -10);
-        var stamp = this.AddBox("Place").At(Anchor.TopLeft, 0, -62).Size(220, 60).AddBox("Bonus").Size(220, 60);
+        // Between it and the score a turn is rated.
+        var stamp = this.AddBox("Place").At(Anchor.TopLeft, 0, -124).Size(220, 60).AddBox("Bonus").Size(220, 60);
         txtAddScore = stamp.AddLabel("", HudStyles.Gain).Fill();
         danceCardMatch = stamp.AddImage("star_on").Untouchable().At(126, 0).Size(48, 48).Box.Object;
         bonus = stamp.Object;
