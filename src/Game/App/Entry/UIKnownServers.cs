@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.App;
 
-/// <summary>At an address that is new to the game: asks whether the player knows the server, which may only have got another one.</summary>
+/// <summary>On a server that doesn't know the player: asks whether they know it, as it may only have got another address.</summary>
 public sealed class UIKnownServers : UiPart
 {
     private const float RowHeight = 92;
