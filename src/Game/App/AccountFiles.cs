@@ -32,13 +32,12 @@ public sealed class AccountFiles
             .Where(static server => AccountStore.HasAccount(server.Accounts)).OrderByDescending(static server => server.LastVisit).DistinctBy(static server => AccountStore.IdOf(server.Accounts))];
     }
 
-    /// <summary>Keeps the open file's accounts for when their server turns up at another address. Returns the address that it had.</summary>
-    public string PutAside()
+    /// <summary>Keeps the open file's accounts for when their server turns up at another address.</summary>
+    public void PutAside()
     {
         var number = 1;
         while (File.Exists(open + asideMark + number)) number++;
         File.Move(open, open + asideMark + number);
-        return AddressOf(open);
     }
 
     private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[(name.Length + addressMark.Length)..].Split(asideMark)[0]);

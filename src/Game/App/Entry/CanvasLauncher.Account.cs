@@ -10,8 +10,8 @@ namespace GameLib.App;
 /// <summary>Handles every result of a sign-in.</summary>
 public partial class CanvasLauncher
 {
-    /// <summary>The servers, by address, that the player took this one for.</summary>
-    private readonly HashSet<string> tried = [];
+    /// <summary>The accounts that this server has turned out not to know.</summary>
+    private readonly HashSet<string> foreign = [];
 
     private bool isEntering;
 
@@ -120,7 +120,7 @@ public partial class CanvasLauncher
         _ = LanguageDataTable.instance;
         // The menu's music loads while the player reads.
         SoundManager.InitLoadBgm(null);
-        if (!AccountStore.HasAccount(Accounts.Values) && World.Single<AccountFiles>().Others().Where(server => !tried.Contains(server.Address)).ToArray() is { Length: > 0 } known)
+        if (!AccountStore.HasAccount(Accounts.Values) && World.Single<AccountFiles>().Others().Where(server => !foreign.Contains(AccountStore.IdOf(server.Accounts))).ToArray() is { Length: > 0 } known)
         {
             txtState.Hidden();
             knownServers.Ask(known, ComeBack, SignInOrChoose);
@@ -131,7 +131,6 @@ public partial class CanvasLauncher
     /// <summary>The server has only got another address.</summary>
     private void ComeBack(KnownServer server)
     {
-        tried.Add(server.Address);
         Accounts.Try(server.Accounts);
         var auth = UserAuth.instance;
         auth.Init(auth.osCode);
@@ -145,7 +144,8 @@ public partial class CanvasLauncher
     {
         txtState.Hidden();
         var nick = Accounts.Values.GetText(AccountStore.Nick, LanguageDataTable.GetUILanguage("known_servers_nobody"));
-        if (!Accounts.IsOnTrial) tried.Add(World.Single<AccountFiles>().PutAside());
+        foreign.Add(AccountStore.IdOf(Accounts.Values));
+        if (!Accounts.IsOnTrial) World.Single<AccountFiles>().PutAside();
         Accounts.GiveBack();
         var auth = UserAuth.instance;
         auth.Signout(null, false);
