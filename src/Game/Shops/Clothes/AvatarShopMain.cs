@@ -60,7 +60,8 @@ public sealed class AvatarShopMain : MenuScreen
     protected override void OnStart()
     {
         (Shop.clothSelect, Shop.IsWear) = (Wardrobe.SetWearParts, Wardrobe.IsWear);
-        (Wardrobe.refreshWardrobe, Shop.basketChanged) = (listZone.RefreshClothScroll, ShowBasketCount);
+        Wardrobe.refreshWardrobe = listZone.RefreshClothScroll;
+        Shop.BasketChanged += ShowBasketCount;
         ShowBasketCount();
         ResetAvatar(PlayerInfo.Instance.avatar.GetGenderEnum());
         listZone.Set();
@@ -75,7 +76,8 @@ public sealed class AvatarShopMain : MenuScreen
 
     protected override void OnDestroy()
     {
-        (Shop.clothSelect, Shop.IsWear, Shop.basketChanged, Wardrobe.refreshWardrobe) = (null, null, null, null);
+        (Shop.clothSelect, Shop.IsWear, Wardrobe.refreshWardrobe) = (null, null, null);
+        Shop.BasketChanged -= ShowBasketCount;
         avatarZone.Object.Destroy();
     }
 

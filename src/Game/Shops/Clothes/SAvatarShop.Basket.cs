@@ -16,8 +16,8 @@ public sealed partial class SAvatarShop
     /// <summary>Called when something has been removed from the basket.</summary>
     public Action? refillShoppingBasket { get; set; }
 
-    /// <summary>Called whenever the contents of the basket have changed.</summary>
-    public Action? basketChanged { get; set; }
+    /// <summary>The contents of the basket have changed.</summary>
+    public event Action? BasketChanged;
 
     public EPresentType currShoppingBasketBuyType { get; set; }
 
@@ -92,6 +92,6 @@ public sealed partial class SAvatarShop
     private void Save()
     {
         Store.Set(Key, shoppingBasketCount == 0 ? "" : JsonSerializer.Serialize(new Basket(shoppingBasket), WireJson.Options));
-        basketChanged?.Invoke();
+        BasketChanged?.Invoke();
     }
 }
