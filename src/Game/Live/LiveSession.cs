@@ -35,7 +35,7 @@ public sealed class LiveSession : Component
     /// <summary>The room that the player is in.</summary>
     public SNetConnectInfo connInfo { get; private set; }
 
-    /// <summary>The payment of the next entry: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
+    /// <summary>The payment of the next entry, a <see cref="MatchFee"/>.</summary>
     public int fee { get; set; }
 
     /// <summary>Whether the player has asked the server for a match. Only then does its invitation need no answer.</summary>

@@ -13,17 +13,17 @@ public abstract class PvpCore : Component
     public bool isTestBot { get; set; }
 
     /// <summary>Removes the loading scene. Null until the game can be shown.</summary>
-    public Action? loadingUnload { get; set; }
+    public Action? loadingUnload { get; private set; }
 
     /// <summary>Whether the player's own puzzle is ready.</summary>
     public bool isLoadComplete { get; set; }
 
     /// <summary>Whether the game may begin its intro.</summary>
-    public bool isPuzzleScenePlay { get; set; }
+    public bool isPuzzleScenePlay { get; private set; }
 
     public required LiveSession live { get; init; }
 
-    /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a video advert.</summary>
+    /// <inheritdoc cref="LiveSession.fee"/>
     public int usingHaertType
     {
         get => live.fee;
@@ -34,9 +34,13 @@ public abstract class PvpCore : Component
     public virtual void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType) => live.Disconnect();
 
     /// <summary>Forgets the match.</summary>
-    public virtual void InitPlayerInfo()
-    {
-    }
+    public virtual void InitPlayerInfo() => BeginLoading();
+
+    /// <summary>From now on the loading scene and the game wait for each other.</summary>
+    public void BeginLoading() => (isLoadComplete, isPuzzleScenePlay, loadingUnload) = (false, false, null);
+
+    /// <summary>Lets the game begin, which removes the loading scene when it is ready.</summary>
+    public void HandOver(Action unload) => (loadingUnload, isPuzzleScenePlay) = (unload, true);
 
     /// <summary>Removes the loading scene, once.</summary>
     public void UnloadLoadingScene()

@@ -80,8 +80,9 @@ public sealed class PvpBattleRoyal : PvpCore
 
     public override void InitPlayerInfo()
     {
+        base.InitPlayerInfo();
         (userListRequestSndCount_, battleRoyalAliveUserCount.Value, vipCount, battleRoyalBeginAt.Value) = (0, 0, 0, 0);
-        (amIReady, isBattleRoyalUserLoadComplete, isPuzzleScenePlay, loadingUnload) = (false, false, false, null);
+        (amIReady, isBattleRoyalUserLoadComplete) = (false, false);
         foreach (var users in (ReadOnlySpan<List<long>>)[sameRoomUsers, battleRoyalAliveUsers, deadUsers, battleRoyalJoinUserArray]) users.Clear();
         OtherInfo.instance.UnloadLockClear();
     }

@@ -30,17 +30,18 @@ public sealed class PvpDuel : PvpCore
     /// <summary>Runs when somebody else takes the place of an opponent who didn't load.</summary>
     public Subject<SOtherInfo> rivalReplaced { get; } = new();
 
-    public int playTimeSec { get; private set; }
-
+    /// <summary>0 until the server has set it.</summary>
     public long playStartTs { get; private set; }
 
+    public int playTimeSec => IsPlayStarted ? (int)(playDuelUntil.Value - playStartTs) : 0;
+
     /// <summary>When the loading scene may hand over.</summary>
-    public long introStartTs { get; private set; } = long.MaxValue;
+    public long introStartTs => IsPlayStarted ? playStartTs - DuelClock.UntilPlay + DuelClock.LoadingSeconds : long.MaxValue;
 
     public ENetRoomType currMatchType { get; private set; }
 
     /// <summary>Whether the times of this match are known.</summary>
-    public bool IsPlayStarted { get; private set; }
+    public bool IsPlayStarted => playStartTs != 0;
 
     /// <summary>Whether the player waits for a ranked duel.</summary>
     public bool isRankQueueRegist
@@ -61,9 +62,9 @@ public sealed class PvpDuel : PvpCore
 
     public override void InitPlayerInfo()
     {
+        base.InitPlayerInfo();
         live.peers.Clear();
-        (IsPlayStarted, isLoadComplete, isPuzzleScenePlay, loadingUnload) = (false, false, false, null);
-        (playTimeSec, playStartTs, introStartTs, duelState.Value) = (0, 0, 0, neutral);
+        (playStartTs, duelState.Value) = (0, neutral);
         LeaveQueue();
     }
 
@@ -137,10 +138,7 @@ public sealed class PvpDuel : PvpCore
         }
         else if (state == EDuelConnectState.PuzzlePlay && !IsPlayStarted)
         {
-            IsPlayStarted = true;
-            playTimeSec = (int)(ack.PlayUntil - DuelClock.UntilPlay - ack.ServerTs);
             playStartTs = ack.ServerTs + DuelClock.UntilPlay;
-            introStartTs = ack.ServerTs + DuelClock.LoadingSeconds;
             playDuelUntil.Value = ack.PlayUntil;
         }
         currDuelStage = ack.Stage;

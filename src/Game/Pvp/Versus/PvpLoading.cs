@@ -47,7 +47,7 @@ public abstract class PvpLoading : UiPart
 
     protected override void OnStart()
     {
-        (Match.isLoadComplete, Match.isPuzzleScenePlay) = (false, false);
+        Match.BeginLoading();
         var ui = CommonUIInstance.instance;
         ui.ForceUIExitAll();
         ui.topMenu.Disable();
@@ -96,12 +96,11 @@ public abstract class PvpLoading : UiPart
     protected void HandOver(Action leave)
     {
         UntilHandover.Clear();
-        Match.loadingUnload = () =>
+        Match.HandOver(() =>
         {
             progress.Hidden();
             leave();
-        };
-        Match.isPuzzleScenePlay = true;
+        });
     }
 
     private IEnumerator<Wait> PuzzleLoadAsync()
