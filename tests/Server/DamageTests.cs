@@ -118,7 +118,16 @@ public sealed class DamageTests : IAsyncLifetime
     [Fact]
     public async Task WhoLosesTheLastMinuteIsTold()
     {
-        await server.Restart(static file => File.WriteAllBytes(file + "-wal", Enumerable.Repeat((byte)0xA5, 5000).ToArray()));
+        using var player = await server.Join("마지막한마디");
+        server.Server.Settle();
+        server.As(player, static call => call.Store.Run($"INSERT INTO note VALUES ({call.Player}, 'late', '')"));
+        // As a kill leaves them.
+        foreach (var part in (string[])["", ChangeCount.Ending]) File.Copy(server.DataFile + part, server.DataFile + part + ".killed");
+        await server.Restart(static file =>
+        {
+            foreach (var part in (string[])["", ChangeCount.Ending]) File.Move(file + part + ".killed", file + part, overwrite: true);
+            File.WriteAllBytes(file + "-wal", Enumerable.Repeat((byte)0xA5, 5000).ToArray());
+        });
         Assert.NotNull(server.Server.Loss?.Since);
         server.Notes.Clear();
         await server.Restart(static _ => { });
@@ -133,22 +142,20 @@ public sealed class DamageTests : IAsyncLifetime
     [InlineData("changed", false, true)]
     [InlineData("empty", false, true)]
     [InlineData("gone", false, true)]
-    [InlineData("newer than its index", true, false)]
+    [InlineData("of before", true, false)]
+    [InlineData("newer than its count", true, false)]
     public void WhatADamagedLogHasCostIsTold(string fault, bool isKept, bool isTold)
     {
-        var (running, killed) = (server.DataFile + ".running", server.DataFile + ".killed");
+        var (running, killed) = (server.DataFile + ".running", server.DataFile + ".killed 100%20#");
         using (var store = new Database(running))
         {
             store.Run("PRAGMA wal_checkpoint(TRUNCATE)");
-            for (var change = 0; change < 8; change++) store.Run($"INSERT INTO note VALUES ({change}, 'late', '')");
-            if (fault == "newer than its index")
-            {
-                store.Run("PRAGMA wal_checkpoint(PASSIVE)");
-                File.Copy(running + "-shm", killed + "-shm");
-            }
-            store.Run($"INSERT INTO note VALUES (8, 'late', '')");
-            if (fault == "cut but moved") store.Run("PRAGMA wal_checkpoint(PASSIVE)");
-            foreach (var part in (string[])["", "-wal", "-shm"])
+            for (var change = 0; change < 8; change++) Write(store, change);
+            if (fault == "of before") File.Copy(running + "-wal", killed + "-wal");
+            if (fault == "newer than its count") File.Copy(running + ChangeCount.Ending, killed + ChangeCount.Ending);
+            Write(store, 8);
+            if (fault is "cut but moved" or "of before") store.Run("PRAGMA wal_checkpoint(PASSIVE)");
+            foreach (var part in (string[])["", "-wal", ChangeCount.Ending])
                 if (!File.Exists(killed + part)) File.Copy(running + part, killed + part);
         }
         var log = killed + "-wal";
@@ -161,6 +168,8 @@ public sealed class DamageTests : IAsyncLifetime
 
         using var database = SafeCopy.Open(killed, static _ => { }, out var loss);
         Assert.Equal((isKept, isTold), (database.Number($"SELECT count(*) FROM note") == 9, loss != null));
+
+        static void Write(Database store, int change) => store.Transact(() => store.Run($"INSERT INTO note VALUES ({change}, 'late', '')"));
     }
 
     [Fact]
@@ -171,7 +180,7 @@ public sealed class DamageTests : IAsyncLifetime
         File.Copy(file, copy);
         using (var newer = new Database(file))
         {
-            for (var i = 2; i < 500; i++) newer.Run($"INSERT INTO note VALUES ({i}, 'kept', '')");
+            for (var i = 2; i < 500; i++) newer.Transact(() => newer.Run($"INSERT INTO note VALUES ({i}, 'kept', '')"));
             File.Delete(file);
         }
         File.Move(copy, file);

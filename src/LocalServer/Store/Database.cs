@@ -21,6 +21,7 @@ internal sealed class Database : IDisposable
     private readonly Lock turn = new();
     private readonly ConcurrentBag<Database> readers = [];
     private readonly SqliteConnection connection;
+    private readonly ChangeCount? count;
     private readonly string begin = "BEGIN IMMEDIATE";
     private readonly Dictionary<string, SqliteCommand> commands = [];
 
@@ -30,6 +31,7 @@ internal sealed class Database : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         if (!File.Exists(file)) CreatePrivate(file);
         connection = Connect(file);
+        count = new ChangeCount(file);
         try
         {
             connection.Open();
@@ -79,8 +81,11 @@ internal sealed class Database : IDisposable
             Run(begin);
             try
             {
+                var before = Changes;
                 var result = work();
+                var change = Changes == before ? 0 : CountChange();
                 Run("COMMIT");
+                if (change > 0) count?.Note(change);
                 return result;
             }
             catch
@@ -164,6 +169,7 @@ internal sealed class Database : IDisposable
             foreach (var part in (string[])["-wal", "-shm"])
                 if (isGone && File.Exists(connection.DataSource + part))
                     File.Delete(connection.DataSource + part);
+            count?.Dispose();
         }
     }
 
@@ -217,6 +223,13 @@ internal sealed class Database : IDisposable
     /// <summary>Asks about the open file itself. Not every system can tell.</summary>
     [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
     private static extern int Control(sqlite3 connection, string? name, int question, out int answer);
+
+    /// <summary>Returning the number with the change would take far longer than to ask for it.</summary>
+    private long CountChange()
+    {
+        Run("INSERT INTO changes VALUES (1, 1) ON CONFLICT (id) DO UPDATE SET count = count + 1");
+        return Number($"SELECT count FROM changes WHERE id = 1");
+    }
 
     private SqliteCommand Prepare(Sql sql)
     {

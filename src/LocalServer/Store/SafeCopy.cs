@@ -8,7 +8,7 @@ internal static class SafeCopy
 {
     private const string good = ".good", unfinished = ".copying", turn = ".copying.lock", damaged = ".damaged";
 
-    private static readonly string[] parts = ["", "-wal", "-shm"];
+    private static readonly string[] parts = ["", "-wal", "-shm", ChangeCount.Ending];
 
     /// <param name="loss">What had to be given up; null when the file is whole.</param>
     public static Database Open(string file, Action<string> log, out Loss? loss)
@@ -16,7 +16,7 @@ internal static class SafeCopy
         loss = null;
         // An empty file would be a valid database without anybody in it.
         var isLost = File.Exists(file + good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
-        DateTime? lastWhole = PageLog.HasLost(file) ? File.GetLastWriteTime(file) : null;
+        DateTime? lastWhole = ChangeCount.HasLost(file) ? File.GetLastWriteTime(file) : null;
         if (isLost) log($"{file} is missing or empty.");
         else if (TryOpen(file, log) is { } database)
         {

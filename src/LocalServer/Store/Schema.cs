@@ -67,6 +67,9 @@ internal static class Schema
 
         CREATE TABLE IF NOT EXISTS note (sn INTEGER, name TEXT, value TEXT NOT NULL, PRIMARY KEY (sn, name)) WITHOUT ROWID;
 
+        -- One row, which every action renews.
+        CREATE TABLE IF NOT EXISTS changes (id INTEGER PRIMARY KEY, count INTEGER NOT NULL);
+
         -- Who leaves for good leaves nothing behind.
         CREATE TRIGGER IF NOT EXISTS forget AFTER DELETE ON player BEGIN
             DELETE FROM account WHERE sn = old.sn;
