@@ -15,15 +15,16 @@ public sealed class KillRun(string dataFile, int seed)
 
     private readonly Random luck = new(seed);
     private volatile ServerProcess server = null!;
-    private volatile bool isOver;
+    private volatile bool isOver, isDown;
 
     /// <summary>How many actions were confirmed, and how many had to be asked for again.</summary>
     public int Confirmed, Repeated;
 
     public async Task Run(int kills)
     {
-        server = await ServerProcess.Start(dataFile);
-        var port = new Uri(server.Address).Port;
+        // A server also takes the three ports behind its own. Those of this range are given to nobody while it is down.
+        var port = Random.Shared.Next(20_000, 30_000);
+        server = await ServerProcess.Start(dataFile, port);
         var playing = Enumerable.Range(0, players).Select(Survive).ToArray();
         try
         {
@@ -34,7 +35,9 @@ public sealed class KillRun(string dataFile, int seed)
                 await Task.Delay(luck.Next(10));
                 server.Kill();
                 server.Dispose();
+                isDown = true;
                 server = await ServerProcess.Start(dataFile, port);
+                isDown = false;
             }
         }
         finally
@@ -95,7 +98,7 @@ public sealed class KillRun(string dataFile, int seed)
                 Interlocked.Increment(ref Confirmed);
                 return answer;
             }
-            catch (Exception e) when (e is HttpRequestException or IOException or SocketException)
+            catch (Exception e) when (!(isOver && isDown) && e is (HttpRequestException or IOException or SocketException))
             {
                 if (isFirst) Interlocked.Increment(ref Repeated);
                 await Task.Delay(20);
