@@ -113,6 +113,41 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         long RoomOf(OnlineGame game) => game.Ask(() => InvitationAgent.GetConnector(kind) is { state.CurrentValue: LiveState.Gathering or LiveState.Playing } session ? session.connInfo.roomID : 0);
     }
 
+    /// <summary>One asks for a duel, the other into a party. Both see a question, and even two answers lead them to the same place.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoWantDifferentThingsMeetAllTheSame(bool areBothWilling)
+    {
+        using var duellist = new OnlineGame(server.Server.Address).SignIn();
+        using var dancer = new OnlineGame(server.Server.Address).SignIn();
+        foreach (var game in (OnlineGame[])[duellist, dancer])
+        {
+            game.Do(static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General));
+            game.Until(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
+        }
+        duellist.Do(static () => Open("PvP1_1"));
+        duellist.Until(static () => IsOpen<PvpDuelMain>(), "the lobby");
+        dancer.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
+        dancer.Until(static () => Lobby<BattleRoyalRoom>() is { roomId: > 0 }, "the party");
+        var (one, other) = (duellist.Ask(static () => PlayerInfo.Instance.playerSN), dancer.Ask(static () => PlayerInfo.Instance.playerSN));
+        duellist.Do(() => Lobby<PvpDuelMain>()!.room.CreateDuelRoom(other, ENetRoomType.Duel_Friendly));
+        dancer.Do(() => Invite(Lobby<BattleRoyalRoom>()!, one));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            duellist.Do(Accept);
+            if (areBothWilling) dancer.Do(Accept);
+            return duellist.Ask(Place) is not (0, 0) and var place && place == dancer.Ask(Place);
+        }, TimeSpan.FromSeconds(20)), $"{duellist.Ask(Place)} and {dancer.Ask(Place)}");
+
+        static void Accept()
+        {
+            if (CommonUIInstance.instance.roomInvitation is { acceptButton: not null } question && question.IsOpened()) question.acceptButton.Click();
+        }
+        static (long Duel, long Party) Place() => (NumberOf(Root.netDuelConnector), NumberOf(Root.netRoomConnector));
+        static long NumberOf(LiveSession session) => session.state.CurrentValue is LiveState.Gathering or LiveState.Playing ? session.connInfo.roomID : 0;
+    }
+
     [Fact]
     public void WhoIsOnTheWayToTheLobbyIsAskedThere()
     {

@@ -17,7 +17,7 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <summary>Where the last invitation leads.</summary>
     private SNetConnectInfo curConnectInfo_;
 
-    /// <summary>Came while the player was on the way into a lobby. It is answered there.</summary>
+    /// <summary>Came while the player was on the way into a room or a lobby. It is answered there.</summary>
     private NtfRoomInvitationArrvied? early;
 
     private static UIGameRoomInvitation uiInvitation_ => CommonUIInstance.instance.roomInvitation;
@@ -51,8 +51,10 @@ public sealed class InvitationAgent : Component, IUpdated
 
     public void Update()
     {
+        // It takes a moment, after which the player has time again, or not.
+        if (UIGameRoomInvitation.isEntering) return;
         var window = uiInvitation_;
-        if (early is { } invitation && !IsOnTheWayTo(LiveKind.Of((ENetRoomType)invitation.RoomType)))
+        if (early is { } invitation && !IsOnTheWayTo(LiveKind.Of((ENetRoomType)invitation.RoomType)!))
         {
             early = null;
             OnNtfRoomInvitationArrived(invitation);
@@ -68,9 +70,9 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <summary>Whether the player is in a match, or waits for one together with others.</summary>
     private static bool IsBusy(LiveSession connector, long friend) => connector.IsProcessing() && connector.waitingRoom?.CanLeaveFor(friend) != true;
 
-    /// <summary>Friends who go to the same lobby are rarely there in the same second.</summary>
-    private static bool IsOnTheWayTo(LiveKind? kind) =>
-        kind == LiveKind.Party && Root.sceneType == ESCENE_TYPE.MAIN && Root.netRoomConnector.waitingRoom == null && Root.netRoomConnector.IsProcessing();
+    /// <summary>Friends who want to play together are rarely ready in the same second.</summary>
+    private static bool IsOnTheWayTo(LiveKind kind) => !kind.IsSentByServer && UIGameRoomInvitation.isEntering
+        || kind == LiveKind.Party && Root.sceneType == ESCENE_TYPE.MAIN && Root.netRoomConnector.waitingRoom == null && Root.netRoomConnector.IsProcessing();
 
     private void OnNtfRoomInvitationArrived(NtfRoomInvitationArrvied invitation)
     {
@@ -83,11 +85,6 @@ public sealed class InvitationAgent : Component, IUpdated
         }
         var (type, nick) = ((ENetRoomType)invitation.RoomType, invitation.FrNick ?? "");
         if (GetConnector(type) is not { } connector || LiveKind.Of(type) is not { } kind) return;
-        if (IsOnTheWayTo(kind))
-        {
-            early = invitation;
-            return;
-        }
         // The server only invites players who wait for a match. An invitation that comes after they gave up is ignored.
         if (kind.IsSentByServer && !connector.isAwaited) return;
         var target = new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot);
@@ -97,6 +94,12 @@ public sealed class InvitationAgent : Component, IUpdated
             if (!room.CanLeaveFor(invitation.FrSn)) return;
             curConnectInfo_ = target;
             window.Accept(invitation.FrSn, nick, type);
+            return;
+        }
+        if (IsOnTheWayTo(kind))
+        {
+            if (early is { } former && former.FrSn != invitation.FrSn) Refuse(former.FrSn, DeclinedByItself);
+            early = invitation;
             return;
         }
         if (IsBusy(connector, invitation.FrSn) || UIGameRoomInvitation.IsInvalidSituation
