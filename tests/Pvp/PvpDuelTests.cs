@@ -50,6 +50,18 @@ public sealed class PvpDuelTests : GameFixture
         Assert.Equal(7, PlayerInfo.Instance.monetary.heart);
     }
 
+    [Fact]
+    public void ARecordThatCantBeFetchedStays()
+    {
+        new FakeServer().Refuse<FNetProtocol.GetOneVsOneRecord.Req>(10101);
+        ANetManager.Instance.playerSession.token = "token";
+        PlayerInfo.Instance.detail.duelRecord = new SDualRecord(3, 2);
+        GameScenes.Define(World.Scenes);
+        World.Scenes.Open("PvP1_1");
+        World.Run(1);
+        Assert.Equal(new SDualRecord(3, 2), PlayerInfo.Instance.detail.duelRecord);
+    }
+
     private static void Say(EDuelConnectState state, ENetRoomType kind = ENetRoomType.Duel_Ranking, long serverTime = 1000, long until = 0) =>
         Duel.live.client.Receive(new AckPvpGameState(1, (byte)kind, (sbyte)state, serverTime, until, null, null, 1));
 }

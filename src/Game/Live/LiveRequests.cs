@@ -34,8 +34,10 @@ public static class LiveRequests
         public static void DuelQueueRegist(bool _is_regist, Action<int> _callback) =>
             Await(new DuelQueueRegist.Req((sbyte)(_is_regist ? 1 : 0)), (code, _) => _callback(code));
 
-        /// <summary>The callback gets the duels won and lost.</summary>
-        public static void GetOneVsOneRecord(Action<int, int> _callback) =>
-            Ask(new GetOneVsOneRecord.Req(), (_, answer) => _callback(answer?.win ?? 0, answer?.lose ?? 0));
+        /// <summary>The callback gets the duels won and lost. It only runs with an answer, so that the record stays as it was.</summary>
+        public static void GetOneVsOneRecord(Action<int, int> _callback) => Ask(new GetOneVsOneRecord.Req(), (_, answer) =>
+        {
+            if (answer != null) _callback(answer.win, answer.lose);
+        });
     }
 }
