@@ -322,7 +322,7 @@ public static class Attacks
         using var idle = await AnswerCall(player, chat);
         using var waiting = await AnswerCall(victim, ears);
         var watch = new Stopwatch();
-        var over = false;
+        var (over, haveMet) = (false, false);
         var idling = idle.Stay(_ => Task.FromResult(over));
         await waiting.Stay(async packet =>
         {
@@ -330,6 +330,7 @@ public static class Attacks
             Unless(state.State >= 0, $"the duel ended with {(EDuelConnectState)state.State}");
             if (state.State == (sbyte)EDuelConnectState.MatchSuccess)
             {
+                haveMet |= state.Players!.ContainsKey(player.Number);
                 watch.Start();
                 await waiting.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
             }
@@ -339,6 +340,8 @@ public static class Attacks
         // The server has hung up on who never loads, or still answers.
         await Task.WhenAny(idling, Task.Delay(TimeSpan.FromSeconds(5)));
         Unless(watch.Elapsed < TimeSpan.FromSeconds(longest), $"the other waited for {watch.Elapsed.TotalSeconds:0} s");
+        // Honest players wait in the same queue, and may have been called instead.
+        if (!haveMet) await NeverLoad(address);
     }
 
     /// <summary>Goes where the next call leads, and pays a heart.</summary>
