@@ -9,19 +9,19 @@ public static class LoadRun
     public static async Task Run(ServerProcess server, int chatters, int players, int plays)
     {
         var address = server.Address;
-        var chats = new List<SocketPlayer>();
-        for (var i = 0; i < chatters; i++)
+        // One after the other would share a connection, and from one place only a few may sign up.
+        var chats = await Task.WhenAll(Enumerable.Range(0, chatters).Select(async i =>
         {
             var chatter = new ServerPlayer(address);
             await chatter.SignUp($"손님{i}", i % 2 == 0 ? "m" : "f");
-            chats.Add(await SocketPlayer.Chat(chatter, 0));
-        }
+            return await SocketPlayer.Chat(chatter, 0);
+        }));
         using var over = new CancellationTokenSource();
         var listening = Task.WhenAll(chats.Select(async chat => { while (!over.IsCancellationRequested && await chat.Next() != null) { } }));
         var talking = Talk(chats, over.Token);
 
         var guests = Enumerable.Range(0, players).Select(_ => new ServerPlayer(address)).ToArray();
-        for (var i = 0; i < players; i++) await guests[i].SignUp($"선수{i}", "f");
+        await Task.WhenAll(guests.Select(static (guest, i) => guest.SignUp($"선수{i}", "f")));
         await Measure("sign-in burst", server, guests, async (player, watch) =>
         {
             await watch(() => player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", "")));
@@ -42,11 +42,11 @@ public static class LoadRun
         await Task.WhenAny(Task.WhenAll(listening, talking), Task.Delay(1000));
     }
 
-    private static async Task Talk(List<SocketPlayer> chats, CancellationToken over)
+    private static async Task Talk(SocketPlayer[] chats, CancellationToken over)
     {
         for (var i = 0; !over.IsCancellationRequested; i++)
         {
-            await chats[i % chats.Count].Send(new SendChat("안녕하세요!", 0));
+            await chats[i % chats.Length].Send(new SendChat("안녕하세요!", 0));
             await Task.Delay(20);
         }
     }
