@@ -13,7 +13,7 @@ public sealed class MessagesScene : UiScene
         CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
         var player = PlayerInfo.Instance;
         (player.vip, player.playerSN, player.todayAttendance) = (long.MaxValue, 1, 7);
-        player.avatar.avatarInfo_.fp = 100_000;
+        (player.avatar.avatarInfo_.exp, player.avatar.avatarInfo_.fp) = (2400, 100_000);
         var popup = CommonUIInstance.instance.popup;
         var answer = "";
 
