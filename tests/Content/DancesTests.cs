@@ -87,6 +87,7 @@ public class DancesTests
                 if (!isTurning && toe.Y < floor && toeBefore.Y < floor && Vector3.Distance(toe, toeBefore) > slide) Add($"foot {side} slides");
                 var hand = now["Acc_Hands_" + side].Place;
                 if (Vector3.Distance(hand, before["Acc_Hands_" + side].Place) > leap) Add($"hand {side} leaps");
+                if (IsBetweenThighs(now, hand)) Add($"hand {side} hangs between the thighs");
                 foreach (var egg in flesh)
                     if (IsIn(now[egg.Bone], egg, hand)) Add($"hand {side} is in {egg.Bone}");
             }
@@ -103,6 +104,16 @@ public class DancesTests
 
     private static bool IsIn((Vector3 Place, Quaternion Turn) bone, (string Bone, Vector3 Middle, Vector3 Size) egg, Vector3 place) =>
         ((Vector3.Transform(place - bone.Place, Quaternion.Conjugate(bone.Turn)) - egg.Middle) / egg.Size).Length() < 1;
+
+    /// <summary>Only of those who squat or sit: then both thighs are nearly level.</summary>
+    private static bool IsBetweenThighs(Dictionary<string, (Vector3 Place, Quaternion Turn)> pose, Vector3 hand)
+    {
+        const float level = 0.14f, top = 0.06f, knee = 0.03f;
+        var (left, right) = (pose["ShinL"].Place, pose["ShinR"].Place);
+        if (pose["ThighL"].Place.Y - left.Y > level || pose["ThighR"].Place.Y - right.Y > level) return false;
+        var across = Vector3.Normalize(left - right);
+        return hand.Y < MathF.Min(left.Y, right.Y) + top && Vector3.Dot(left - hand, across) > knee && Vector3.Dot(hand - right, across) > knee;
+    }
 
     private static bool AreMelting(Dictionary<string, (Vector3 Place, Quaternion Turn)> pose) =>
         sole.Any(left => sole.Any(right => Vector3.Distance(At(pose["FootL"], left.Place), At(pose["FootR"], right.Place)) < left.Half + right.Half - touch));

@@ -79,8 +79,11 @@ public sealed class PoseSolver
         var head = upright * Turning.Of(pose.Head);
         Hang(Bone.Head, head);
         HangHair(head);
-        Place(Side.Left, pose.Left, left, chest);
-        Place(Side.Right, pose.Right, right, chest);
+        // The legs come first: hands rest on them.
+        PlaceLeg(Side.Left, left);
+        PlaceLeg(Side.Right, right);
+        PlaceArm(Side.Left, pose.Left, chest);
+        PlaceArm(Side.Right, pose.Right, chest);
         var hands = (places[(int)Bone.HandL].At + places[(int)Bone.HandR].At) / 2;
         places[(int)Bone.Prop] = new BonePlace(root, hands + Vector3.Transform(new Vector3(0, 0.070f, 0.085f), root));
     }
@@ -130,16 +133,6 @@ public sealed class PoseSolver
         return Vector3.Distance(ankle, joint) <= reach;
     }
 
-    private void Place(Side side, Arm arm, Stand stand, Quaternion chest)
-    {
-        PlaceArm(side, arm, chest);
-        PlaceLeg(side, stand);
-        Halve(side.Shoulder, side.Arm);
-        Halve(side.Elbow, side.Forearm);
-        Halve(side.Hip, side.Thigh);
-        Halve(side.Knee, side.Shin);
-    }
-
     /// <summary>A helper stands at its limb's joint and turns half as far.</summary>
     private void Halve(Bone helper, Bone limb)
     {
@@ -152,11 +145,11 @@ public sealed class PoseSolver
         // The shoulder goes up with the hand.
         var lift = new Vector3(-0.008f, 0.024f, 0) * Math.Clamp(arm.Hand.Y, 0, 1);
         var shoulder = places[(int)Bone.Chest].Carry(Bone.Chest, Skeleton.Joint(side.Arm) + side.Out(lift));
-        var hand = Out(arm.Hand) * (upperArm + forearm);
         var along = side.Out(Skeleton.ArmDirection);
         var turn = chest * side.Out(arm.Turn);
-        var palm = Vector3.Transform(along, turn) * Palm;
-        hand = KeepOut(shoulder + hand + palm, solids) - palm - shoulder;
+        var palm = shoulder + Out(arm.Hand) * (upperArm + forearm) + Vector3.Transform(along, turn) * Palm;
+        (palm, turn) = LayOnLap(side, palm, turn);
+        var hand = KeepOut(palm, solids) - Vector3.Transform(along, turn) * Palm - shoulder;
         var (elbow, wrist) = Bend(shoulder, hand, upperArm, forearm, 0.07f, Out(arm.Elbow));
         // A raised arm gives way to a head that leans on it.
         for (var i = 0; i < 6 && KeepOut(elbow, solids.AsSpan(0, 1)) is var free && free != elbow; i++)
@@ -170,8 +163,28 @@ public sealed class PoseSolver
         places[(int)side.Arm] = new BonePlace(upper, shoulder);
         places[(int)side.Forearm] = new BonePlace(lower, elbow);
         places[(int)side.Hand] = new BonePlace(turn, wrist);
+        Halve(side.Shoulder, side.Arm);
+        Halve(side.Elbow, side.Forearm);
 
         Vector3 Out(Vector3 way) => Vector3.Transform(side.Out(way), chest);
+    }
+
+    /// <summary>Whoever squats or sits has a hand on the thigh that would else hang between both.</summary>
+    private (Vector3 Palm, Quaternion Turn) LayOnLap(Side side, Vector3 palm, Quaternion turn)
+    {
+        var (hip, knee) = (places[(int)side.Thigh].At, places[(int)side.Shin].At);
+        var steep = MathF.Max(Drop(Side.Left), Drop(Side.Right)) / thigh;
+        var inwards = Vector3.Dot(knee - palm, Vector3.Transform(side.Out(Vector3.UnitX), root));
+        // Little by little in each direction, so that no hand leaps there.
+        var share = Share(0.65f - steep, 0.15f) * Share(inwards + 0.06f, 0.07f) * Share(MathF.Min(hip.Y, knee.Y) + 0.15f - palm.Y, 0.06f);
+        if (share == 0) return (palm, turn);
+        var along = Vector3.Normalize(knee - hip);
+        var up = Turning.Upright(Vector3.UnitY, along);
+        var flat = Turning.Between(side.Out(Skeleton.ArmDirection), side.Out(Skeleton.Palm), along, -up);
+        return (Vector3.Lerp(palm, Vector3.Lerp(hip, knee, 0.65f) + up * 0.084f, share), Quaternion.Slerp(turn, flat, share));
+
+        float Drop(Side leg) => places[(int)leg.Thigh].At.Y - places[(int)leg.Shin].At.Y;
+        static float Share(float far, float whole) => Math.Clamp(far / whole, 0, 1);
     }
 
     private Vector3 KeepOut(Vector3 hand, ReadOnlySpan<(Bone Bone, Vector3 Middle, Vector3 Size)> solids)
@@ -193,6 +206,8 @@ public sealed class PoseSolver
         places[(int)side.Thigh] = new BonePlace(Turn(side.Thigh, side.Shin, knee - hip), hip);
         places[(int)side.Shin] = new BonePlace(Turn(side.Shin, side.Foot, ankle - knee), knee);
         places[(int)side.Foot] = new BonePlace(stand.Turn, ankle);
+        Halve(side.Hip, side.Thigh);
+        Halve(side.Knee, side.Shin);
 
         Quaternion Turn(Bone from, Bone to, Vector3 way) =>
             Turning.Between(Skeleton.Joint(to) - Skeleton.Joint(from), Vector3.UnitZ, way, front);

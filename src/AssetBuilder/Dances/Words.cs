@@ -26,7 +26,7 @@ internal static class Words
         ["pointUp"] = new(new(0.74f, 0.68f, 0.10f), new(1, -0.3f, 0), new(0.75f, 1, 0.05f), new(-0.3f, 0, 1), HandShape.Point),
         ["pointOut"] = new(new(0.95f, 0.26f, 0.12f), outAndDown, new(1, 0.28f, 0.1f), new(0, -1, 0.4f), HandShape.Point),
         ["pointDown"] = new(new(0.62f, -0.66f, 0.36f), new(0.6f, 0.3f, -1), new(0.7f, -0.7f, 0.3f), new(-0.5f, -0.4f, 0.5f), HandShape.Point),
-        ["pointAcross"] = new(new(-0.10f, -0.62f, 0.62f), new(1, 0.1f, -0.2f), new(-0.75f, -0.7f, 0.3f), new(0.3f, -0.4f, -0.6f), HandShape.Point),
+        ["pointAside"] = new(new(0.82f, -0.50f, 0.24f), new(0.6f, 0.3f, -1), new(0.9f, -0.6f, 0.2f), new(-0.5f, -0.4f, 0.5f), HandShape.Point),
         ["pointYou"] = new(new(0.12f, 0.04f, 0.94f), new(1, -0.8f, 0), new(0, 0.05f, 1), new(-0.4f, -1, 0), HandShape.Point),
         ["peace"] = new(new(0.30f, 0.34f, 0.42f), new(1, -1, 0), new(0.10f, 1, 0.1f), front, HandShape.Peace),
         ["peaceOut"] = new(new(0.72f, 0.30f, 0.46f), new(1, -1, 0), new(0.35f, 1, 0.2f), front, HandShape.Peace),
@@ -42,7 +42,7 @@ internal static class Words
         ["plead"] = new(new(-0.215f, 0, 0.58f), new(1, -1, 0), new(0, 1, 0.12f), inward),
         ["pleadUp"] = new(new(-0.215f, 0.13f, 0.64f), new(1, -1, 0), new(0, 1, 0.12f), inward),
         ["chin"] = new(new(-0.06f, 0.04f, 0.54f), new(1, -1, 0), new(-0.30f, 1, -0.1f), new(-0.8f, 0, -0.6f), HandShape.Fist),
-        ["lap"] = new(new(0.02f, -0.61f, 0.56f), new(1, 0, -0.4f), new(-0.25f, -0.02f, 1), new(0, -1, -0.1f)),
+        ["lap"] = new(new(-0.10f, -0.78f, 0.44f), new(1, 0, -0.4f), new(-0.25f, -0.02f, 1), new(0, -1, -0.1f), HandShape.Open),
         ["swingBack"] = new(new(0.45f, -0.72f, -0.45f), new(0.6f, 0, -1), new(0.3f, -0.8f, -0.5f), new(-0.5f, 0, -1), HandShape.Open),
 
         // Swimming, mowing, fishing and other nonsense.
