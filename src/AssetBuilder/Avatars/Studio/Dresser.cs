@@ -28,16 +28,20 @@ internal sealed class Dresser(string root)
         var skin = BodyWriting.Tones[tone];
         return
         [
-            .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), hands).Select(piece => new Shot(piece.Finish(), skin)),
-            .. parts.SelectMany(static part => part.Pieces).Where(piece => piece.Switch == BodySwitch.None || piece.Value == (int)hands)
+            .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), Shape(BodySwitch.LeftHand), Shape(BodySwitch.RightHand)).Select(piece => new Shot(piece.Finish(), skin)),
+            .. parts.SelectMany(static part => part.Pieces).Where(piece => piece.Switch == BodySwitch.None || piece.Value == (int)Shape(piece.Switch))
                 .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? skin : null, mood)),
         ];
+
+        // A hand is closed round what it holds.
+        HandShape Shape(BodySwitch hand) =>
+            parts.Any(part => part.Socket == (hand == BodySwitch.LeftHand ? "Acc_Hands_L" : "Acc_Hands_R")) ? HandShape.Fist : hands;
     }
 
     private static int Slot(int part) => part / slotSize % 100;
 
     /// <summary>The skin that the clothes leave to see.</summary>
-    private static IEnumerable<Piece> Skin(Physique physique, PartRow[] cuts, Texture? sock, HandShape shape)
+    private static IEnumerable<Piece> Skin(Physique physique, PartRow[] cuts, Texture? sock, HandShape left, HandShape right)
     {
         var legs = BareBody.Legs(physique);
         legs.Texture = sock;
@@ -45,9 +49,8 @@ internal sealed class Dresser(string root)
         yield return Seen(BareBody.Arms(physique), place => !cuts.Any(cut => cut.Arms[BodyWriting.ArmSection(place)]));
         if (!cuts.Any(static cut => cut.IsHipHidden)) yield return BareBody.Hip(physique);
         if (cuts.Any(static cut => cut.Arms[2])) yield break;
-        var hand = Hand.Make("hand", physique, shape);
-        yield return hand;
-        yield return hand.Mirrored("hand_r");
+        yield return Hand.Make("hand", physique, left);
+        yield return Hand.Make("hand", physique, right).Mirrored("hand_r");
     }
 
     private static Piece Seen(Piece piece, Predicate<Vector3> isSeen)
