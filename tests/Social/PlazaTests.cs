@@ -63,6 +63,31 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal(before, X);
     }
 
+    /// <summary>The first other player stands at 4.</summary>
+    [Theory]
+    [InlineData(3.9f, 1.8f)]
+    [InlineData(4.1f, 6.2f)]
+    public void ThePlayerStopsBesideOthersAndUnderANameOfTheirOwn(float x, float beside)
+    {
+        World.Input.ReportDown(right);
+        World.Run(0.2f);
+        Street.playerAvatar.X = x;
+        World.Input.ReportUp(right);
+        World.Run(0.6f);
+        Assert.Equal((beside, EStarSquareAvatarState.Idle), (X, Street.playerAvatar.avatarState));
+
+        var other = Street.otherMgr.Avatars[0];
+        Assert.InRange(NameOf(Street.playerAvatar).AboveGround - other.NameHeight, 1.3f, 1.4f);
+        Screen.PanelOf(0).ShowComment();
+        World.Run(1);
+        Assert.False(NameOf(other).Object.IsShown);
+        Assert.InRange(NameOf(Street.playerAvatar).AboveGround, 8.5f, 8.7f);
+        World.Run(5);
+        Assert.True(NameOf(other).Object.IsShown);
+
+        static GAvatarGrade NameOf(Component who) => who.Object.GetBelow<GAvatarGradeUI>()!.grade!;
+    }
+
     [Fact]
     public void FriendsStandInThePlazaBeforeAMixtureOfOthers() => Assert.Equal(
         [1, 2, 3, 5, 6, 4, 7], StarSquareOtherManager.InOrder(new SStreet { friends = [1, 2], recommend = [3, 4], contest = [5], ranker = [6, 7] }));

@@ -86,7 +86,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     public void Update()
     {
         if (!isLoadComplete || !isSetSectionComplete) return;
-        playerAvatar.RaiseName(MathF.Max(otherMgr.NameAt(playerAvatar.X, StreetPlate.Reach), npcFactory.NameAt(playerAvatar.X, StreetPlate.Reach)));
+        playerAvatar.RaiseName(MathF.Max(otherMgr.NameAt(playerAvatar.X), npcFactory.NameAt(playerAvatar.X)));
         for (var i = 0; i < commentZones.Length; i++)
         {
             if (playerAvatar.X < commentZones[i].From || playerAvatar.X > commentZones[i].To || World.Clock.RealTime < nextComments[i]) continue;

@@ -52,12 +52,12 @@ public sealed class StarSquareNpcFactory
     }
 
     /// <inheritdoc cref="StarSquareOtherManager.NameAt"/>
-    public float NameAt(float x, float reach)
+    public float NameAt(float x)
     {
         var highest = float.NegativeInfinity;
         foreach (var npc in npcs)
-            if (npc.Object.IsShown && MathF.Abs(npc.Object.LocalPosition.X - x) < reach)
-                highest = MathF.Max(highest, npc.NameRise);
+            if (npc.Object.IsShown && MathF.Abs(npc.Object.LocalPosition.X - x) < StreetPlate.Reach)
+                highest = MathF.Max(highest, npc.NameHeight);
         return highest;
     }
 

@@ -79,7 +79,8 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         }
         var face = isOut ? MathF.CopySign(BesideFace, Box.Offset.X) : way is < 0 and > -InTheWay ? BesideFace : -BesideFace;
         if (emoticon.Box.Offset.X != face) emoticon.At(face, 20);
-        if (talkPanel.Object.IsShown) KeepInWindow();
+        avatar.IsSpeaking = talkPanel.Object.IsShown;
+        if (avatar.IsSpeaking) KeepInWindow();
     }
 
     protected override void Build()
@@ -94,7 +95,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         emoticon = this.AddPart(new UIStateEmoticon(hasText: false)).At(-BesideFace, 20);
         heartEffect = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(54, 54).At(0, 150).Hidden();
 
-        // It covers the nameplate, whose name it repeats, and stays below the ways to the vendor and the boss.
+        // It takes the place of the nameplate, whose name it repeats, and stays below the ways to the vendor and the boss.
         talkPanel = this.AddBox("Talk").At(Anchor.Top, 0, 14).Size(TalkWidth, 104).Pivot(0.5f, 0).Hidden();
         talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
         tail = talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);

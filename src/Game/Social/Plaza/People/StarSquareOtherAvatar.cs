@@ -26,8 +26,20 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>The player who stands here; an empty record for nobody.</summary>
     public SOtherInfo mineInfo { get; private set; } = new();
 
-    /// <inheritdoc cref="StarSquareNpc.NameRise"/>
-    public float NameRise => frame.avatarGrade_?.grade?.Rise ?? 0;
+    /// <summary>How high above the street the name hangs, or the comment in its place.</summary>
+    public float NameHeight => IsSpeaking ? StreetPlate.CommentHeight : Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
+
+    /// <summary>Whether a comment is shown, which repeats the name and takes its place.</summary>
+    public bool IsSpeaking
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ShowName();
+        }
+    }
 
     public bool IsTaken => mineInfo.sn != 0;
 
@@ -66,7 +78,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         if (isFar == isCulling) return;
         isCulling = isFar;
         frame.Object.IsShown = !isFar;
-        frame.avatarGrade_?.isShowAvatarGradeUI = !isFar;
+        ShowName();
         SetState(isFar ? EStarSquareAvatarState.None : Rest);
     }
 
@@ -93,6 +105,8 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
                 break;
         }
     }
+
+    private void ShowName() => frame.avatarGrade_?.isShowAvatarGradeUI = !isCulling && !IsSpeaking;
 
     protected override void OnAttach() =>
         frame = new SceneObject("Other", Object) { LocalScale = new Vector3(Size), LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer) }.Add<AvatarSetupFrame>();

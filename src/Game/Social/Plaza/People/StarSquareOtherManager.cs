@@ -9,6 +9,9 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
     /// <summary>How many places are near the beginning of a stretch; the others are near the middle.</summary>
     private const int First = 4;
 
+    /// <summary>In units: whoever is nearer to the player is hidden. Less than half the way between any two places.</summary>
+    private const float Beside = 2.2f;
+
     private StarSquareOtherAvatar[] streetAvatars = [];
 
     public IReadOnlyList<StarSquareOtherAvatar> Avatars => streetAvatars;
@@ -43,14 +46,23 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
     }
 
-    /// <summary>How much higher than over a bare head the highest name hangs near a place; less than everything where nobody stands.</summary>
-    public float NameAt(float x, float reach)
+    /// <summary>How high above the street the highest name or comment hangs near a place; less than everything where nobody stands.</summary>
+    public float NameAt(float x)
     {
         var highest = float.NegativeInfinity;
         foreach (var avatar in streetAvatars)
-            if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < reach)
-                highest = MathF.Max(highest, avatar.NameRise);
+            if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < (avatar.IsSpeaking ? StreetPlate.CommentReach : StreetPlate.Reach))
+                highest = MathF.Max(highest, avatar.NameHeight);
         return highest;
+    }
+
+    /// <summary>The nearest place where nobody stands behind the player.</summary>
+    public float FreePlaceAt(float x)
+    {
+        foreach (var avatar in streetAvatars)
+            if (avatar.IsTaken && x - avatar.Object.LocalPosition.X is var way && MathF.Abs(way) < Beside)
+                return avatar.Object.LocalPosition.X + (way < 0 ? -Beside : Beside);
+        return x;
     }
 
     public void SetHeartAnimPlay(long _sn) => Array.Find(streetAvatars, avatar => avatar.mineInfo.sn == _sn)?.SetState(EStarSquareAvatarState.HeartMotion);

@@ -42,14 +42,15 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
     }
 
     /// <summary>Keeps the name clear of another one.</summary>
-    /// <param name="other">How much higher than over a bare head that one hangs.</param>
+    /// <param name="other">How high above the street that one hangs.</param>
     public void RaiseName(float other)
     {
-        var goal = MathF.Max(0, other + StreetPlate.Rise - (frame.avatarGrade_?.grade?.Rise ?? 0));
+        if (frame.avatarGrade_?.grade is not { } plate) return;
+        var goal = MathF.Max(0, other + StreetPlate.Rise - (plate.AboveGround - rise));
         if (rise == goal) return;
         rise += Math.Clamp(goal - rise, -1, 1) * MathF.Min(1, World.Clock.Delta / RiseTime);
         if (MathF.Abs(goal - rise) < 0.01f) rise = goal;
-        frame.avatarGrade_?.RefreshGradeHight(StreetPlate.Height + rise);
+        plate.height = StreetPlate.Height + rise;
     }
 
     /// <param name="degrees">One of <see cref="ToLeft"/>, <see cref="ToRight"/> and <see cref="ToViewer"/>.</param>

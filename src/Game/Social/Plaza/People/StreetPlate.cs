@@ -9,6 +9,9 @@ public static class StreetPlate
     /// <summary>In units of the plate: longer names would reach whoever stands next, and smaller letters can't be read.</summary>
     public const float NameWidth = 250, LeastName = 24;
 
-    /// <summary>Names of two who stand nearer than this would lie over each other, and how far the player's makes way.</summary>
-    public const float Reach = 2.7f, Rise = 1.15f;
+    /// <summary>Names of two who stand nearer than this would lie over each other, and how far above another the player's then hangs.</summary>
+    public const float Reach = 2.7f, Rise = 1.35f;
+
+    /// <summary>The same for a comment, which is wider, and as high as a name that hangs there.</summary>
+    public const float CommentReach = 4, CommentHeight = 7.25f;
 }
