@@ -69,7 +69,7 @@ public static partial class Films
                 new("Grade_1", new ShowClip { Length = cut }),
                 new("Grade_2", new ShowClip { Start = cut, Length = cut }),
                 new("Grade_3", new ShowClip { Start = 2 * cut, Length = cut }),
-                new("Bonus", new ShowClip { Start = 2.6f, Length = 1.4f }, FlyToScore(2.6f, 1.4f)),
+                new("Bonus", new ShowClip { Start = 2.6f, Length = 1.4f }, AddToScore(2.6f, 1.4f)),
             ],
         };
     }
@@ -256,12 +256,13 @@ public static partial class Films
 
     private static Curve Still(float value) => new(new CurveKey(0, value));
 
-    /// <summary>Pops up, can be read, and flies up to the score above it.</summary>
-    private static MoveClip FlyToScore(float start, float seconds) => new()
+    /// <summary>Pops up, can be read, and fades on its way to the score above it before both lie over each other.</summary>
+    private static MoveClip AddToScore(float start, float seconds) => new()
     {
         Start = start,
-        Scale = new(new(0, 0), new(0.35f, 1, Ease.OutBack), new(seconds - 0.35f, 1), new(seconds, 0.5f, Ease.InQuad)),
-        Y = new(new(0, 0), new(seconds - 0.35f, 0), new(seconds, 52, Ease.InQuad)),
+        Scale = new(new(0, 0), new(0.35f, 1, Ease.OutBack)),
+        Y = new(new(0, 0), new(seconds - 0.35f, 0), new(seconds, 16, Ease.InQuad)),
+        Opacity = new(new(0, 1), new(seconds - 0.35f, 1), new(seconds, 0)),
     };
 
     /// <summary>Every dance is named in its turn.</summary>

@@ -13,12 +13,15 @@ namespace GameLib.PlayScreen;
 /// The film of dance time: the counters make room, and the player's avatar dances the three dances that it has chosen,
 /// each named below its feet and in a light of its grade. How long dance time lasts, and what it is worth, the play decides.
 /// </summary>
-public sealed class PuzzleDanceTimeFx : UiPart
+public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
 {
     private const int Slots = 3, BeatsPerBar = 4;
 
     /// <summary>Films have clips at this pace.</summary>
     private const float BeatsPerSecond = 2;
+
+    /// <summary>In seconds: what the cards were worth is read first, and then the score counts up, the slower the nearer it is.</summary>
+    private const float Reading = 0.8f, Counting = 0.1f;
 
     private readonly UIItemPanel[] itemPanels = new UIItemPanel[Slots];
     private readonly Label[] txtMotionName = new Label[Slots];
@@ -29,6 +32,8 @@ public sealed class PuzzleDanceTimeFx : UiPart
     private SceneObject danceCardMatch = null!, bonus = null!;
     private Image timeLeft = null!;
     private bool hasTail;
+    private int shownScore;
+    private float reading;
 
     public required PuzzleFxLoader fxLoader_ { get; init; }
 
@@ -72,6 +77,8 @@ public sealed class PuzzleDanceTimeFx : UiPart
         for (var slot = 0; slot < Slots; slot++) timeline.Bind($"Card_{slot + 1}", cards[slot]).Bind($"Grade_{slot + 1}", gradeFx[slot]);
         timeline.Bind("Bonus", bonus);
         Object.IsShown = true;
+        reading = Reading;
+        ShowScore(shownScore);
         timeLeft.Object.CancelTweens();
         timeLeft.Object.Vary(1, 0, DanceActuator.Seconds, share => timeLeft.Share = share);
         makeRoom(true);
@@ -95,6 +102,13 @@ public sealed class PuzzleDanceTimeFx : UiPart
         if (IsPlaying) timeline.Resume();
     }
 
+    public void LateUpdate()
+    {
+        reading -= World.Clock.Delta;
+        var missing = PuzzleManager.instance.curScore.Value - shownScore;
+        if (reading <= 0 && missing != 0) ShowScore(shownScore + (int)Math.Ceiling(missing * Math.Min(1.0, World.Clock.Delta / Counting)));
+    }
+
     protected override void Build()
     {
         set = new SceneObject("DanceTimeSet", null, false).Add(new FilmSet { Model = "set_dance_time", CameraDepth = -1.5f, IsBesideBoard = true, Light = PlaceLight.DanceTime });
@@ -110,16 +124,25 @@ public sealed class PuzzleDanceTimeFx : UiPart
         }
         timeLeft = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 60, 6).Size(248, 12).AddImage("gauge_pink").Untouchable().Fill();
         txtScore = this.AddNumber(HudStyles.Number with { Size = 44 }, 220, 56, Anchor.Left).At(Anchor.TopLeft, 14, -10);
-        // Between it and the score a turn is rated.
-        var stamp = this.AddBox("Place").At(Anchor.TopLeft, 0, -124).Size(220, 60).AddBox("Bonus").Size(220, 60);
+        // Beside the place where a turn is rated, and above the face.
+        var stamp = this.AddBox("Place").At(Anchor.Top, 110, -64).Size(220, 60).AddBox("Bonus").Size(220, 60);
         txtAddScore = stamp.AddLabel("", HudStyles.Gain).Fill();
-        danceCardMatch = stamp.AddImage("star_on").Untouchable().At(126, 0).Size(48, 48).Box.Object;
+        danceCardMatch = stamp.AddImage("star_on").Untouchable().At(-100, 0).Size(40, 40).Box.Object;
         bonus = stamp.Object;
         Object.IsShown = false;
     }
 
     protected override void OnStart() =>
-        PuzzleManager.instance.curScore.Subscribe(this, static (score, film) => film.txtScore.Text = score.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture)).AddTo(this);
+        PuzzleManager.instance.curScore.Subscribe(this, static (score, film) =>
+        {
+            if (!PuzzleManager.instance.danceActuator_.IsDanceTimeNow) film.shownScore = score;
+        }).AddTo(this);
+
+    private void ShowScore(int score)
+    {
+        shownScore = score;
+        txtScore.Text = score.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+    }
 
     /// <summary>Moves all cuts of a film to where a bar of the music begins, and the dances onto its beat.</summary>
     private Timeline OnBeat(Timeline film)
