@@ -174,14 +174,17 @@ public sealed class PoseSolver
     {
         var (hip, knee) = (places[(int)side.Thigh].At, places[(int)side.Shin].At);
         var steep = MathF.Max(Drop(Side.Left), Drop(Side.Right)) / thigh;
-        var inwards = Vector3.Dot(knee - palm, Vector3.Transform(side.Out(Vector3.UnitX), root));
+        var outwards = Vector3.Transform(side.Out(Vector3.UnitX), root);
+        var inwards = Vector3.Dot(knee - palm, outwards);
         // Little by little in each direction, so that no hand leaps there.
         var share = Share(0.65f - steep, 0.15f) * Share(inwards + 0.06f, 0.07f) * Share(MathF.Min(hip.Y, knee.Y) + 0.15f - palm.Y, 0.06f);
         if (share == 0) return (palm, turn);
         var along = Vector3.Normalize(knee - hip);
         var up = Turning.Upright(Vector3.UnitY, along);
         var flat = Turning.Between(side.Out(Skeleton.ArmDirection), side.Out(Skeleton.Palm), along, -up);
-        return (Vector3.Lerp(palm, Vector3.Lerp(hip, knee, 0.65f) + up * 0.084f, share), Quaternion.Slerp(turn, flat, share));
+        // High enough for a coat below it, and further out than where skirts are highest.
+        var rest = Vector3.Lerp(hip, knee, 0.78f) + up * 0.120f + outwards * 0.022f;
+        return (Vector3.Lerp(palm, rest, share), Quaternion.Slerp(turn, flat, share));
 
         float Drop(Side leg) => places[(int)leg.Thigh].At.Y - places[(int)leg.Shin].At.Y;
         static float Share(float far, float whole) => Math.Clamp(far / whole, 0, 1);
