@@ -89,20 +89,25 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     [Fact]
     public void APlayLostInDanceTimeShowsTheDisappointedDancer()
     {
-        Open(14);
-        var films = Part<PuzzleFxLoader>();
-        Until(() => films.isReady);
-        Play.SetState(EPuzzleState.Play);
-        foreach (var block in PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().Take(DanceActuator.COLLECT_MAX_CNT).ToArray())
-        {
-            block.AttachDanceSoul();
-            block.KillSelfLoudly(true);
-        }
-        Until(() => Play.danceActuator_.IsDanceTimeNow);
+        var films = OpenDanceTime();
         Play.remainedMoves.Value = 0;
         Until(() => Play.state.CurrentValue == EPuzzleState.GameOver);
         World.Run(1);
         Assert.Equal((false, false, true), (Play.danceActuator_.IsDanceTimeNow, PuzzleWorld.instance.IsSeen, films.playerAvatar_!.Object.IsVisible));
+    }
+
+    [Fact]
+    public void WhatDanceTimeIsWorthIsReadBeforeTheScoreCountsIt()
+    {
+        OpenDanceTime();
+        List<Label> labels = [];
+        Part<PuzzleDanceTimeFx>().Object.GetAllBelow(labels);
+        World.Run(0.7f);
+        Assert.False(IsScoreShown());
+        World.Run(2);
+        Assert.True(IsScoreShown());
+
+        bool IsScoreShown() => labels.Exists(label => label.Text == $"{Play.curScore.Value:#,##0}");
     }
 
     /// <summary>A player who closes the advert gets nothing; one who has watched it must wait for the next.</summary>
@@ -333,5 +338,20 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
         Lost.Set(0, 0, 5, 0, null);
         Assert.False(Popup.exitPopup.btnRestart.Object.IsShown || Lost.btnRestart.Object.IsShown);
+    }
+
+    private PuzzleFxLoader OpenDanceTime()
+    {
+        Open(14);
+        var films = Part<PuzzleFxLoader>();
+        Until(() => films.isReady);
+        Play.SetState(EPuzzleState.Play);
+        foreach (var block in PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().Take(DanceActuator.COLLECT_MAX_CNT).ToArray())
+        {
+            block.AttachDanceSoul();
+            block.KillSelfLoudly(true);
+        }
+        Until(() => Play.danceActuator_.IsDanceTimeNow);
+        return films;
     }
 }
