@@ -63,19 +63,12 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal(before, X);
     }
 
-    /// <summary>The first other player stands at 4.</summary>
-    [Theory]
-    [InlineData(3.9f, 1.8f)]
-    [InlineData(4.1f, 6.2f)]
-    public void ThePlayerStopsBesideOthersAndUnderANameOfTheirOwn(float x, float beside)
+    [Fact]
+    public void ThePlayersNameStandsAboveANeighboursAndAboveTheirComment()
     {
-        World.Input.ReportDown(right);
-        World.Run(0.2f);
-        Street.playerAvatar.X = x;
-        World.Input.ReportUp(right);
+        // The first other player stands at 4.
+        Street.playerAvatar.X = 4.1f;
         World.Run(0.6f);
-        Assert.Equal((beside, EStarSquareAvatarState.Idle), (X, Street.playerAvatar.avatarState));
-
         var other = Street.otherMgr.Avatars[0];
         Assert.InRange(NameOf(Street.playerAvatar).AboveGround - other.NameHeight, 1.3f, 1.4f);
         Screen.PanelOf(0).ShowComment();

@@ -30,7 +30,7 @@ public sealed class PlazaScene : TestScene
         Step("and gives something", static () => Screen.Object.Find("Take")!.Get<Button>()!.Click());
         Step("to the player", static () => CommonUIInstance.instance.obtainWindow.OnExit());
         Step("to the right", static () => World.Current.Input.ReportDown(new Vector2(1100, 560)));
-        Step("and stop beside who sits there", static () =>
+        Step("and stop", static () =>
         {
             Street.playerAvatar.X = 14.5f;
             World.Current.Input.ReportUp(new Vector2(1100, 560));

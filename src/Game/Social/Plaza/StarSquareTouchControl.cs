@@ -19,9 +19,6 @@ public sealed class StarSquareTouchControl(StarSquareManager street, StarSquareP
     private bool isHeld, isTurned, isLeft;
     private float dragStart;
 
-    /// <summary>Where the player still steps after the finger has left, so as to hide nobody.</summary>
-    private float? aside;
-
     /// <summary>Whether the player runs from one stretch to another.</summary>
     public bool isSectionMoving { get; private set; }
 
@@ -29,17 +26,15 @@ public sealed class StarSquareTouchControl(StarSquareManager street, StarSquareP
     {
         if (!street.isLoadComplete || isSectionMoving) return;
         var input = World.Input;
-        if (street.isWindowOpen || !street.isSetSectionComplete) Rest();
-        else if (isHeld && !input.IsPointerDown) Stop();
+        if (street.isWindowOpen || isHeld && !input.IsPointerDown) Stop();
         // A press that began on a button doesn't move the player.
         else if (input.PointerPressed && !World.Single<UiInput>().IsPointerOver) Begin(input.Pointer);
         else if (isHeld) Hold(input.Pointer);
-        else if (aside is { } place && isTurned) StepTo(place);
     }
 
     private void Begin(Vector2 pointer)
     {
-        (isHeld, aside, dragStart) = (true, null, pointer.X);
+        (isHeld, dragStart) = (true, pointer.X);
         Turn(eye.StreetAt(pointer) < avatar.X, 0.05f);
     }
 
@@ -69,27 +64,8 @@ public sealed class StarSquareTouchControl(StarSquareManager street, StarSquareP
 
     private void Stop()
     {
-        var free = street.otherMgr.FreePlaceAt(avatar.X);
-        if (free == avatar.X)
-        {
-            Rest();
-            return;
-        }
-        (isHeld, aside) = (false, free);
-        if (free < avatar.X != isLeft) Turn(!isLeft, TurnRoundTime);
-    }
-
-    private void StepTo(float place)
-    {
-        avatar.SetState(EStarSquareAvatarState.Run);
-        avatar.X = isLeft ? MathF.Max(place, avatar.X + Step) : MathF.Min(place, avatar.X + Step);
-        if (avatar.X == place) Rest();
-    }
-
-    private void Rest()
-    {
-        if (!isHeld && aside == null) return;
-        (isHeld, isTurned, aside) = (false, false, null);
+        if (!isHeld) return;
+        (isHeld, isTurned) = (false, false);
         avatar.SetState(EStarSquareAvatarState.Idle);
         avatar.Turn(StarSquarePlayerAvatar.ToViewer);
     }

@@ -9,9 +9,6 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
     /// <summary>How many places are near the beginning of a stretch; the others are near the middle.</summary>
     private const int First = 4;
 
-    /// <summary>In units: whoever is nearer to the player is hidden. Less than half the way between any two places.</summary>
-    private const float Beside = 2.2f;
-
     private StarSquareOtherAvatar[] streetAvatars = [];
 
     public IReadOnlyList<StarSquareOtherAvatar> Avatars => streetAvatars;
@@ -54,15 +51,6 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
             if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < (avatar.IsSpeaking ? StreetPlate.CommentReach : StreetPlate.Reach))
                 highest = MathF.Max(highest, avatar.NameHeight);
         return highest;
-    }
-
-    /// <summary>The nearest place where nobody stands behind the player.</summary>
-    public float FreePlaceAt(float x)
-    {
-        foreach (var avatar in streetAvatars)
-            if (avatar.IsTaken && x - avatar.Object.LocalPosition.X is var way && MathF.Abs(way) < Beside)
-                return avatar.Object.LocalPosition.X + (way < 0 ? -Beside : Beside);
-        return x;
     }
 
     public void SetHeartAnimPlay(long _sn) => Array.Find(streetAvatars, avatar => avatar.mineInfo.sn == _sn)?.SetState(EStarSquareAvatarState.HeartMotion);
