@@ -29,7 +29,7 @@ public sealed class WanderTests
     /// <summary>What happens depends on the seed alone, not on how fast this machine is.</summary>
     [Theory]
     [InlineData(1)]
-    [InlineData(3 * friendsEach)]
+    [InlineData(2 * friendsEach)]
     public void ARunRepeats(int seed) => Assert.Equal(Live(seed, 120, 0), Live(seed, 120, 0));
 
     /// <returns>A number for all that the players did, and when.</returns>
