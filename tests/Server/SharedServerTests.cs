@@ -173,6 +173,9 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.InRange(server.Notes.Count, 50, 101);
         server.Notes.Clear();
 
+        // The server keeps its first copy soon after the start.
+        server.Server.Settle();
+        File.Delete(server.DataFile + ".good");
         Directory.CreateDirectory(server.DataFile + ".good/in the way");
         Assert.ThrowsAny<Exception>(() => SafeCopy.Renew(world.Store, server.DataFile));
         // The server may be at its own copy.
