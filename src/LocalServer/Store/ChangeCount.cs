@@ -42,7 +42,7 @@ internal sealed class ChangeCount(string file) : IDisposable
     {
         // Another game may be writing: what it has noted by now, the database knows.
         var expected = Noted(file);
-        if (Read(file, isAlone: false) is not { } known || known >= expected) return false;
+        if (expected == 0 || Read(file, isAlone: false) is not { } known || known >= expected) return false;
         var moved = Read(file, isAlone: true) ?? 0;
         if (moved > known) File.Delete(file + log);
         if (moved >= expected) return false;
