@@ -45,12 +45,12 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
     /// <param name="other">How high above the street that one hangs.</param>
     public void RaiseName(float other)
     {
-        if (frame.avatarGrade_?.grade is not { } plate) return;
+        if (frame.avatarGrade_ is not { grade: { } plate } name) return;
         var goal = MathF.Max(0, other + StreetPlate.Rise - (plate.AboveGround - rise));
         if (rise == goal) return;
         rise += Math.Clamp(goal - rise, -1, 1) * MathF.Min(1, World.Clock.Delta / RiseTime);
         if (MathF.Abs(goal - rise) < 0.01f) rise = goal;
-        plate.height = StreetPlate.Height + rise;
+        name.RefreshGradeHight(StreetPlate.Height + rise);
     }
 
     /// <param name="degrees">One of <see cref="ToLeft"/>, <see cref="ToRight"/> and <see cref="ToViewer"/>.</param>
