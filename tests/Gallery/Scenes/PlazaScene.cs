@@ -30,11 +30,8 @@ public sealed class PlazaScene : TestScene
         Step("and gives something", static () => Screen.Object.Find("Take")!.Get<Button>()!.Click());
         Step("to the player", static () => CommonUIInstance.instance.obtainWindow.OnExit());
         Step("to the right", static () => World.Current.Input.ReportDown(new Vector2(1100, 560)));
-        Step("and stop", static () =>
-        {
-            Street.playerAvatar.X = 14.5f;
-            World.Current.Input.ReportUp(new Vector2(1100, 560));
-        });
+        Step("on and on", static () => { }, static () => Street.playerAvatar.X > 5);
+        Step("and stop", static () => World.Current.Input.ReportUp(new Vector2(1100, 560)));
         Step("somebody speaks", static () => Screen.PanelOf(2).ShowComment());
         Step("a heart", static () => Screen.PanelOf(1).Object.Find("Heart")!.Get<Button>()!.Click());
         Step("flies", static () => { });
