@@ -57,9 +57,10 @@ internal sealed class SteadyLine : ISockLine
 
     public void Send(byte[] frame, Action<bool>? done)
     {
-        HasNews = true;
         held.Add(frame);
-        if (!IsBlocked) Flush();
+        // A friend hears of it at the same moment in each run.
+        Settle();
+        HasNews = true;
         done?.Invoke(!hasEnded);
     }
 
