@@ -89,7 +89,7 @@ internal sealed class PlayersMachine : IDisposable
         GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
         GameScenes.Define(World.Scenes);
         var address = life.Shared?.Server.Address ?? StartServer();
-        Way = new RoughWay(World, luck);
+        Way = new RoughWay(World, luck, life.Asked);
         Audit = new BalanceAudit(World, Way, new SteadyWay()) { Differed = life.Note };
         (ANetManager.Instance.gateway, ANetManager.Instance.transport) = (address, Audit);
         ANetManager.Instance.Init();

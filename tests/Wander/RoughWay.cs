@@ -4,7 +4,8 @@ namespace GameLib.Tests;
 /// A game's way to its server and back. What becomes of a request is drawn from the seed, and how long it takes is told in the
 /// game's time.
 /// </summary>
-internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHearing
+/// <param name="asked">Gets the path of each request.</param>
+internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) : IApiTransport, IHearing
 {
     /// <summary>How many of the last events are told.</summary>
     private const int memory = 30;
@@ -65,6 +66,7 @@ internal sealed class RoughWay(World world, Random luck) : IApiTransport, IHeari
     public Task<ApiReply> Send(ApiCall call)
     {
         var path = new Uri(call.Address).AbsolutePath.Trim('/');
+        asked.Add(path);
         if (Refuses && refused.Add(path))
         {
             if (records.Contains(path)) unknown.Add(path);

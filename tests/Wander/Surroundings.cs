@@ -70,6 +70,9 @@ internal sealed class Surroundings : IDisposable
     /// <summary>What friends did together, and how often.</summary>
     public SortedDictionary<string, int> Meetings { get; } = [];
 
+    /// <summary>The requests that games have made, by their paths.</summary>
+    public HashSet<string> Asked { get; } = [];
+
     /// <summary>What players write.</summary>
     public Func<string> Words { get; set; }
 

@@ -7,7 +7,7 @@ namespace GameLib.Tests;
 /// Players who press whatever there is, in any order, on a real server whose books are compared with the game's. Run by
 /// ./wander, as it takes minutes.
 /// </summary>
-public sealed class WanderTests
+public sealed class WanderTests(UntriedRequests untried) : IClassFixture<UntriedRequests>
 {
     private const float length = 20 * 60;
 
@@ -33,7 +33,7 @@ public sealed class WanderTests
     public void ARunRepeats(int seed) => Assert.Equal(Live(seed, 120, 0), Live(seed, 120, 0));
 
     /// <returns>A number for all that the players did, and when.</returns>
-    private static string Live(int seed, float seconds, int comparisons)
+    private string Live(int seed, float seconds, int comparisons)
     {
         // What the test runner puts in place would hand answers to other threads.
         SynchronizationContext.SetSynchronizationContext(null);
@@ -59,6 +59,7 @@ public sealed class WanderTests
             }
             life.Happen(life.Played - before);
         }
+        if (comparisons > 0) untried.Strike(life);
         Assert.True(life.Faults.Count == 0, $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => $"{machine.Player.Steps}\n  with: {machine.Way.Events}"))}");
         var compared = life.Machines.Sum(static machine => machine.Comparisons);
         Assert.True(compared >= comparisons / life.Machines.Count, $"Only {compared} comparisons in {seed}: {life}");
@@ -94,7 +95,14 @@ public sealed class WanderTests
             Plays.Record(call, PlayMode.Stage, stage.stage, 3, stage.score_1);
         SeasonPathRequests.GivePass(call);
         call.Score("bsp", stages);
-        call.Give(new SObtain(EPresentType.EXP, 200 * Math.Min(stages, 100)), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
+        // Some of what is rewarded is done.
+        DailyMissionRequests.Renew(call);
+        TimeMissionRequests.Renew(call);
+        foreach (var kind in Enum.GetValues<EMissionType>().Except([EMissionType.DailyMissionClear])) call.Count(kind, stages % 7);
+        call.Count(Counting.Season, EMissionType.PlayBattleRoyal, stages % 7);
+        foreach (var contest in Contest.Ended(call)) Entries.Add(call, contest, call.Player, call.Avatar(call.Player), "", call.World.Luck);
+        foreach (var part in LocalServer.PackSets.Of(call).DistinctBy(static set => set.setId / 1000).SelectMany(LocalServer.PackSets.PartsOf).Where(part => part != 0 && !call.Owns(part))) call.Give(new SObtain(EPresentType.PARTS, part));
+        call.Give(new SObtain(EPresentType.EXP, 200 * Math.Min(stages, 100)), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000), new SObtain(EPresentType.PACK_MILEAGE, 20 * Math.Min(stages, 100)), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
         foreach (var present in Purse.Counted.Where(present => call.Stock(present) < 50)) call.Give(present, 50);
         // In a play there is one left, or none.
         foreach (var item in (EPresentType[])[EPresentType.TOY_HAMMER, EPresentType.GLOVE]) call.Pay(item, call.Stock(item) - (stages & 1));

@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 /// <summary>
 /// Presses whatever can be reached, plays when there is a board, and now and then does something else with the window or the
-/// connection. Each seed has a place that it likes best.
+/// connection.
 /// </summary>
 internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings life)
 {
@@ -28,10 +28,14 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private readonly List<string> latest = [];
     private readonly Queue<string> steps = new();
     private readonly Company company = new(new Random(~seed), life);
+    private readonly Errands errands = new(new Random(~seed), life);
     private int idle;
 
     /// <summary>Until then the player leaves the game alone, while friends go on.</summary>
     private double restsUntil;
+
+    /// <summary>Until then the player looks what a press has done. In haste most presses would go to windows that are closing.</summary>
+    private double looksUntil;
 
     /// <summary>Whether there has been nothing to do for minutes, or always the same.</summary>
     public bool IsStuck => idle > patience;
@@ -48,9 +52,6 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private Display Display => World.Single<Display>();
 
-    /// <summary>The places that the player may enter.</summary>
-    private static MenuPlace[] Places => [.. MenuPlaces.All.Where(static place => place.Scene.Length > 0 && place.Gate.IsOpen && (place.Type != EMAIN_UI_TYPE.MASTER_CHALLENGE || PlayerInfo.Instance.avatar.IsExistMasterToken()))];
-
     /// <summary>Whether a play may end at once without anybody being misled.</summary>
     private bool IsAlone => !life.IsShared && !TutorialManager.isPuzzleTutorialProgress && PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.License or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge;
 
@@ -60,7 +61,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     {
         using var visit = World.Enter();
         if (life.IsShared) company.Look();
-        if (life.Played < restsUntil && !company.IsAsked) return;
+        if (life.Played < restsUntil && !company.IsAsked || life.Played < looksUntil) return;
         // The books can't be compared meanwhile.
         if (luck.Next(50) == 0) machine.Way.Refuses = false;
         // Friends can talk wherever they are, which doesn't lead anybody out.
@@ -75,10 +76,10 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private bool Choose() => luck.Next(150) switch
     {
         // Whoever did something at every moment would never finish a play.
-        > 5 when !CommonUIInstance.instance.IsBusy && World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Play or EPuzzleState.Shuffle } => false,
-        < 3 => Escape(),
-        < 8 => Tap("anywhere", Anywhere),
-        8 => Disturb(),
+        > 3 when !CommonUIInstance.instance.IsBusy && World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Play or EPuzzleState.Shuffle } => false,
+        < 1 => Escape(),
+        < 5 => Tap("anywhere", Anywhere),
+        5 => Disturb(),
         < 90 when TutorialGuide.instance?.Lit is { } lit => Follow(lit.Light, lit.Area),
         < 140 when World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Idle } play && PuzzleSwipeInput.instance.Object.IsShown => Play(play),
         < 140 when World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Item } play => Aim(play.itemActuator_),
@@ -148,43 +149,47 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
             root.GetAllBelow(buttons);
             root.GetAllBelow(fields);
         }
-        foreach (var field in fields.Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = luck.Next(4) == 0 ? coupon : life.Words();
+        foreach (var field in fields.Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = Write(field);
         // A newcomer whom nobody knows would come back.
         if (life.IsShared) buttons.RemoveAll(static button => button.Object.Name == "Logout");
+        // Whoever always left would never see how a play ends, or what else there is.
+        if (luck.Next(20) != 0) buttons.RemoveAll(button => button.Object.Name == "hud_pause" || errands.IsThere && button.Object.Name == "Back");
         buttons.RemoveAll(button => !button.Object.IsVisible || !button.IsInteractable || !ui.CanReach(button));
         if (buttons.Count == 0 || !ui.IsOn) return false;
-        if (luck.Next(80) == 0)
+        if (luck.Next(150) == 0)
         {
             Tell("wait");
-            Rest(life.IsShared ? 8 : 30);
+            Rest(8);
             return true;
         }
-        return !life.IsShared && luck.Next(FrontPage.instance is { Object.IsVisible: true } ? 4 : 60) == 0 && Visit() || Press(buttons);
-    }
-
-    /// <summary>Goes somewhere, and most often to the place that the player likes best.</summary>
-    private bool Visit()
-    {
-        if (CommonModulesInstance.instance.sceneType != ESCENE_TYPE.MAIN || !Company.IsFree) return false;
-        var places = Places;
-        var place = luck.Next(3) == 0 ? places[seed % places.Length] : places[luck.Next(places.Length)];
-        Tell($"goes to {place.Type}");
-        CanvasMain.instance!.GoToPlace(place.Type);
+        if (life.IsShared || errands.Go() is not { } way) return Press(buttons);
+        Tell(way);
         return true;
     }
+
+    /// <summary>What a field asks for may stand in it.</summary>
+    private string Write(TextField field) => luck.Next(4) switch
+    {
+        0 => coupon,
+        // Friends stay.
+        1 when !life.IsShared && field.Hint is { } hint => hint.Text,
+        _ => life.Words(),
+    };
 
     private bool Press(List<Button> buttons)
     {
         var (name, chosen) = buttons.Select(static button => (Name: NameOf(button), Button: button)).MinBy(one => Boredom(one.Name));
         pressed[name] = pressed.GetValueOrDefault(name) + 1;
         Tap(name, MiddleOf(chosen));
+        if (luck.Next(3) != 0) looksUntil = life.Played + 0.5;
         latest.Add(name);
         if (latest.Count <= untilWeary) return true;
         latest.RemoveAt(0);
         return latest.Distinct().Count() > 2;
     }
 
-    private float Boredom(string name) => pressed.GetValueOrDefault(name) * (life.Wish is { } wish && name.Contains(wish) ? 0.1f : 1) * (0.5f + luck.NextSingle()) + 3 * luck.NextSingle();
+    /// <summary>Each question is another one.</summary>
+    private float Boredom(string name) => (name.Contains("/PopupPanel/") ? 0 : pressed.GetValueOrDefault(name)) * (life.Wish is { } wish && name.Contains(wish) ? 0.1f : 1) * (0.5f + luck.NextSingle()) + 3 * luck.NextSingle();
 
     private bool Disturb()
     {
@@ -193,7 +198,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
             case 0:
                 Tell("away");
                 (Display.IsPaused, Display.IsFocused) = (true, false);
-                Rest(luck.Next(1, life.IsShared ? 60 : 200), () => (Display.IsPaused, Display.IsFocused) = (false, true));
+                Rest(luck.Next(1, 60), () => (Display.IsPaused, Display.IsFocused) = (false, true));
                 break;
             case 1:
                 Display.Size = sizes[luck.Next(sizes.Length)];

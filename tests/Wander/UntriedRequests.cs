@@ -1,0 +1,17 @@
+namespace GameLib.Tests;
+
+/// <summary>Tells at the end what no player ever asked of a server: as much of the game remains untried.</summary>
+public sealed class UntriedRequests : IDisposable
+{
+    private static readonly string[] all = [.. typeof(FReq).Assembly.GetTypes().Select(FReq.PathOf).Where(static path => path.Length > 0).Distinct().Order()];
+
+    private readonly HashSet<string> made = [];
+
+    internal void Strike(Surroundings life) => made.UnionWith(life.Asked);
+
+    public void Dispose()
+    {
+        string[] untried = [.. all.Except(made)];
+        if (made.Count > 0) Console.WriteLine($"Of {all.Length} requests nobody made {untried.Length}: {string.Join(", ", untried)}");
+    }
+}
