@@ -91,7 +91,7 @@ internal static class MeshMaking
             Uv = new(vertex.Uv),
             Bones = packed,
             Weights = BodyVertex.PackWeights(new(weights.ShareA, weights.ShareB, weights.ShareC, weights.ShareD)),
-            Extra = look <= SurfaceLook.Hair ? BodyVertex.Shade(vertex.Openness, vertex.Across, vertex.Gloss) : BodyVertex.Pack(Vector4.One),
+            Extra = look <= SurfaceLook.Hair ? BodyVertex.Shade(vertex.Openness, vertex.Across, vertex.Gloss, vertex.Rim) : BodyVertex.Pack(Vector4.One),
         };
     }
 }

@@ -17,7 +17,7 @@ internal sealed class Light(Camera camera)
 
     /// <param name="view">From the eye to the place.</param>
     /// <param name="glow">The share of the colour that needs no light.</param>
-    public Vector3 Fall(SurfaceLook look, Vector3 colour, float glow, Vector3 normal, Vector3 view, float openness)
+    public Vector3 Fall(SurfaceLook look, Vector3 colour, float glow, Vector3 normal, Vector3 view, float openness, float rim)
     {
         if (look == SurfaceLook.Hair && Vector3.Dot(normal, view) > 0.12f) normal = -normal;
         var deepest = look switch { SurfaceLook.Skin => 0.30f, SurfaceLook.Hair => 0.5f, _ => 0.64f };
@@ -27,7 +27,7 @@ internal sealed class Light(Camera camera)
         colour *= Vector3.Lerp(lit, Vector3.One, glow);
 
         var edge = 1 + Vector3.Dot(normal, view);
-        var strength = (look switch { SurfaceLook.Skin => 0.48f, SurfaceLook.Hair => 0.40f, _ => 0.62f }) * Mix(0.3f, 1, openness);
+        var strength = (look switch { SurfaceLook.Skin => 0.48f, SurfaceLook.Hair => 0.40f, _ => 0.62f }) * Mix(0.3f, 1, openness) * rim;
         colour = Vector3.Lerp(colour, colour * 0.35f + coolRim, Rim(cool, 0.67f) * strength * (1 - 0.85f * warmth));
         return Vector3.Lerp(colour, colour * 0.40f + warmRim, Rim(warm, 0.68f) * strength);
 

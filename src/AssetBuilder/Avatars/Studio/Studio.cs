@@ -171,13 +171,14 @@ internal sealed class Studio
         var normal = Unit(a.Normal * part.X + b.Normal * part.Y + c.Normal * part.Z);
         var view = Unit(camera.Forward * scale + camera.Right * (pixel.X - width / 2f) - camera.Up * (pixel.Y - height / 2f));
         var openness = a.Rest.Openness * part.X + b.Rest.Openness * part.Y + c.Rest.Openness * part.Z;
+        var rim = a.Rest.Rim * part.X + b.Rest.Rim * part.Y + c.Rest.Rim * part.Z;
         if (look == SurfaceLook.Hair)
         {
             var gloss = (a.Rest.Gloss * part.X + b.Rest.Gloss * part.Y + c.Rest.Gloss * part.Z) * 2 - 1;
             var across = (a.Rest.Across * part.X + b.Rest.Across * part.Y + c.Rest.Across * part.Z) * 2 - 1;
             colour = Vector3.Lerp(colour, Vector3.One, 0.5f * Math.Clamp((0.30f * (1 - across * across) - MathF.Abs(gloss)) * 14, 0, 1));
         }
-        colours[at] = light.Fall(look, colour, look == SurfaceLook.Skin ? 0 : texel.W, normal, view, openness);
+        colours[at] = light.Fall(look, colour, look == SurfaceLook.Skin ? 0 : texel.W, normal, view, openness, rim);
     }
 
     private SKBitmap Develop()

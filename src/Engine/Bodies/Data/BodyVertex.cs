@@ -41,7 +41,8 @@ public struct BodyVertex
     /// <param name="open">1 where nothing takes the light away, 0 deep between things.</param>
     /// <param name="across">For hair: the place across its lock, 0 to 1.</param>
     /// <param name="gloss">For hair: a half on the line of its highlight, and towards 0 and 1 on both sides of it.</param>
-    public static uint Shade(float open, float across = 0, float gloss = 0) => Pack(new Vector4(open, 0, across, gloss));
+    /// <param name="rim">How much of the coloured light from behind shows.</param>
+    public static uint Shade(float open, float across = 0, float gloss = 0, float rim = 1) => Pack(new Vector4(open, rim, across, gloss));
 
     /// <summary>Four numbers from 0 to 1 in a byte each.</summary>
     public static uint Pack(Vector4 value)

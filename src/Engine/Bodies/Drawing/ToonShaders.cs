@@ -84,7 +84,7 @@ internal static class ToonShaders
             if (NUMBERS.w > 0.5 && dot(n, v) > 0.12 * length(v)) n = -n;
             gl_Position = toDevice(at);
             normal = vec4(n, mix(SHADE0.w, 1.0, vs_v6.x));
-            view = vec4(v, mix(0.3, 1.0, vs_v6.x));
+            view = vec4(v, mix(0.3, 1.0, vs_v6.x) * vs_v6.y);
             hair = vs_v6.zw * 2.0 - 1.0;
         }
 
