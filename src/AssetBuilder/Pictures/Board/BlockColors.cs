@@ -25,6 +25,9 @@ internal static class BlockColors
     /// <summary>The outline of a colour, counted from 1.</summary>
     public static SKPath Outline(int color) => Outlines[color - 1];
 
+    /// <summary>Where a sign on its face belongs.</summary>
+    public static SKPoint Middle(int color) => Middles[color - 1];
+
     public static Tint Tint(int color) => Palette.Blocks[color - 1];
 
     /// <summary>The outline around a point and smaller, to mark a thing as one of a colour.</summary>

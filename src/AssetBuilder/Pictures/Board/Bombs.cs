@@ -5,6 +5,11 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Special blocks keep colour and shape and carry a white sign of what they do.</summary>
 internal static class Bombs
 {
+    /// <summary>The play sign, which has the least room for a rocket.</summary>
+    private const int Thin = 2;
+
+    private const float RocketSize = 0.8f;
+
     private static readonly SKPath Arrows = Shapes.Polygon(5,
         new(6, 100), new(40, 64), new(40, 90), new(160, 90), new(160, 64),
         new(194, 100), new(160, 136), new(160, 110), new(40, 110), new(40, 136));
@@ -31,9 +36,12 @@ internal static class Bombs
         using var otherWing = Wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
         canvas.Solid(Wing, Palette.White, 7, shadow: true);
         canvas.Solid(otherWing, Palette.White, 7, shadow: true);
-        DrawSmaller(canvas, color, 0.84f);
-        canvas.Sign(Rocket, BlockColors.Tint(color));
-        using var window = Shapes.Circle(100, 89, 8);
+        // The smaller the sign, the better its block is told by its shape. The thin one needs all its size.
+        DrawSmaller(canvas, color, color == Thin ? 0.98f : 0.84f);
+        var middle = BlockColors.Middle(color);
+        using var rocket = Rocket.Placed(SKMatrix.CreateScaleTranslation(RocketSize, RocketSize, middle.X - 100 * RocketSize, middle.Y - 101 * RocketSize));
+        canvas.Sign(rocket, BlockColors.Tint(color));
+        using var window = Shapes.Circle(middle.X, middle.Y - 12 * RocketSize, 8 * RocketSize);
         canvas.Fill(window, BlockColors.Tint(color).Dark);
     }
 

@@ -32,5 +32,8 @@ internal static class Capsules
         }
         using var sign = BlockColors.Small(color, 100, 132, 0.47f);
         canvas.Sign(sign, tint);
+        // Without it a record's sign is a blank disc.
+        using var core = BlockColors.Small(color, 100, 132, 0.18f);
+        canvas.Fill(core, tint.Base);
     }
 }
