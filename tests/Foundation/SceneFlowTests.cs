@@ -99,6 +99,23 @@ public sealed class SceneFlowTests : GameFixture
         Assert.Equal((true, 1f), (fade.IsShown, fade.Get<Image>()!.Tint.W));
     }
 
+    [Theory]
+    [InlineData(true, 0.2f)]
+    [InlineData(false, 4.5f)]
+    public void CurtainRisesWhenEverybodyIsDressedButNotNever(bool arrives, float seconds)
+    {
+        var (uploads, arrivals) = (World.Single<Uploads>(), World.Single<Arrivals>());
+        uploads.HasDevice = uploads.IsComplete = true;
+        arrivals.Await(Root);
+        var isUp = false;
+        Ui.WhenComplete(() => isUp = true);
+        World.Run(1);
+        Assert.False(isUp);
+        if (arrives) arrivals.Arrive(Root);
+        World.Run(seconds);
+        Assert.True(isUp);
+    }
+
     [Fact]
     public void ReloadedRootsRemoveThemselves()
     {

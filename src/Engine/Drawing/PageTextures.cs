@@ -19,13 +19,20 @@ internal sealed class PageTextures(GraphicsDevice device)
     /// <summary>Whether the window shows pictures at about half their size or less.</summary>
     private bool IsSmall => device.PresentationParameters.BackBufferHeight <= smallWindow;
 
-    public void BeginFrame() => spent = 0;
+    /// <summary>Whether a page was put off to a later frame.</summary>
+    public bool IsLacking { get; private set; }
+
+    public void BeginFrame() => (spent, IsLacking) = (0, false);
 
     /// <summary>The texture of a page of flat pictures, if it need not be waited for; null while it is being unpacked.</summary>
     public Texture2D? Ready(PicturePage page)
     {
         if (page.DeviceTexture != null) return Of(page, isFlat: true);
-        if (!page.Prepare().IsCompleted || spent > millisecondsEach) return null;
+        if (!page.Prepare().IsCompleted || spent > millisecondsEach)
+        {
+            IsLacking = true;
+            return null;
+        }
         var start = Stopwatch.GetTimestamp();
         var texture = Of(page, isFlat: true);
         spent += Stopwatch.GetElapsedTime(start).TotalMilliseconds;

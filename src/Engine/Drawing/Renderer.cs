@@ -82,6 +82,7 @@ public sealed class Renderer : IDisposable
     {
         BatchCount = 0;
         textures.BeginFrame();
+        var refused = world.Find<Fonts>()?.Atlas.Refused;
         if (drawnOnce.TryDequeue(out var kept)) Settle(kept.Picture.Page);
         world.Find<Fonts>()?.Atlas.BeginFrame();
         // The window must not open with an empty picture.
@@ -123,6 +124,7 @@ public sealed class Renderer : IDisposable
         if (isVeiled) backdrop.Show();
         DrawOnScreen(world, cameras, veil, float.MaxValue);
         bodies.EndFrame();
+        world.Single<Uploads>().IsComplete = !textures.IsLacking && world.Find<Fonts>()?.Atlas.Refused == refused;
         world.Single<Uploads>().Work(world, textures, bodies);
         hasDrawn = true;
         if (!rehearsal.IsOver) Rehearse(world.Find<ShaderHelpers>());

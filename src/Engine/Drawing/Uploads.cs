@@ -13,7 +13,10 @@ public sealed class Uploads
     private readonly Queue<(PicturePage? Page, bool IsFlat, ModelMesh? Mesh, Action? Then)> queue = [];
 
     /// <summary>Whether something draws the world.</summary>
-    internal bool HasDevice { get; set; }
+    public bool HasDevice { get; internal set; }
+
+    /// <summary>Whether the last frame showed all pictures and letters that belong to it.</summary>
+    public bool IsComplete { get; internal set; }
 
     /// <summary>Runs an action when the device has all of this: at once, if it has it already.</summary>
     /// <param name="models">With the textures of their surfaces.</param>

@@ -12,6 +12,9 @@ public class AvatarSetupFrame : Component
     /// <summary>Nameplates are in front of the avatar, so that hats don't cover them.</summary>
     private const float GradeDepth = -0.4f;
 
+    /// <summary>In seconds: how long somebody whose clothes had to load takes to grow into sight.</summary>
+    private const float EntranceTime = 0.28f;
+
     private SAvatarInfo avatarInfo;
 
     /// <summary>Raised when somebody whose clothes had to load comes into sight.</summary>
@@ -146,12 +149,24 @@ public class AvatarSetupFrame : Component
         avatarInfo = record;
         SetAvatarGender(record.isMale);
         var dressed = avatar_!;
+        var (arrivals, hadToWait) = (World.Single<Arrivals>(), false);
         dressed.Object.LocalPosition = outOfSight;
+        arrivals.Await(this);
         dressed.SetAvatarAsync(record, layer, BundlePriority.Timed, () =>
         {
+            arrivals.Arrive(this);
             dressed.Object.LocalPosition = Vector3.Zero;
+            if (hadToWait) Enter(dressed.Object);
             Appeared?.Invoke();
         });
+        hadToWait = true;
+    }
+
+    private static void Enter(SceneObject avatar)
+    {
+        avatar.CancelTweens();
+        avatar.LocalScale = new Vector3(0.01f);
+        avatar.ScaleTo(1, EntranceTime).Ease(Ease.OutBack);
     }
 
     private void DropController()

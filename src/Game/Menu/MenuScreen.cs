@@ -15,12 +15,13 @@ public abstract class MenuScreen : UISceneTween
     protected UiBox Content { get; private set; } = null!;
 
     /// <summary>Uncovers the screen and brings its parts in.</summary>
-    protected void Ready()
+    protected void Ready() => CommonUIInstance.instance.WhenComplete(() =>
     {
+        if (!IsAlive) return;
         CommonUIInstance.instance.SetFadeInOut(false);
         SceneEnter();
         MainManager.LoadComplete();
-    }
+    });
 
     /// <summary>Returns to the front page, from any screen.</summary>
     public static void GoBack()

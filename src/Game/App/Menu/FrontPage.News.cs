@@ -162,7 +162,11 @@ public partial class FrontPage
             // Lessons start after the leaflets, since they block the touches that close a leaflet.
             TutorialManager.ForceTutorial();
         });
-        MainManager.LoadComplete();
-        CommonUIInstance.instance.SetFadeInOut(false, () => menu.SceneEnter());
+        CommonUIInstance.instance.WhenComplete(() =>
+        {
+            if (!IsAlive) return;
+            MainManager.LoadComplete();
+            CommonUIInstance.instance.SetFadeInOut(false, () => menu.SceneEnter());
+        });
     }
 }

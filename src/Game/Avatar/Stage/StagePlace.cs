@@ -10,6 +10,9 @@ public sealed class StagePlace : Component, ILateUpdated
 {
     private const float FadeSeconds = 0.5f;
 
+    /// <summary>How far the light goes down for a change between two sceneries.</summary>
+    private const float Dip = 0.45f;
+
     /// <summary>The seconds that the lights take to dim or brighten, and the share of light that remains.</summary>
     private const float MoodSeconds = 0.9f, LostLight = 0.42f;
 
@@ -33,7 +36,16 @@ public sealed class StagePlace : Component, ILateUpdated
     public StageCamera Eye { get; private set; } = null!;
 
     /// <summary>False while the scenery is loading.</summary>
-    public bool IsReady { get; private set; }
+    public bool IsReady
+    {
+        get;
+        private set
+        {
+            field = value;
+            if (value) World.Single<Arrivals>().Arrive(this);
+            else World.Single<Arrivals>().Await(this);
+        }
+    }
 
     /// <summary>Changes to another scenery as soon as it is loaded.</summary>
     public void Show(EPuzzleWorldType world)
@@ -59,7 +71,9 @@ public sealed class StagePlace : Component, ILateUpdated
         Eye.Light = PlaceLight.Of(world);
         if (last != null) ResourcesLoader.ForceUnloadAssetBundle(last, true);
         IsReady = true;
-        ground.Vary(0, 1, FadeSeconds, share => light = share);
+        // Under a cover nobody sees it come.
+        if (World.Find<CommonUIInstance>() is { IsFading: true }) light = 1;
+        else ground.Vary(last == null ? 0 : Dip, 1, FadeSeconds, share => light = share);
     }
 
     /// <summary>Dims the lights and sends the crowd away after a lost play, or undoes that.</summary>

@@ -135,7 +135,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         if (++round < participantInfos.Count) ui.SetFadeInOut(true, () =>
         {
             SetParticipant();
-            ui.SetFadeInOut(false);
+            ui.WhenComplete(() => ui.SetFadeInOut(false));
         });
         else ContentInfo.Instance.contest.SetVoteComplte(contestID, votes, () =>
         {

@@ -11,6 +11,9 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// <summary>In seconds.</summary>
     private const float fadeTime = 0.15f;
 
+    /// <summary>In seconds. Whatever is missing then comes into sight before the player's eyes.</summary>
+    private const float Patience = 4;
+
     /// <summary>What each section of the menu has in its own colour.</summary>
     private static readonly HashSet<string> coloured = ["panel_window", "panel_popup", "panel_card", "panel_card_selected", "panel_well", "tab_off", "choice_off"];
 
@@ -115,6 +118,13 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         });
     }
 
+    /// <summary>Runs an action when everything to be seen under a cover has been drawn once, and everybody is dressed: then nothing pops up later.</summary>
+    public void WhenComplete(Action then)
+    {
+        if (World.Single<Uploads>().HasDevice) Start(Complete(then));
+        else then();
+    }
+
     public void SetFadeColor(Vector4 _color) => imgFade.Tint = _color;
 
     /// <summary>Puts a window above the lessons, or back where it belongs.</summary>
@@ -158,6 +168,15 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         SetTouchBlocking(false);
         systemPopup.Hidden();
         ForceUIExitAll();
+    }
+
+    private IEnumerator<Wait> Complete(Action then)
+    {
+        var latest = World.Clock.RealTime + Patience;
+        // What was made in this frame has yet to be drawn.
+        yield return Wait.Frames(2);
+        yield return Wait.Until(() => World.Single<Uploads>().IsComplete && World.Single<Arrivals>().AreOver || World.Clock.RealTime > latest);
+        then();
     }
 
     protected override void OnFirstWake()

@@ -1,0 +1,21 @@
+namespace GameLib.Foundation;
+
+/// <summary>Knows which sceneries and avatars are still being loaded, so that no curtain rises before an empty stage.</summary>
+public sealed class Arrivals
+{
+    private readonly HashSet<Component> awaited = [];
+
+    /// <summary>Whether nothing is missing that would be seen.</summary>
+    public bool AreOver
+    {
+        get
+        {
+            awaited.RemoveWhere(static one => !one.IsAlive);
+            return !awaited.Any(static one => one.Object.IsVisible);
+        }
+    }
+
+    public void Await(Component one) => awaited.Add(one);
+
+    public void Arrive(Component one) => awaited.Remove(one);
+}
