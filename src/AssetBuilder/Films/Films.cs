@@ -62,7 +62,7 @@ public static partial class Films
                     new MoveClip { Start = cut, Yaw = new(new(0, -18), new(bar, -4, Ease.OutQuad)) },
                     new MoveClip { Start = cut + bar, Yaw = Still(6) }),
                 new(Avatar, new PoseClip("dance_slot_1") { Length = cut }, new PoseClip("dance_slot_2") { Start = cut, Length = cut }, new PoseClip("dance_slot_3") { Start = 2 * cut, Length = cut }),
-                new(Eye, Whole(0, 4.1f, 3.5f, 1.2f), Bust(cut, 2.2f, 1.9f, bar), Whole(cut + bar, 3.4f, 3.7f, 2)),
+                new(Eye, Whole(0, 4.2f, 3.75f, 1.2f), Bust(cut, 2.2f, 1.9f, bar), Whole(cut + bar, 3.6f, 3.8f, 2)),
                 new("Card_1", Card(0, cut)),
                 new("Card_2", Card(cut, cut)),
                 new("Card_3", Card(2 * cut, cut)),
@@ -110,8 +110,9 @@ public static partial class Films
             new(Back, Stand(Middle + 1.15f, 0), new MoveClip { Yaw = new(new(0, -10), new(4, -24)) }),
             new(Player, new PoseClip("win_1") { Length = 2.6f }, new PoseClip("boss_pose") { Start = 2.6f, Length = 1.4f }),
             new(Other, new PoseClip("boss_pose") { Length = 2.6f }, new PoseClip("win_3") { Start = 2.6f, Length = 1.4f }),
-            new(Eye, Look(0, 1.25f, Middle - 1.15f, 1.9f, 1.75f), Look(1.25f, 1.25f, Middle + 1.15f, 1.9f, 1.75f), Look(2.5f, 1.5f, Middle, 3.4f, EyeZ)),
-            new("Name_1", new ShowClip { Length = 4 }, new MoveClip { X = new(new(0, -900), new(0.35f, -330, Ease.OutBack)) }),
+            // In the end it stands lower, so that the names don't lie on their shoes.
+            new(Eye, Look(0, 1.25f, Middle - 1.15f, 1.9f, 1.75f), Look(1.25f, 1.25f, Middle + 1.15f, 1.9f, 1.75f), Look(2.5f, 1.5f, Middle, 3.4f, EyeZ) with { Y = Still(0.74f) }),
+            new("Name_1", new ShowClip { Length = 1.25f }, new ShowClip { Start = 2.5f, Length = 1.5f }, new MoveClip { X = new(new(0, -900), new(0.35f, -330, Ease.OutBack)) }),
             new("Name_2", new ShowClip { Start = 1.25f, Length = 2.75f }, new MoveClip { Start = 1.25f, X = new(new(0, 900), new(0.35f, 330, Ease.OutBack)) }),
             Word("Versus", 2.5f, 1.5f),
             new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.25f }, new SoundCue("ingame_hit_lightning") { Start = 2.5f }),
@@ -120,11 +121,11 @@ public static partial class Films
 
     /// <summary>
     /// The winner leaps at the other one, who is thrown through the air and goes down, and the letters land above both. In the end the loser
-    /// slides off the stage, which the result needs. Both move by themselves, so that they don't stand still when the film does.
+    /// runs off the stage, which the result needs. Both move by themselves, so that they don't stand still when the film does.
     /// </summary>
     private static Timeline BattleKo()
     {
-        const float leap = 0.5f, blow = 0.85f, thrown = blow + 0.08f, lying = 1.6f, wide = 2.5f, first = wide + 0.15f, second = first + 0.35f, lands = 0.18f, leaves = 5.75f, end = 6.2f;
+        const float leap = 0.5f, blow = 0.85f, thrown = blow + 0.08f, lying = 1.6f, wide = 2.5f, first = wide + 0.15f, second = first + 0.35f, lands = 0.18f, flees = 4.7f, leaves = 5.75f, end = 6.2f;
         return new Timeline
         {
             Length = 7,
@@ -143,11 +144,11 @@ public static partial class Films
                         Y = new(new(0, Depth), new(0.2f, Depth + 0.26f, Ease.OutQuad), new(0.45f, Depth, Ease.InQuad)),
                         Yaw = new(new(0, -50), new(0.5f, -20, Ease.OutQuad)),
                     },
-                    new MoveClip { Start = leaves, X = new(new(0, Middle + 1.15f), new(end - leaves, Middle + 4.5f, Ease.InQuad)) }),
+                    new MoveClip { Start = flees, X = new(new(0, Middle + 1.15f), new(0.25f, Middle + 1.15f), new(end - flees, Middle + 5.5f, Ease.InQuad)), Yaw = new(new(0, -20), new(0.3f, 80, Ease.OutQuad)) }),
                 new(Eye,
                     Look(0, leap, Middle - 1.05f, 2.5f, 1.9f),
                     Look(leap, lying - leap, Middle, 2.9f, 2.6f), Shake(blow, Middle, 1, 0.20f), Shake(thrown + 0.45f, Middle, 1, 0.07f),
-                    Look(lying, wide - lying, Middle + 1.15f, 2.2f, 2.8f),
+                    Look(lying, wide - lying, Middle + 1.15f, 2.2f, 2.8f) with { Y = new(new(0, 1), new(0.3f, 1), new(0.8f, 0.65f, Ease.InOutSine)) },
                     Look(wide, 4.5f, Middle, 4.3f, 3.6f), Shake(first + lands, Middle, EyeY, 0.07f), Shake(second + lands, Middle, EyeY, 0.12f)),
                 new("Blow", new ShowClip { Start = blow, Length = 1.2f }),
                 new("Blow_Light", new ShowClip { Start = blow, Length = 0.3f }, new MoveClip { Start = blow, Opacity = new(new(0, 0.9f), new(0.3f, 0, Ease.OutQuad)) }),

@@ -6,8 +6,8 @@ namespace GameLib.PlayScreen;
 /// <summary>The films in which two who dance against each other meet, with their names.</summary>
 public sealed class VersusFilm : MeetingFilm
 {
-    /// <summary>In seconds: when the winner's blow arrives.</summary>
-    private const float Blow = 0.85f;
+    /// <summary>In seconds: when the winner's blow arrives, and when the loser has had enough.</summary>
+    private const float Blow = 0.85f, Flight = 4.7f;
 
     /// <summary>Here the letters and the loser have gone, and the winner waits for the result.</summary>
     private const float Alone = 6.2f;
@@ -33,6 +33,7 @@ public sealed class VersusFilm : MeetingFilm
         Loader!.GetPlayerAvatar<PuzzleWinningFxController>("AVATAR")?.Controller.PlayOnceAnim("strike");
         var loser = Loader.GetOtherAvatar<PuzzleWinningFxController>("AVATAR")?.Controller;
         Object.After(Blow, () => loser?.PlayOnceAnim("fall"));
+        Object.After(Flight, () => loser?.PlayOnceAnim("flee"));
         Object.After(Alone, () =>
         {
             timeline.Pause();
