@@ -123,7 +123,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
             cards[slot] = card.Object;
         }
         timeLeft = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 60, 6).Size(248, 12).AddImage("gauge_pink").Untouchable().Fill();
-        txtScore = this.AddNumber(HudStyles.Number with { Size = 44 }, 220, 56, Anchor.Left).At(Anchor.TopLeft, 14, -10);
+        txtScore = this.AddImage("panel_counter").Untouchable().At(Anchor.TopLeft, 4, -6).Size(206, 48).AddNumber(HudStyles.Number with { Size = 36 }, 180, 44).At(0, 1);
         // Beside the place where a turn is rated, and above the face.
         var stamp = this.AddBox("Place").At(Anchor.Top, 110, -64).Size(220, 60).AddBox("Bonus").Size(220, 60);
         txtAddScore = stamp.AddLabel("", HudStyles.Gain).Fill();
