@@ -53,6 +53,7 @@ public sealed class AttendanceDayReward : UiPart
         txtItemCount = this.AddLabel("", Styles.Gold with { Size = 21, Outline = 2 }).At(27, -11).Size(62, 34);
         txtItemCount.MinSize = 12;
         attendFx = this.AddSparks(HudSparks.Burst);
-        attend = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, 5, 7).Size(42, 42).Turn(StampTurn);
+        // Over what it has brought, where it touches neither the day nor the amount.
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(-29, -8).Size(58, 58).Turn(StampTurn);
     }
 }

@@ -15,6 +15,7 @@ public sealed class AttendanceWeekReward : UiPart
         txtItemCount.Shown(EnumHelper.TryGetPresentNameOrCount(_type, _value, out var text));
         txtItemCount.Text = text;
         attend.Shown(_is_attend);
+        imgItem.Opacity(_is_attend ? 0.5f : 1);
     }
 
     public void Attend() => attend.Shown(true).Throb();
@@ -27,6 +28,6 @@ public sealed class AttendanceWeekReward : UiPart
         imgItem.KeepsShape = true;
         txtItemCount = this.AddLabel("", Styles.Gold with { Size = 20, Outline = 2 }).At(36, -10).Size(76, 34);
         txtItemCount.MinSize = 12;
-        attend = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, 5, 7).Size(42, 42).Turn(-12).Hidden();
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(-34, -9).Size(64, 64).Turn(-12).Hidden();
     }
 }
