@@ -64,7 +64,7 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
-    public void ThePlayersNameStandsAboveANeighboursAndAboveTheirComment()
+    public void ThePlayersNameStandsAboveANeighboursAndGivesWayToTheirComment()
     {
         // The first other player stands at 4.
         Street.playerAvatar.X = 4.1f;
@@ -73,10 +73,9 @@ public sealed class PlazaTests : GameFixture
         Assert.InRange(NameOf(Street.playerAvatar).AboveGround - other.NameHeight, 1.3f, 1.4f);
         Screen.PanelOf(0).ShowComment();
         World.Run(1);
-        Assert.False(NameOf(other).Object.IsShown);
-        Assert.InRange(NameOf(Street.playerAvatar).AboveGround, 8.5f, 8.7f);
+        Assert.False(NameOf(other).Object.IsShown || NameOf(Street.playerAvatar).Object.IsShown);
         World.Run(5);
-        Assert.True(NameOf(other).Object.IsShown);
+        Assert.True(NameOf(other).Object.IsShown && NameOf(Street.playerAvatar).Object.IsShown);
 
         static GAvatarGrade NameOf(Component who) => who.Object.GetBelow<GAvatarGradeUI>()!.grade!;
     }

@@ -86,6 +86,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     public void Update()
     {
         if (!isLoadComplete || !isSetSectionComplete) return;
+        playerAvatar.ShowName(!otherMgr.IsSpokenNear(playerAvatar.X));
         playerAvatar.RaiseName(MathF.Max(otherMgr.NameAt(playerAvatar.X), npcFactory.NameAt(playerAvatar.X)));
         for (var i = 0; i < commentZones.Length; i++)
         {

@@ -26,8 +26,8 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>The player who stands here; an empty record for nobody.</summary>
     public SOtherInfo mineInfo { get; private set; } = new();
 
-    /// <summary>How high above the street the name hangs, or the comment in its place.</summary>
-    public float NameHeight => IsSpeaking ? StreetPlate.CommentHeight : Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
+    /// <summary>How high above the street the name hangs.</summary>
+    public float NameHeight => Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
 
     /// <summary>Whether a comment is shown, which repeats the name and takes its place.</summary>
     public bool IsSpeaking

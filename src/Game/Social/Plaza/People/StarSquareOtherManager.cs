@@ -43,12 +43,16 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
     }
 
-    /// <summary>How high above the street the highest name or comment hangs near a place; less than everything where nobody stands.</summary>
+    /// <summary>Whether somebody's comment hangs near a place.</summary>
+    public bool IsSpokenNear(float x) =>
+        Array.Exists(streetAvatars, avatar => avatar is { IsTaken: true, IsSpeaking: true } && MathF.Abs(avatar.Object.LocalPosition.X - x) < StreetPlate.CommentReach);
+
+    /// <summary>How high above the street the highest name hangs near a place; less than everything where nobody stands.</summary>
     public float NameAt(float x)
     {
         var highest = float.NegativeInfinity;
         foreach (var avatar in streetAvatars)
-            if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < (avatar.IsSpeaking ? StreetPlate.CommentReach : StreetPlate.Reach))
+            if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < StreetPlate.Reach)
                 highest = MathF.Max(highest, avatar.NameHeight);
         return highest;
     }

@@ -41,6 +41,8 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         SetState(EStarSquareAvatarState.Idle);
     }
 
+    public void ShowName(bool isShown) => frame.avatarGrade_?.isShowAvatarGradeUI = isShown;
+
     /// <summary>Keeps the name clear of another one.</summary>
     /// <param name="other">How high above the street that one hangs.</param>
     public void RaiseName(float other)

@@ -12,6 +12,6 @@ public static class StreetPlate
     /// <summary>Names of two who stand nearer than this would lie over each other, and how far above another the player's then hangs.</summary>
     public const float Reach = 2.7f, Rise = 1.35f;
 
-    /// <summary>The same for a comment, which is wider, and as high as a name that hangs there.</summary>
-    public const float CommentReach = 4, CommentHeight = 7.25f;
+    /// <summary>A comment is wider, and nearly as high as the window: who stands nearer does without a name for so long.</summary>
+    public const float CommentReach = 4;
 }
