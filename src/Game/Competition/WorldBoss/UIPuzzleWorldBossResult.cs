@@ -19,6 +19,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     private const float Silent = 95;
 
     private Label txtScore = null!, txtHighScore = null!, txtParticipant = null!, txtRankRate = null!, txtRankRateBar = null!, txtRank = null!;
+    private WindowFrame panel = null!;
     private Image imgBattleGrade = null!, imgRankRate = null!;
     private UiBox rateBar = null!;
     private Particles rankRateBarCompleteFx = null!;
@@ -31,6 +32,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     {
         Reset();
         Object.IsShown = true;
+        panel.SpringOpen();
         txtHighScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(Standing.score);
         if (_score <= 0)
         {
@@ -55,7 +57,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.25f);
-        var panel = this.AddWindow("boss_result", 760, 500).At(Aside, 14);
+        panel = this.AddWindow("boss_result", 760, 500).At(Aside, 14);
         var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 124, -10).Size(54, RATE_BAR_MAX_HIGHT);
         imgRankRate = bar.AddFill(Colour.Parse("#FF5FA2")).Untouchable();
         rateBar = bar.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, -64, 0).Size(104, 48).Box;

@@ -15,6 +15,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
     private const float Celebration = 3, Defeat = 1.5f;
 
     private UIPuzzleWorldBossHud bossHud = null!;
+    private BigWord victory = null!;
     private UIPuzzleWorldBossResult resultWin = null!;
     private UIPuzzleWorldBossDefeat resultFail = null!;
     private UIPuzzleExit exitPopup = null!;
@@ -59,6 +60,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         base.Build();
         bossHud = HUD.AddRace(new UIPuzzleWorldBossHud()).Collecting(HUD.Aside);
         HUD.Placed += bossHud.PlaceSpots;
+        victory = this.AddPart(new BigWord("word_win", 1.3f)).At(UIPuzzleWorldBossResult.Aside, 60).Hidden();
         resultWin = this.AddPart(new UIPuzzleWorldBossResult()).Fill().Hidden();
         resultFail = this.AddPart(new UIPuzzleWorldBossDefeat()).Fill().Hidden();
         goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(ConfirmToGoHome);
@@ -151,8 +153,10 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
     private void OnGameResult()
     {
         SoundManager.PlayOneShot(IsMissionComplete ? ESOUND_EFFECT.streetboss_win : ESOUND_EFFECT.streetboss_lose);
+        victory.Shown(IsMissionComplete);
         Object.After(Celebration, () =>
         {
+            victory.Hidden();
             if (IsMissionComplete)
             {
                 resultWin.Set(puzzleMgr_.curScore.Value, ShowWayBack);
