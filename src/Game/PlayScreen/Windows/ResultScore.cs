@@ -3,28 +3,26 @@ using GameLib.Foundation;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>A score that runs up to its end, and a ribbon if it was never higher.</summary>
+/// <summary>A score, and a ribbon if it was never higher. It has counted up in the play, so here it stands.</summary>
 public sealed class ResultScore : UiPart
 {
-    /// <summary>In seconds: the score arrives with the last star.</summary>
-    private const float RunTime = 1.1f;
+    /// <summary>In seconds: the ribbon arrives with the last star.</summary>
+    private const float RibbonTime = 1.1f;
 
     private Label scoreText = null!;
     private Image newScoreTack = null!;
 
     public void Set(int score, int before)
     {
-        Show(0);
+        // A score of 0 isn't shown.
+        scoreText.Text = score.ToString("#,###", CultureInfo.InvariantCulture);
         newScoreTack.Hidden();
         Object.CancelTweens();
-        Object.Vary(0, 1, RunTime, share => Show((int)(score * (double)share))).Ease(Ease.OutCubic).OnEnd(() =>
+        Object.After(RibbonTime, () =>
         {
             scoreText.Throb(1.2f);
             newScoreTack.Shown(before < score).Throb(1.5f);
         });
-
-        // A score of 0 isn't shown.
-        void Show(int now) => scoreText.Text = now.ToString("#,###", CultureInfo.InvariantCulture);
     }
 
     protected override void Build()
