@@ -19,6 +19,9 @@ public sealed class LoadingView : UiPart
 
     private const float darkness = 0.84f;
 
+    /// <summary>How much of the gauge fills in a second. Scenes report their progress in leaps.</summary>
+    private const float gaugeSpeed = 1.2f;
+
     private UiBox sheet = null!;
     private UiBox card = null!;
     private UiBox tip = null!;
@@ -42,7 +45,7 @@ public sealed class LoadingView : UiPart
             if (field == value) return;
             field = value;
             txtLoadingProgress.Text = value?.ToString(CultureInfo.InvariantCulture) ?? "";
-            gauge.Share = (value ?? 0) / 100f;
+            if (value is null or 0) gauge.Share = 0;
         }
     }
 
@@ -78,7 +81,8 @@ public sealed class LoadingView : UiPart
         var arrival = Ease.OutCubic.At(Math.Clamp(time / sweepTime, 0, 1));
         var leaving = Ease.InCubic.At(Math.Clamp((time - length + sweepTime) / sweepTime, 0, 1));
         sheet.Offset = new Vector2((1 - arrival - leaving) * Box.Width, 0);
-        card.Offset = card.Offset with { Y = 95 + 450 * (1 - Late(time, 0.2f)) };
+        gauge.Share = MathF.Min((Progress ?? 0) / 100f, gauge.Share + gaugeSpeed * World.Clock.RealDelta);
+        card.Offset = card.Offset with { Y = 88 + 450 * (1 - Late(time, 0.2f)) };
         tip.Offset = tip.Offset with { Y = -195 - 260 * (1 - Late(time, 0.25f)) };
 
         var beat = (float)(World.Clock.RealTime * tempo % 4) * MathF.PI;
@@ -98,18 +102,18 @@ public sealed class LoadingView : UiPart
 
         imgNPC1 = sheet.AddPart(new Image()).At(-300, 0).Size(760, 860).Tint(new Vector4(0, 0, 0, 0.16f));
         imgNPC1.KeepsShape = true;
-        dancer = sheet.AddBox("Dancer").At(Anchor.Bottom, -330).Size(560, 640);
+        dancer = sheet.AddBox("Dancer").At(Anchor.Bottom, -330).Size(560, 624);
         imgNPC2 = dancer.AddPart(new Image()).Fill();
         imgNPC2.KeepsShape = true;
 
-        card = sheet.AddImage("panel_card").At(285, 95).Size(560, 380).Box;
-        imgIcon = card.AddPart(new Image()).Fill(new Margins(22, 22, 22, 92));
+        card = sheet.AddBox("Place").At(285, 88).Size(560, 327);
+        imgIcon = card.AddPart(new Image()).Fill();
         imgIcon.KeepsShape = true;
-        txtDescription = card.AddLabel("", 28).Along(Edge.Bottom, 84, new Margins(24, 0, 24, 10));
+        txtDescription = card.AddImage("panel_counter").Along(Edge.Bottom, 52, new Margins(24, 0, 24, 22)).AddLabel("", 26).Fill(new Margins(16, 2, 16, 4));
         txtDescription.MinSize = 20;
 
         tip = sheet.AddImage("panel_card").At(285, -195).Size(560, 150).Box;
-        imgTip = tip.AddPart(new Image()).At(Anchor.Left, 20).Size(110, 110);
+        imgTip = tip.AddPart(new Image()).At(Anchor.Left, 14).Size(128, 110);
         imgTip.KeepsShape = true;
         txtTipTitle = tip.AddLabel("", heading with { Size = 28, Colour = Colour.Parse("#FFC857") }, Anchor.Left).Along(Edge.Top, 50, new Margins(150, 14, 24, 0));
         txtTipExplain = tip.AddLabel("", 24, Anchor.TopLeft).Fill(new Margins(150, 62, 24, 12));
