@@ -41,7 +41,9 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     {
         this.AddBlocker(1);
         for (var i = 0; i < sceneries.Length; i++) sceneries[i] = this.AddImage(null, "Scenery").Untouchable();
-        this.AddImage("dim_spot").Untouchable().Fill().Opacity(0.55f);
+        this.AddImage("dim_spot").Untouchable().Fill().Opacity(0.3f);
+        this.AddImage("glow").Untouchable().At(-330, 10).Size(980, 980).Tint(Colour.Parse("#FF6FC4")).Opacity(0.6f);
+        this.AddImage("rays").Untouchable().At(-330, 10).Size(1150, 1150).Opacity(0.3f);
         dancer = this.AddPart(new AvatarWindow()).At(-330, -30).Size(520, 640);
         words = this.AddBox("Words").At(230, 20).Size(640, 300);
         title = words.AddLabel("", Styles.Title with { Size = 66, Outline = 5 }).Along(Edge.Top, 190);
@@ -65,12 +67,12 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         {
             if (ended != null) music.Play(clip);
         });
-        progress.Share = 0;
+        progress.Object.CancelTweens();
+        progress.Object.Vary(0, 1, Shots * SecondsPerShot, share => progress.Share = share).RealTime();
         for (var second = 0; second < Shots * SecondsPerShot; second++)
         {
             if (second % SecondsPerShot == 0) ShowShot(song, film, second / SecondsPerShot);
             left.Text = LanguageDataTable.GetUILanguage("advert_left").With((Shots * SecondsPerShot - second).ToString(CultureInfo.InvariantCulture));
-            progress.Share = (second + 1f) / (Shots * SecondsPerShot);
             yield return Wait.RealSeconds(1);
         }
         End(true);
