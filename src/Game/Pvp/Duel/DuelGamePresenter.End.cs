@@ -43,7 +43,7 @@ public partial class DuelGamePresenter
         otherWaitPanel = this.AddImage("panel_popup").Untouchable().At(UIPuzzleResult.Aside, 0).Size(520, 130).Hidden().Box;
         otherWaitPanel.AddPart(new Spinner()).At(Anchor.Left, 46, 0).Scale(0.6f);
         otherWaitPanel.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_LOAD_WATITING"), Styles.Heading).Fill(new Margins(110, 10, 24, 10));
-        (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Left);
+        (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Center);
         btnGoMain = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 24).Hidden().OnTap(() =>
         {
             btnGoMain.IsInteractable = false;
