@@ -43,6 +43,18 @@ public sealed class RequestTests : GameFixture
     }
 
     [Fact]
+    public void AnAnswerFromBeforeASleepDoesNotSetTheClockBack()
+    {
+        server.On((SignIn.Req _) => new SignIn.Ack()).Headers["Unix-Ts"] = "1800000000";
+        SignIn(static () => { });
+        World.Run(1);
+        SignIn(static () => { });
+        World.Clock.Skip(3600);
+        World.Run(1);
+        Assert.InRange(Net.unixTimeStamp, 1_800_003_601, 1_800_003_603);
+    }
+
+    [Fact]
     public void AnAccountThatIsBlockedTellsWhy()
     {
         server.Refuse<SignIn.Req>(ApiError.AccountBlocked);

@@ -87,9 +87,11 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     public static long UnixTimeNow() => GameConfiguration.GetCurrTimeStamp();
 
     /// <summary>Sets the server's clock. Values of 0 and less are ignored.</summary>
-    public void RefreshUnixTimeStemp(long ts)
+    /// <param name="ts">What it showed.</param>
+    /// <param name="age">How many seconds ago that may have been. The machine can have slept meanwhile.</param>
+    public void RefreshUnixTimeStemp(long ts, double age = 0)
     {
-        if (ts > 0) clock = (ts, World.Clock.RealTime);
+        if (ts > 0) clock = (Math.Clamp(clock.Seconds + World.Clock.RealTime - clock.At, ts, ts + age), World.Clock.RealTime);
     }
 
     /// <summary>Forgets the session and everything that was asked in it.</summary>
@@ -234,7 +236,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         outage.Answered();
         // A screen that is being left for the launcher may still ask something, which must not close the game.
         if (reply.Code == ApiError.SessionExpired && !request.HasSession) return;
-        RefreshUnixTimeStemp(reply.Number(ApiHeaders.UnixTs));
+        RefreshUnixTimeStemp(reply.Number(ApiHeaders.UnixTs), World.Clock.RealTime - request.SentAt);
         toldDayEnd = reply.Number(ApiHeaders.DayEnd);
         TakeAccount(request.Path, reply);
         if (reply.Text(ApiHeaders.Token) is { Length: > 0 } token) playerSession.token = token;
