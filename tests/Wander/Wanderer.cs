@@ -23,12 +23,12 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private static readonly Vector2[] sizes = [new(1280, 720), new(1024, 768), new(1920, 1080), new(800, 600), new(2560, 1080)];
 
-    private readonly Random luck = new(seed);
+    private readonly Random luck = Chance.Of(seed);
     private readonly Dictionary<string, int> pressed = [];
     private readonly List<string> latest = [];
     private readonly Queue<string> steps = new();
-    private readonly Company company = new(new Random(~seed), life);
-    private readonly Errands errands = new(new Random(~seed), life);
+    private readonly Company company = new(Chance.Of(~seed), life);
+    private readonly Errands errands = new(Chance.Of(~seed), life);
     private int idle;
 
     /// <summary>Until then the player leaves the game alone, while friends go on.</summary>
