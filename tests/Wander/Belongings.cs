@@ -16,16 +16,10 @@ internal static partial class Belongings
 
     public static string[] Of(PlayersMachine machine)
     {
-        using var visit = machine.World.Enter();
-        var (server, token, line) = (ANetManager.Instance.gateway, ANetManager.Instance.playerSession.token, new SteadyWay());
-        var replies = Array.ConvertAll(questions, question => line.Send(new ApiCall($"{server}/{FReq.PathOf(question)}", 0, token, "{}"u8.ToArray(), default)));
+        var replies = Array.ConvertAll(questions, question => machine.Send(FReq.PathOf(question), "{}"u8.ToArray()));
         // No day can begin on a full disk. The server notes whatever else goes wrong.
-        if (Array.Exists(replies, static reply => reply.IsFaulted)) return [];
-        return [.. questions.Zip(replies, static (question, answer) =>
-        {
-            var reply = answer.Result;
-            return $"{question.DeclaringType!.Name} {reply.Code} {Moment().Replace(Encoding.UTF8.GetString(reply.Body), "…")}";
-        })];
+        if (replies.Contains(null)) return [];
+        return [.. questions.Zip(replies, static (question, reply) => $"{question.DeclaringType!.Name} {reply!.Code} {Moment().Replace(Encoding.UTF8.GetString(reply.Body), "…")}")];
     }
 
     public static void Compare(Surroundings life, string[] before, string[] after)

@@ -9,6 +9,9 @@ internal sealed class PlayersMachine : IDisposable
     /// <summary>How often all lines are exchanged, in frames, when nothing is said on them.</summary>
     private const int exchange = 3;
 
+    /// <summary>In seconds: the server's time may have been so old when the game heard it.</summary>
+    private const int longestDelay = 10;
+
     private readonly Surroundings life;
     private readonly Random luck;
     private readonly List<SteadyLine> lines = [];
@@ -20,7 +23,7 @@ internal sealed class PlayersMachine : IDisposable
 
     public PlayersMachine(Surroundings life, int seed)
     {
-        (this.life, luck) = (life, new Random(seed));
+        (this.life, luck) = (life, Chance.Of(seed));
         Clock = life.Clock;
         Player = new Wanderer(this, seed, life);
     }
@@ -143,12 +146,25 @@ internal sealed class PlayersMachine : IDisposable
         else life.Clock.Sleep(time);
     }
 
-    /// <summary>Compares the books before the game asks for anything that would put it right.</summary>
+    /// <summary>Compares the books, and the clocks that all waits are told by, before the game asks for anything that would put them right.</summary>
     public void CompareBooks()
     {
         if (!IsIn) return;
         using var visit = World.Enter();
+        var behind = life.Clock.Seconds - ANetManager.Instance.unixTimeStamp;
+        if (Math.Abs(behind) > longestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
         _ = Audit.Compare();
+    }
+
+    /// <summary>Asks the server for the player, beside the game; null if it refuses.</summary>
+    public TAck? Ask<TAck>(FReq<TAck> request) where TAck : FAck => Send(request.cmd, WireJson.Write<object>(request)) is { Code: 0 } reply ? WireJson.Read<TAck>(reply.Body) : null;
+
+    /// <returns>Null if the server couldn't answer.</returns>
+    public ApiReply? Send(string path, byte[] body)
+    {
+        using var visit = World.Enter();
+        var reply = new SteadyWay().Send(new ApiCall($"{ANetManager.Instance.gateway}/{path}", 0, ANetManager.Instance.playerSession.token, body, default));
+        return reply.IsFaulted ? null : reply.Result;
     }
 
     /// <summary>Ends all lines as a broken cable does.</summary>

@@ -13,13 +13,19 @@ internal sealed class Surroundings : IDisposable
 
     private const int mostCircumstances = 4;
 
+    /// <summary>Every so many worlds have friends in them, who play on one server.</summary>
+    private const int friendsEach = 4;
+
     private static readonly Func<Random, Circumstance>[] known =
     [
-        luck => new FarAway(luck), luck => new SummerTime(luck), luck => new LastMidnight(luck), luck => new Journey(luck), _ => new SystemLanguage(),
-        luck => new LidClosed(luck), luck => new LongAbsence(luck), _ => new SlowDisk(), luck => new FullDisk(luck), luck => new DeletedSave(luck), _ => new OlderSave(),
-        luck => new RareLetters(luck), luck => new Standstill(luck), _ => new NewStart(), _ => new BadLine(), _ => new CutLines(),
-        luck => new CutOff(luck), luck => new PowerCut(luck),
+        luck => new FarAway(luck), luck => new SummerTime(luck), luck => new LastMidnight(luck), _ => new SystemLanguage(), luck => new LidClosed(luck),
+        _ => new SlowDisk(), luck => new FullDisk(luck), luck => new RareLetters(luck), luck => new Standstill(luck), _ => new NewStart(),
+        _ => new BadLine(), _ => new CutLines(), luck => new CutOff(luck), luck => new PowerCut(luck),
     ];
+
+    /// <summary>What only happens to whoever has the server on the own machine.</summary>
+    private static readonly Func<Random, Circumstance>[] atHome =
+    [luck => new Journey(luck), luck => new ClockAhead(luck), luck => new LongAbsence(luck), luck => new DeletedSave(luck), _ => new OlderSave()];
 
     /// <summary>Where friends like to meet, and for how many seconds they keep to it.</summary>
     private static readonly string[] places = ["Duel", "Royal", "Friend", "Duel", "StarSquare", "Royal", "Chat"];
@@ -34,16 +40,20 @@ internal sealed class Surroundings : IDisposable
     private readonly HashSet<(string Meeting, long Number)> met = [];
     private readonly string tale;
 
-    public Surroundings(int seed, int players)
+    public Surroundings(int seed)
     {
-        (Seed, luck, IsShared) = (seed, new Random(seed), players > 1);
+        (Seed, luck, IsShared) = (seed, Chance.Of(seed), seed % friendsEach == 0);
+        var turn = IsShared ? seed / friendsEach : seed;
+        var players = IsShared ? 2 + turn % 3 : 1;
         Words = () => $"나그네{luck.Next(100_000)}";
         Clock = new HandClock(new DateTimeOffset(2026, 7, 1, 0, 0, 0, TimeSpan.Zero).AddMinutes(luck.Next(3 * 365 * 24 * 60)));
         for (var i = 0; i < players; i++) Machines.Add(new PlayersMachine(this, seed * 10 + i));
-        // A world with all of them would never get far.
-        var all = known.ToArray();
-        luck.Shuffle(all);
-        circumstances = [.. all.Take(luck.Next(mostCircumstances + 1)).Select(make => make(luck))];
+        // Each has its turn, so that some dozens of worlds meet them all. A world with all of them would never get far.
+        Func<Random, Circumstance>[] all = IsShared ? [.. known] : [.. known, .. atHome];
+        turn %= all.Length;
+        (all[0], all[turn]) = (all[turn], all[0]);
+        luck.Shuffle(all.AsSpan(1));
+        circumstances = [.. all.Take(luck.Next(1, mostCircumstances + 1)).Select(make => make(luck))];
         foreach (var circumstance in circumstances) circumstance.Prepare(this);
         tale = $"{players} on {Clock.GetLocalNow():yyyy-MM-dd HH:mm zzz}; {string.Join("; ", circumstances.Select(static one => one.ToString()))}";
         if (!IsShared) return;
@@ -111,7 +121,7 @@ internal sealed class Surroundings : IDisposable
 
     public void Begin(PlayersMachine machine)
     {
-        foreach (var circumstance in circumstances) circumstance.Begin(machine);
+        foreach (var circumstance in circumstances) circumstance.Begin(this, machine);
     }
 
     public void After(double seconds, Action act) => plans.Add((Played + seconds, act));

@@ -9,7 +9,7 @@ internal abstract class Circumstance
     }
 
     /// <summary>Whenever a game starts.</summary>
-    public virtual void Begin(PlayersMachine machine)
+    public virtual void Begin(Surroundings life, PlayersMachine machine)
     {
     }
 

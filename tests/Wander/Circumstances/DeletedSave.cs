@@ -11,9 +11,17 @@ internal sealed class DeletedSave(Random luck) : Circumstance
         life.Expects("No copy of");
     }
 
+    /// <summary>Most often that is before the game has read everything for the first time.</summary>
+    public override void Begin(Surroundings life, PlayersMachine machine)
+    {
+        life.After(luck.Next(5, 90), () =>
+        {
+            if (!machine.IsOff) Happen(life, machine);
+        });
+    }
+
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        if (life.IsShared) return;
         var files = Directory.GetFiles(machine.Folder, luck.Next(2) == 0 ? HomeServer.DataFile : HomeServer.DataFile + "*");
         machine.Player.Tell($"deletes {string.Join(", ", files.Select(Path.GetFileName).Order())}");
         foreach (var file in files) File.Delete(file);

@@ -5,7 +5,7 @@ internal sealed class Journey(Random luck) : Circumstance
 {
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        if (life.IsShared || !machine.IsIn) return;
+        if (!machine.IsIn) return;
         var (clock, place) = (life.Clock, Zones.Any(luck));
         var isSameDay = TimeZoneInfo.ConvertTime(clock.GetUtcNow(), place).Date == clock.GetLocalNow().Date;
         var before = Belongings.Of(machine);

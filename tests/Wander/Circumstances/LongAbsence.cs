@@ -5,7 +5,6 @@ internal sealed class LongAbsence(Random luck) : Circumstance
 {
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        if (life.IsShared) return;
         var days = luck.Next(2) == 0 ? luck.Next(1, 8) : luck.Next(8, 400);
         machine.Player.Tell($"is away for {days} days");
         machine.Quit();

@@ -7,7 +7,6 @@ internal sealed class OlderSave : Circumstance
 
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        if (life.IsShared) return;
         machine.Quit();
         var file = Path.Combine(machine.Folder, HomeServer.DataFile);
         machine.Player.Tell(copy == null ? "copies the saved game" : "puts the old saved game back");
