@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using GameLib.LocalServer;
 using Microsoft.AspNetCore.Http;
@@ -59,6 +61,7 @@ catch (Exception e) when (e is IOException or SqliteException or UnauthorizedAcc
 await using (server)
 {
     Console.WriteLine(server.Address);
+    foreach (var address in Reachable()) Console.WriteLine($"Others start their game with ENCORE_SERVER=http://{address}:{new Uri(server.Address).Port}");
     OperatorConsole.Start(server);
     var isOver = new TaskCompletionSource();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -72,5 +75,15 @@ await using (server)
     }
 }
 return 0;
+
+// This machine's addresses in networks that lead somewhere.
+static IEnumerable<IPAddress> Reachable() =>
+    from network in NetworkInterface.GetAllNetworkInterfaces()
+    where network.OperationalStatus == OperationalStatus.Up
+    let properties = network.GetIPProperties()
+    where properties.GatewayAddresses.Count > 0
+    from address in properties.UnicastAddresses
+    where address.Address.AddressFamily == AddressFamily.InterNetwork
+    select address.Address;
 
 static bool IsAddress(string text) => new HostString(text) is { Host: var host } && Uri.CheckHostName(host.Trim('[', ']')) != UriHostNameType.Unknown;
