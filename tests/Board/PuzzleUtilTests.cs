@@ -9,7 +9,7 @@ public sealed class PuzzleUtilTests
         Assert.Equal(0, (int)PuzzleUtil.GetProductIDInType(EBlockType.SbombRainbow, EMatchType.Type_3));
         Assert.Equal(EBlockType.None, PuzzleUtil.GetBlockTypeByProductID(EBlockProductID.None));
         Assert.Equal(EBlockGroup.Sbomb, PuzzleUtil.GetBlockGroupByProductID(EBlockProductID.Rainbow));
-        Assert.Equal([EBlockType.BombSquare, EBlockType.BombFiveMatch, EBlockType.BombHori, EBlockType.BombVert], PuzzleUtil.GetBlockTypesInGroup(EBlockGroup.Bomb));
+        Assert.Equal([EBlockType.ShieldHalfCapsule, EBlockType.ShieldWholeCapsule], PuzzleUtil.GetBlockTypesInGroup(EBlockGroup.Shield));
         Assert.Equal([5, -1], new[] { EMatchType.Type_6, EMatchType.None }.Select(PuzzleUtil.GetArrayIndexByMatchType));
     }
 

@@ -20,8 +20,12 @@ public sealed class GameTablesTests : GameFixture
     public void EveryStepOfTheBattlePathShowsItsBomb()
     {
         var steps = SeasonPathDataTable.instance.tableSeasonPath.Select(static row => (EMissionType)row.missionType).Where(static type => type != EMissionType.PlayBattleRoyal);
-        Assert.All(steps.Concat(BombTemplates.All.Select(static bomb => bomb.Mission)), static type => Assert.True(SSeasonPath.GetBattlePathMissionIcon(type) != null, $"{type}"));
+        Assert.All(steps, static type => Assert.True(SSeasonPath.GetBattlePathMissionIcon(type) != null, $"{type}"));
     }
+
+    [Fact]
+    public void EveryDanceHasItsPicture() =>
+        Assert.All(AvatarMotionDataTable.instance.tableAvatarMotion, static row => Assert.True(AvatarMotionDataTable.GetAvatarMotionIcon(row.partsID) != null, row.partsName));
 
     [Fact]
     public void WhatCanBeSewnTakesDenAndTime() => Assert.All(TailorShopDataTable.instance.tableBlueprintInfo, static row =>

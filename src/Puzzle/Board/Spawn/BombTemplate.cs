@@ -25,14 +25,14 @@ public sealed record BombTemplate(EBlockProductID Product) : BlockTemplate(Produ
     /// <summary>The challenge in which its pattern makes no bomb, and its skill is closed.</summary>
     public EChallengeRule? Ban { get; init; }
 
-    /// <summary>What it counts as in the goal of a stage. Bombs with the same goal are looked for together.</summary>
-    public required EBlockRemovalGroup Goal { get; init; }
+    /// <summary>What it counts as in the goal of a stage, beside any bomb. Bombs with the same goal are looked for together.</summary>
+    public EBlockRemovalGroup Goal { get; init; } = EBlockRemovalGroup.AllBombs;
 
     /// <summary>The daily mission that counts it.</summary>
     public required EMissionType Mission { get; init; }
 
-    /// <summary>The type of the performance skill that makes it, from 1.</summary>
-    public required int Skill { get; init; }
+    /// <summary>The type of the performance skill that makes it, from 1; null when none does.</summary>
+    public int? Skill { get; init; }
 
     /// <summary>Its name in the spawn rules of a level.</summary>
     public required EBlockCode Code { get; init; }

@@ -91,8 +91,8 @@ public sealed class SSeasonPath
 
     /// <summary>The picture of a bomb, which is that of the skill that makes it; null for any other mission.</summary>
     public static Picture? GetBattlePathMissionIcon(EMissionType type) =>
-        BombTemplates.All.FirstOrDefault(bomb => bomb.Mission == type) is { } bomb
-            ? UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)(bomb.Skill - 1), true) : null;
+        BombTemplates.All.FirstOrDefault(bomb => bomb.Mission == type)?.Skill is { } skill
+            ? UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)(skill - 1), true) : null;
 
     private static SSeasonPathMission Advance(SSeasonPathMission mission, int count, bool hasPass)
     {
