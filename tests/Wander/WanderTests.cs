@@ -98,7 +98,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         TimeMissionRequests.Renew(call);
         foreach (var kind in Enum.GetValues<EMissionType>().Except([EMissionType.DailyMissionClear])) call.Count(kind, stages % 7);
         call.Count(Counting.Season, EMissionType.PlayBattleRoyal, stages % 7);
-        foreach (var contest in Contest.Ended(call)) Entries.Add(call, contest, call.Player, call.Avatar(call.Player), "", call.World.Luck);
+        foreach (var contest in (Contest[])[.. Contest.Ended(call), .. Contest.Running(call).Take(stages & 1)]) Entries.Add(call, contest, call.Player, call.Avatar(call.Player), "", call.World.Luck);
         foreach (var part in LocalServer.PackSets.Of(call).DistinctBy(static set => set.setId / 1000).SelectMany(LocalServer.PackSets.PartsOf).Where(part => part != 0 && !call.Owns(part))) call.Give(new SObtain(EPresentType.PARTS, part));
         call.Give(new SObtain(EPresentType.EXP, 200 * Math.Min(stages, 100)), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000), new SObtain(EPresentType.PACK_MILEAGE, 20 * Math.Min(stages, 100)), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
         foreach (var present in Purse.Counted.Where(present => call.Stock(present) < 50)) call.Give(present, 50);

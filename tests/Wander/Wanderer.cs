@@ -19,7 +19,13 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     /// <summary>Whoever can only press the same two buttons, so many times, isn't getting anywhere.</summary>
     private const int untilWeary = 30;
 
+    /// <summary>After about so many presses, what was pressed is interesting again.</summary>
+    private const int untilForgotten = 60;
+
     private const string coupon = "ENCORE";
+
+    /// <summary>The buttons that lead back to the front page.</summary>
+    private static readonly string[] ways = ["Back", "btnMainExit", "btnLicenseCenterExit"];
 
     private static readonly Vector2[] sizes = [new(1280, 720), new(1024, 768), new(1920, 1080), new(800, 600), new(2560, 1080)];
 
@@ -150,11 +156,13 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
             root.GetAllBelow(fields);
         }
         foreach (var field in fields.Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = Write(field);
-        // A newcomer whom nobody knows would come back.
-        if (life.IsShared) buttons.RemoveAll(static button => button.Object.Name == "Logout");
-        // Whoever always left would never see how a play ends, or what else there is.
-        if (luck.Next(20) != 0) buttons.RemoveAll(button => button.Object.Name == "hud_pause" || errands.IsThere && button.Object.Name == "Back");
         buttons.RemoveAll(button => !button.Object.IsVisible || !button.IsInteractable || !ui.CanReach(button));
+        var logout = LanguageDataTable.GetUILanguage("option_logout");
+        // A newcomer whom nobody knows would come back.
+        if (life.IsShared || luck.Next(20) != 0) buttons.RemoveAll(button => button.Text == logout);
+        // Whoever always left would never see how a play ends, or what else there is.
+        if (luck.Next(20) != 0) buttons.RemoveAll(button => button.Object.Name == "hud_pause" || errands.IsThere && ways.Contains(button.Object.Name));
+        if (luck.Next(3) != 0 && buttons.Exists(static button => button.Object.Name != "button_close")) buttons.RemoveAll(static button => button.Object.Name == "button_close");
         if (buttons.Count == 0 || !ui.IsOn) return false;
         if (luck.Next(150) == 0)
         {
@@ -178,6 +186,8 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private bool Press(List<Button> buttons)
     {
+        // Otherwise what is there in all places would hardly be pressed any more.
+        if (luck.Next(untilForgotten) == 0) pressed.Clear();
         var (name, chosen) = buttons.Select(static button => (Name: NameOf(button), Button: button)).MinBy(one => Boredom(one.Name));
         pressed[name] = pressed.GetValueOrDefault(name) + 1;
         Tap(name, MiddleOf(chosen));
