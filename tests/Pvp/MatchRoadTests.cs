@@ -106,7 +106,12 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Enter();
         Gather();
 
-        // Called off once, while the others gather.
+        // Left for another screen, and called off, while the others gather.
+        Press(static () => ButtonOf("Matching"));
+        Pass(static () => Battle.battleRoyalAliveUserCount.Value > 1, "others come");
+        Open(EMAIN_UI_TYPE.FRIEND);
+        CompareBooks();
+        Gather();
         foreach (var isCalledOff in (bool[])[true, false])
         {
             Press(static () => ButtonOf("Matching"));

@@ -134,8 +134,13 @@ public sealed class BattleRoyalMain : MenuScreen
     protected override void OnDestroy()
     {
         startCoolTime.Dispose();
-        // A friend's duel may have called the player away. The party would wait for them in vain.
-        if (!isStarting && !isLeaving && !isCalledAway) Root.netRoomConnector.Disconnect();
+        // A friend's duel may have called the player away. The party and the battle would wait for them in vain.
+        if (!isStarting && !isLeaving && !isCalledAway)
+        {
+            Root.netRoomConnector.Disconnect();
+            // The same session may have led to a friend's duel.
+            if (pvpBattleRoyal_.live.kind == LiveKind.BattleRoyal) pvpBattleRoyal_.live.Disconnect();
+        }
         if (!isStarting) TakeBackHeart();
         base.OnDestroy();
     }
