@@ -98,7 +98,8 @@ public sealed partial class CommonModulesInstance
             if (type == ESCENE_TYPE.MAIN) TrashAssetUnload();
             enter(CompleteThis);
         }
-        else if (type is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME or ESCENE_TYPE.PUZZLE_ENTRY) SceneLoadComplete();
+        else if (type is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME) SceneLoadComplete();
+        else if (type == ESCENE_TYPE.PUZZLE_ENTRY) CommonUIInstance.instance.WhenComplete(CompleteThis);
 
         void CompleteThis()
         {

@@ -72,7 +72,7 @@ public sealed class StagePlace : Component, ILateUpdated
         if (last != null) ResourcesLoader.ForceUnloadAssetBundle(last, true);
         IsReady = true;
         // Under a cover nobody sees it come.
-        if (World.Find<CommonUIInstance>() is { IsFading: true }) light = 1;
+        if (World.Find<CommonUIInstance>() is { IsFading: true } or { isSceneLoading: true }) light = 1;
         else ground.Vary(last == null ? 0 : Dip, 1, FadeSeconds, share => light = share);
     }
 
