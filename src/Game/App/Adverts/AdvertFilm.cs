@@ -13,7 +13,7 @@ namespace GameLib.App;
 public sealed class AdvertFilm : UiPart, IAdvertFilm
 {
     private const int Shots = 3, SecondsPerShot = 4;
-    private const float FadeSeconds = 0.35f, Zoom = 1.14f;
+    private const float FadeSeconds = 0.35f, Zoom = 1.14f, Patience = 2;
 
     /// <summary>The size of the pictures, and how much larger than the window they are shown, so that nobody sees their frames.</summary>
     private const float Width = 1280, Height = 747, OverEdge = 1.12f;
@@ -62,7 +62,10 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     private IEnumerator<Wait> Run(int film)
     {
         var song = songs[film];
-        LetDance();
+        LetDance(song);
+        // Whoever is to dance is there from the first picture on.
+        var latest = World.Clock.RealTime + Patience;
+        yield return Wait.Until(() => World.Single<Arrivals>().AreOver || World.Clock.RealTime > latest);
         ResourcesLoaderAsync.LoadAsset<SoundClip>(song.ToLowerInvariant(), song, true, BundlePriority.Timed, clip =>
         {
             if (ended != null) music.Play(clip);
@@ -78,12 +81,16 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         End(true);
     }
 
-    private void LetDance()
+    private void LetDance(string song)
     {
         dancer.Frame.SetAsync<EventTowerController>(NPCDataTable.GetRandomNpcAvatarInfo(), "AVATAR");
         var dances = AvatarMotionDataTable.instance.tableAvatarMotion.FindAll(static row => row.parts != EEnumsAvatar.EMOTION);
         if (dances.Count > 0) dancer.Frame.avatarController_?.PlayAvatarMotion(dances[World.LooksRandom.Next(dances.Count)]);
-        dancer.Frame.avatar_?.Object.Get<Animator>()?.IsRealTime = true;
+        if (dancer.Frame.avatar_?.animator is not { } animator) return;
+        animator.IsRealTime = true;
+        // The game's own music stands still meanwhile, and whoever danced to it would, too.
+        var pace = BgmDataTable.GetBgmInfo(song).bpm / 60.0;
+        animator.Beat = () => (music.Position > 0 ? music.Position : World.Clock.RealTime) * pace;
     }
 
     /// <summary>Fades in the next scene with its text.</summary>
