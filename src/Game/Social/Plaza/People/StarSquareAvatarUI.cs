@@ -105,11 +105,12 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         main.hearts.isHeartRequest.Subscribe(_ => ShowHeart()).AddTo(this);
     }
 
-    /// <summary>The tail still points at who speaks.</summary>
+    /// <summary>The tail still points at who speaks, and whoever leaves the window takes the comment along.</summary>
     private void KeepInWindow()
     {
-        var reach = MathF.Max(0, (main.Box.Width - TalkWidth) / 2 - Margin);
-        var shift = Math.Clamp(Box.Offset.X, -reach, reach) - Box.Offset.X;
+        var (x, edge) = (Box.Offset.X, main.Box.Width / 2);
+        var reach = MathF.Max(0, edge - TalkWidth / 2 - Margin);
+        var shift = Math.Clamp(x, -reach, reach) - Math.Clamp(x, -edge, edge);
         if (talkPanel.Offset.X == shift) return;
         talkPanel.Offset = talkPanel.Offset with { X = shift };
         tail.Box.Offset = tail.Box.Offset with { X = Math.Clamp(-shift, -TalkWidth * 0.4f, TalkWidth * 0.4f) };
