@@ -98,6 +98,10 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
             case EPuzzleState.Freeze:
                 freezeFx.Shown(true);
                 break;
+            case EPuzzleState.Continue:
+                // The window that offered it hid the board.
+                puzzleCamera.IsEnabled = true;
+                break;
             case EPuzzleState.Clear:
                 gameOperator_.GameWon();
                 Start(Celebrate());

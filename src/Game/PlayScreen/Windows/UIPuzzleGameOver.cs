@@ -132,7 +132,12 @@ public sealed class UIPuzzleGameOver : UiPart
         StackLayout AddRow(Edge edge, float height) => buttons.AddRow(8, Anchor.Center).Along(edge, height);
     }
 
-    protected override void OnShow() => ANetManager.Instance.Refused += ChooseAgain;
+    protected override void OnShow()
+    {
+        // A large board would look out from under the window.
+        main.puzzleCamera.IsEnabled = false;
+        ANetManager.Instance.Refused += ChooseAgain;
+    }
 
     protected override void OnHide()
     {
