@@ -275,6 +275,12 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         World.Single<Display>().IsFocused = false;
         World.Run(0.5f);
         Assert.Equal(speed, World.Clock.Scale);
+
+        // Whoever comes back late finds the next play waiting, too.
+        World.Clock.Scale = 1;
+        ANetManager.GameOperator().PlayGame();
+        World.Run(3);
+        Assert.Equal(speed, World.Clock.Scale);
     }
 
     [Fact]
