@@ -390,6 +390,18 @@ public sealed class MainMenuTests : GameFixture
     }
 
     [Fact]
+    public void AnOpenListOfContestsChangesWithThem()
+    {
+        var end = ANetManager.Instance.unixTimeStamp + 1000;
+        server.On((ContestList.Req _) => new ContestList.Ack { contestList = [ANetManager.Instance.unixTimeStamp < end ? new() { aNum = 7, toTs = end } : new() { aNum = 8, toTs = end + 1000 }] });
+        Enter();
+        Menu.SetUIActive(EMAIN_UI_TYPE.CONTEST);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        ANetManager.Instance.RefreshUnixTimeStemp(end);
+        Until(static () => ContentInfo.Instance.contest.contestInfos_ is [{ aNum: 8 }]);
+    }
+
+    [Fact]
     public void AClosedBuildingStaysInFrontUntilTheBackgroundIsTouched()
     {
         Enter();

@@ -7,7 +7,7 @@ using GameLib.Wire;
 namespace GameLib.Competition;
 
 /// <summary>The contests of the week and those of the last, side by side.</summary>
-public sealed class ContestHome(MainUIContest main) : MenuScreen
+public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
 {
     private const int ProgressTab = 0, EndTab = 1;
 
@@ -26,6 +26,9 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
     /// <summary>0 for those that run, -1 for those that have ended.</summary>
     private int tabType;
 
+    /// <summary>When the first of the shown contests ends; 0 for none.</summary>
+    private long nextEnd;
+
     private static SContest Contests => ContentInfo.Instance.contest;
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
@@ -42,6 +45,14 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
         tabs.Selected = tabType == 0 ? ProgressTab : EndTab;
         if (_is_request_cool_check) Contests.GetContestList(tabType, Refresh);
         else Contests.RequestContestList(tabType, Refresh);
+    }
+
+    /// <summary>Whoever looks at a contest when it ends sees what follows.</summary>
+    public void Update()
+    {
+        if (nextEnd == 0 || ANetManager.Instance.unixTimeStamp < nextEnd) return;
+        nextEnd = 0;
+        Set(false);
     }
 
     protected override void Build()
@@ -81,6 +92,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen
     {
         if (!IsAlive) return;
         scroll.Count = Contests.contestInfoCount;
+        nextEnd = Contests.contestInfos_.Select(static contest => contest.toTs).FirstOrDefault(static end => end > ANetManager.Instance.unixTimeStamp);
         // Few cards stand in the middle, many fill the width.
         var width = scroll.Count * (ItemContest.Width + Gap) - Gap;
         if (scroll.Count <= FewCards) scroll.Fill(new Rect(0.5f, 0, 0, 1), new Margins(-width / 2, 66, -width / 2, 14));
