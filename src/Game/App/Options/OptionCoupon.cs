@@ -11,7 +11,6 @@ public sealed class OptionCoupon : Dialog
 
     public void Show()
     {
-        iptCoupon.Text = "";
         Open();
         iptCoupon.Focus();
     }
@@ -20,9 +19,11 @@ public sealed class OptionCoupon : Dialog
     {
         var number = iptCoupon.Text.Trim();
         if (number.Length == 0) return;
-        Close(() => ANetManager.InputCoupon(number, static isGood =>
+        Close(() => ANetManager.InputCoupon(number, isGood =>
         {
+            // A slip of the finger is mended, not typed anew.
             if (!isGood) return;
+            iptCoupon.Text = "";
             FrontPage.MailCame();
             CommonUIInstance.instance.popup.SetPopup(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_POPUP_COUPON_REWARD"));
         }));
