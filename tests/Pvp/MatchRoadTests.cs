@@ -33,7 +33,10 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         {
             Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
             Press(static () => ButtonOf("Ranked"));
+            Pass(static () => SoundManager.instance.currBgmType == ESOUND_BGM.Ingame && SoundManager.instance.currBgmFileName.Length > 0, "the music");
+            var music = SoundManager.instance.currBgmFileName;
             AwaitDuel();
+            Assert.Equal(music, SoundManager.instance.currBgmFileName);
             Play.curScore.Value = score;
             Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
             AwaitResult();

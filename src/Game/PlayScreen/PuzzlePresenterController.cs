@@ -72,7 +72,8 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
                 World.Single<UiInput>().IsOn = false;
                 break;
             case EPuzzleState.Intro:
-                SoundManager.PlayBGM(Kind.Music);
+                // A match has had its music since the film of its players.
+                if (!Kind.IsVersus) SoundManager.PlayBGM(Kind.Music);
                 (areMissionsCounted, HoldsMissions) = (false, false);
                 dailyMissionPuzzleResult?.ForceExit();
                 SoundManager.VolumeFade(false);
