@@ -23,9 +23,12 @@ internal sealed class Surroundings : IDisposable
         _ => new BadLine(), _ => new CutLines(), luck => new CutOff(luck), luck => new PowerCut(luck),
     ];
 
-    /// <summary>What only happens to whoever has the server on the own machine.</summary>
+    /// <summary>What happens to whoever has the server on the own machine. What touches most of the game at once stands twice.</summary>
     private static readonly Func<Random, Circumstance>[] atHome =
-    [luck => new Journey(luck), luck => new ClockAhead(luck), luck => new LongAbsence(luck), luck => new DeletedSave(luck), _ => new OlderSave()];
+    [
+        luck => new Journey(luck), luck => new LidClosed(luck), luck => new DeletedSave(luck), luck => new ClockAhead(luck), luck => new LongAbsence(luck), _ => new OlderSave(),
+        luck => new Journey(luck), luck => new DeletedSave(luck),
+    ];
 
     /// <summary>Where friends like to meet, and for how many seconds they keep to it.</summary>
     private static readonly string[] places = ["Duel", "Royal", "Friend", "Duel", "StarSquare", "Royal", "Chat"];
@@ -53,7 +56,7 @@ internal sealed class Surroundings : IDisposable
         turn %= all.Length;
         (all[0], all[turn]) = (all[turn], all[0]);
         luck.Shuffle(all.AsSpan(1));
-        circumstances = [.. all.Take(luck.Next(1, mostCircumstances + 1)).Select(make => make(luck))];
+        circumstances = [.. all.Take(luck.Next(1, mostCircumstances + 1)).Select(make => make(luck)).DistinctBy(static one => one.GetType())];
         foreach (var circumstance in circumstances) circumstance.Prepare(this);
         tale = $"{players} on {Clock.GetLocalNow():yyyy-MM-dd HH:mm zzz}; {string.Join("; ", circumstances.Select(static one => one.ToString()))}";
         if (!IsShared) return;
