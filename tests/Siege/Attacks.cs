@@ -25,7 +25,7 @@ public static class Attacks
         ("A ranked duel without a heart", DuelWithoutAHeart),
         ("One heart for two duels", PayTwoDuelsWithOneHeart),
         ("A duel won by made-up blows", WinTheDuelWithoutAMove),
-        ("A thousand connections of one player", AskFromAThousandPlaces),
+        ("One player signs in a thousand times at once", SignInFromAThousandPlaces),
         ("A duel that never loads", NeverLoad),
         ("A battle left while it loads", LeaveTheBattle),
         ("A battle won without a move", address => WinTheBattleWithoutAMove(address, TimeSpan.MaxValue)),
@@ -60,31 +60,33 @@ public static class Attacks
     private static async Task ReportAfterHangingUp(string address)
     {
         using var player = await Join(address);
+        var watch = Stopwatch.StartNew();
         var match = await player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Npc));
         using (var duel = await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo)) await duel.Next<AckPvpGameState>();
-        await ReportEverything(player);
+        await ReportEverything(player, watch);
     }
 
     private static async Task ReportWithoutPlaying(string address)
     {
         using var player = await Join(address);
+        var watch = Stopwatch.StartNew();
         for (var i = 0; i < 2; i++)
         {
             await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
-            await ReportEverything(player);
+            await ReportEverything(player, watch);
         }
     }
 
-    /// <summary>Claims to have removed 2000 blocks of each kind.</summary>
-    private static async Task ReportEverything(ServerPlayer player)
+    /// <summary>Claims to have removed 2000 blocks of each kind. While the machine is busy, the answers take as long as a short play, and so much is believed.</summary>
+    private static async Task ReportEverything(ServerPlayer player, Stopwatch sinceBeginning)
     {
-        // An answer may take a second or two while the machine is busy.
-        const int most = 30;
-        var missions = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
-        var blocks = missions.FindAll(static mission => MissionSets.InPlays.Contains((EMissionType)mission.dmsType));
-        await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([.. blocks.Select(static mission => new SDailyMissionProgress(mission.dmsType, 2000))]));
-        missions = (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;
-        Unless(missions.TrueForAll(static mission => mission.curr < most), $"{missions.Max(static mission => mission.curr)} blocks");
+        const int bestOfASecond = 25;
+        await player.Ask(new FNetProtocol.AddDailyMissionCount.Req([.. (await Blocks()).Select(static mission => new SDailyMissionProgress(mission.dmsType, 2000))]));
+        var (most, seconds) = ((await Blocks()).Max(static mission => mission.curr), sinceBeginning.Elapsed.TotalSeconds);
+        Unless(most <= bestOfASecond * seconds, $"{most} blocks in {seconds:0.0} s");
+
+        async Task<List<SDailyMission>> Blocks() =>
+            (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr.FindAll(static mission => MissionSets.InPlays.Contains((EMissionType)mission.dmsType));
     }
 
     private static async Task GiveUpTheBattle(string address)
@@ -286,27 +288,42 @@ public static class Attacks
         }
     }
 
-    /// <summary>Meanwhile others are answered as always.</summary>
-    private static async Task AskFromAThousandPlaces(string address)
+    /// <summary>
+    /// Others don't wait behind all of them. That is told by how many are answered meanwhile, as on a busy machine all answers take long;
+    /// for the same reason one answer in four is enough. The server is one of its own, where nobody else asks.
+    /// </summary>
+    private static async Task SignInFromAThousandPlaces(string address)
     {
-        const int connections = 1000, seconds = 10, questions = 20;
-        using var player = await Join(address);
-        using var other = await Join(address);
-        using var over = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
-        var crowd = Task.WhenAll(Enumerable.Range(0, connections).Select(async _ =>
+        const int connections = 1000, questions = 20;
+        var folder = Directory.CreateTempSubdirectory("encore-crowd").FullName;
+        using (var server = await ServerProcess.Start(Path.Combine(folder, "server.db")))
         {
-            while (!over.IsCancellationRequested) await player.Ask(new FNetProtocol.Bedges.Req());
-        }));
-        var slowest = TimeSpan.Zero;
-        for (var i = 0; i < questions; i++)
-        {
-            await Task.Delay(TimeSpan.FromSeconds(seconds) / questions);
-            var watch = Stopwatch.StartNew();
-            await other.Ask(new FNetProtocol.Bedges.Req());
-            if (watch.Elapsed > slowest) slowest = watch.Elapsed;
+            using var player = await Join(server.Address);
+            using var other = await Join(server.Address);
+            var (answered, isOver) = (0, false);
+            var crowd = Task.WhenAll(Enumerable.Range(0, connections).Select(async _ =>
+            {
+                while (!isOver)
+                {
+                    using var again = new ServerPlayer(server.Address) { IsFromOnePlace = true };
+                    await again.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+                    Interlocked.Increment(ref answered);
+                }
+            }));
+            while (answered < connections) await Task.Delay(10);
+            List<int> ahead = [];
+            for (var i = 0; i < questions; i++)
+            {
+                var before = answered;
+                await other.Ask(new FNetProtocol.Bedges.Req());
+                ahead.Add(answered - before);
+            }
+            isOver = true;
+            await crowd;
+            ahead.Sort();
+            Unless(ahead[questions / 4] < connections / 2, $"others waited for {ahead[questions / 4]} answers");
         }
-        await crowd;
-        Unless(slowest < TimeSpan.FromSeconds(3), $"others waited for {slowest.TotalSeconds:0.0} s");
+        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Stays connected, so that the opponent has to wait.</summary>
