@@ -148,6 +148,27 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         static long NumberOf(LiveSession session) => session.state.CurrentValue is LiveState.Gathering or LiveState.Playing ? session.connInfo.roomID : 0;
     }
 
+    /// <summary>The friend is still connected, but the game there stands still.</summary>
+    [Fact]
+    public async Task WhoWaitsInVainForAFriendToLoadIsToldWhy()
+    {
+        using var friend = await server.Join("멈췄어요");
+        using var line = await SocketPlayer.Chat(friend);
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Open("PvP1_1"));
+        game.Until(static () => IsOpen<PvpDuelMain>() && Root.netChatClient.curChannel.Value > 0, "the lobby");
+        game.Do(() => Lobby<PvpDuelMain>()!.room.CreateDuelRoom(friend.Number, ENetRoomType.Duel_Friendly));
+        var call = await line.Next<NtfRoomInvitationArrvied>();
+        using var idle = await SocketPlayer.Duel(friend, call.RoomAddr!, ENetRoomType.Duel_Friendly, call.RoomNo);
+        game.Until(static () => Root.pvpDuel.isLoadComplete, "the game behind the loading screen");
+        game.Until(() =>
+        {
+            server.Clock.Turn(TimeSpan.FromSeconds(1));
+            return CommonUIInstance.instance.popup.IsOpen;
+        }, "a word to the player");
+        Assert.Equal("상대가 함께하지 못해 대전이 취소됐어요.", game.Ask(static () => CommonUIInstance.instance.popup.text));
+    }
+
     [Fact]
     public void WhoIsOnTheWayToTheLobbyIsAskedThere()
     {

@@ -36,6 +36,17 @@ public sealed class PvpDuelTests : GameFixture
         Assert.Equal(EPuzzlePlayType.PvP1_1, PlayerInfo.Instance.puzzle.gameType);
     }
 
+    /// <summary>The refusal has been told where the player was then.</summary>
+    [Fact]
+    public void TheLobbyDoesntTellOfADuelThatWasRefusedBefore()
+    {
+        Say(EDuelConnectState.Nothing, 0);
+        GameScenes.Define(World.Scenes);
+        World.Scenes.Open("PvP1_1");
+        World.Run(0.5f);
+        Assert.False(CommonUIInstance.instance.noticeWindow.Object.IsShown);
+    }
+
     [Fact]
     public void ThePlayerSeesTheHeartThatABrokenDuelGivesBack()
     {

@@ -52,7 +52,8 @@ public sealed class PvpDuelLoading : PvpLoading
             switch (state)
             {
                 case EDuelConnectState.LoadingTimeOut:
-                    GiveUp(Match.isLoadComplete ? "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION" : "SYS_POPUP_NETWORK_TIMEOUT_WAITING");
+                    // Only whoever is still loading when the opponent has finished kept the other one waiting.
+                    GiveUp(Match.isLoadComplete || loadDoneSnList.Value.Length == 0 ? "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION" : "SYS_POPUP_NETWORK_TIMEOUT_WAITING");
                     break;
                 case EDuelConnectState.Nothing:
                     GiveUp("SYS_POPUP_DUEL_ROOM_NON_EXISTENT");

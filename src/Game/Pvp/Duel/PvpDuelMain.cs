@@ -73,6 +73,8 @@ public sealed class PvpDuelMain : MenuScreen
         player.puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
         avatar.Show<EventTowerController>(player.avatar.GetAvatarInfo());
         ready.Set();
+        // Whoever came too late for a friend's duel has been told so outside.
+        pvpDuel.ForgetEnd();
         pvpDuel.duelState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this);
         pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
         {
