@@ -42,6 +42,8 @@ internal static class BareBody
             },
         }, new(-0.18f, -0.01f, -0.10f), new(0.18f, 0.67f, 0.17f), 0.006f, 1800).Hang(Drape.Body);
         WrapSocks(legs);
+        // Thighs that are lifted turn their lower side to the viewer.
+        foreach (ref var vertex in legs.Span) vertex.Backlight = Ramp(0.440f, 0.370f, vertex.Place.Y);
         return legs;
     }
 

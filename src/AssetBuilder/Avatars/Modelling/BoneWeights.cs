@@ -34,6 +34,9 @@ internal readonly record struct BoneWeights(byte A, byte B, byte C, byte D, floa
 
     public float Share(int i) => i switch { 0 => ShareA, 1 => ShareB, 2 => ShareC, _ => ShareD };
 
+    /// <summary>How much of it hangs from the waist.</summary>
+    public float Hanging => Share(static bone => bone is >= Bodies.Bone.SkirtF and <= Bodies.Bone.HemFR);
+
     /// <summary>Adds a part of the shares to those of all bones.</summary>
     public void AddTo(Span<float> shares, float part)
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using GameLib.Engine;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
 
 namespace GameLib.AssetBuilder.Avatars;
 
@@ -46,7 +45,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     public int Value { get; private set; }
 
     /// <summary>Whether it is cloth that hangs from the waist.</summary>
-    public bool Hangs => Vertices.Exists(static vertex => vertex.Weights.Share(bone => bone is >= Bone.SkirtF and <= Bone.HemFR) > 0);
+    public bool Hangs => Vertices.Exists(static vertex => vertex.Weights.Hanging > 0);
 
     public Span<Vertex> Span => CollectionsMarshal.AsSpan(Vertices);
 

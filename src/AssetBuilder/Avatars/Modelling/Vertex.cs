@@ -1,5 +1,4 @@
 using System.Numerics;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
 
 namespace GameLib.AssetBuilder.Avatars;
 
@@ -17,17 +16,11 @@ internal record struct Vertex(Vector3 Place, Vector3 Normal)
     /// <summary>1 in the open, 0 in the deepest fold.</summary>
     public float Openness { get; set; } = 1;
 
-    /// <summary>How much of the coloured light from behind shows. On cloth that hangs free it would fill whole panels instead of an edge.</summary>
-    public readonly float Rim
-    {
-        get
-        {
-            var free = 0f;
-            for (var i = 0; i < 4; i++)
-                if ((Bone)Weights.Bone(i) is >= Bone.SkirtF and <= Bone.HemFR) free += Weights.Share(i);
-            return 1 - 0.8f * free;
-        }
-    }
+    /// <summary>0 where something behind it keeps the coloured light away.</summary>
+    public float Backlight { get; set; } = 1;
+
+    /// <summary>How much of that light shows. On cloth that hangs free it would fill whole panels instead of an edge.</summary>
+    public readonly float Rim => Backlight * (1 - 0.8f * Weights.Hanging);
 
     public readonly Vector3 Moved(Matrix4x4[] bones)
     {
