@@ -13,7 +13,7 @@ public static class Skeleton
     public const float Fold = 0.530f;
 
     /// <summary>How far from the middle of the body a skirt hangs, at its top and at its fold.</summary>
-    private const float Waist = 0.085f, Lap = 0.153f;
+    public const float Waist = 0.085f, Lap = 0.153f;
 
     public const float UpperArm = 0.158f, Forearm = 0.148f;
 
@@ -62,6 +62,10 @@ public static class Skeleton
         var (sin, cos) = MathF.SinCos(MathF.Tau * number / Panels);
         return new(sin, 0, cos);
     }
+
+    /// <summary>How far cloth between two panels follows the second. Softly, or it would have an edge down the middle of each.</summary>
+    /// <param name="around">The share of the way from one to the next.</param>
+    public static float Follow(float around) => around * around * (3 - 2 * around);
 
     private static Vector3 Place(Bone bone) => bone switch
     {

@@ -183,7 +183,7 @@ public sealed class PoseSolver
         var up = Turning.Upright(Vector3.UnitY, along);
         var flat = Turning.Between(side.Out(Skeleton.ArmDirection), side.Out(Skeleton.Palm), along, -up);
         // High enough for a coat below it, and further out than where skirts are highest.
-        var rest = Vector3.Lerp(hip, knee, 0.78f) + up * 0.120f + outwards * 0.022f;
+        var rest = Vector3.Lerp(hip, knee, 0.78f) + up * 0.127f + outwards * 0.022f;
         return (Vector3.Lerp(palm, rest, share), Quaternion.Slerp(turn, flat, share));
 
         float Drop(Side leg) => places[(int)leg.Thigh].At.Y - places[(int)leg.Shin].At.Y;

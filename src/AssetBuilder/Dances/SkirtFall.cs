@@ -32,7 +32,7 @@ internal sealed class SkirtFall
         [.. from around in (float[])[0, 0.25f, 0.5f, 0.75f] from down in (float[])[0.45f, 0.75f, 1, 1.25f, 1.5f, 1.75f, 2] select (around, down)];
 
     /// <summary>Balls along the legs: the share of the way from joint to joint, and the size.</summary>
-    private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.063f), (0.6f, 0.063f), (0.8f, 0.063f), (1, 0.062f)];
+    private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.066f), (0.6f, 0.066f), (0.8f, 0.065f), (1, 0.062f)];
     private static readonly (float Along, float Size)[] shin = [(0.25f, 0.056f), (0.5f, 0.052f), (0.75f, 0.048f), (1, 0.046f)];
 
     /// <summary>The ball that stands for the hips.</summary>
@@ -50,13 +50,13 @@ internal sealed class SkirtFall
     private readonly Vector3[] ways = new Vector3[columns], falls = new Vector3[columns], aheads = new Vector3[columns];
     private readonly (Vector3 At, float Size, Vector3 Along, bool IsShin)[] legs = new (Vector3, float, Vector3, bool)[2 * (thigh.Length + shin.Length) + 1];
     private readonly BonePlace[] places;
-    private readonly float floor;
+    private readonly float seat;
     private readonly Quaternion upright;
 
     private SkirtFall(BonePlace[] places, Pose pose)
     {
         this.places = places;
-        floor = MathF.Max(ground, pose.Seat);
+        seat = MathF.Max(ground, pose.Seat);
         var hips = places[(int)Bone.Bip01];
         upright = Quaternion.Slerp(hips.Turn, Turning.Of(pose.Turn), 0.65f);
         var swing = Turning.Of(pose.Skirt);
@@ -196,7 +196,9 @@ internal sealed class SkirtFall
     private void KeepOut(int i, int next, float around, float down, bool isLifted)
     {
         var (above, below, share) = down <= 1 ? (tops, folds, down) : (folds, hems, down - 1);
-        var at = Vector3.Lerp(Vector3.Lerp(above[i], above[next], around), Vector3.Lerp(below[i], below[next], around), share);
+        var follow = Skeleton.Follow(around);
+        var at = Vector3.Lerp(Vector3.Lerp(above[i], above[next], follow), Vector3.Lerp(below[i], below[next], follow), share)
+            + (outwards[next] - outwards[i]) * ((around - follow) * float.Lerp(Skeleton.Waist, Skeleton.Lap, down));
         var sides = down > 1 ? aheads : outwards;
         var way = Vector3.Normalize(Vector3.Lerp(sides[i], sides[next], around));
         var push = Vector3.Zero;
@@ -210,6 +212,7 @@ internal sealed class SkirtFall
             var inside = size * size - from.LengthSquared() + along * along;
             if (inside > 0 && MathF.Sqrt(inside) > along) push += off * (MathF.Sqrt(inside) - along);
         }
+        var floor = float.Lerp(Floor(i), Floor(next), around);
         if (floor - at.Y - push.Y is > 0 and var under)
         {
             push.Y += under;
@@ -218,11 +221,14 @@ internal sealed class SkirtFall
         }
         if (push == Vector3.Zero) return;
         // The lower corners round the place move, each by its part in it. What hangs on a fold never levers it up.
-        var first = 1 - around;
-        push /= share * (first * first + around * around);
+        var first = 1 - follow;
+        push /= share * (first * first + follow * follow);
         below[i] += push * first;
-        below[next] += push * around;
+        below[next] += push * follow;
     }
+
+    /// <summary>Whoever sits does so on an edge: only behind does cloth lie on the seat.</summary>
+    private float Floor(int i) => Skeleton.Panel(i).Z < -0.1f ? seat : ground;
 
     /// <summary>Straight off a limb: outwards from one that stands, up from one that lies under the cloth.</summary>
     private static Vector3 Off(Vector3 limb, Vector3 way)

@@ -30,7 +30,7 @@ internal static class Drape
         free *= Ramp(0.760f, 0.700f, place.Y);
         var below = Ramp(Skeleton.Fold + 0.035f, Skeleton.Fold - 0.035f, place.Y);
         var around = (MathF.Atan2(place.X, place.Z) / MathF.Tau + 1) * Skeleton.Panels;
-        var (first, share) = ((int)around % Skeleton.Panels, around - MathF.Floor(around));
+        var (first, share) = ((int)around % Skeleton.Panels, Skeleton.Follow(around - MathF.Floor(around)));
         shares[(int)Bone.Bip01] = 1 - free;
         foreach (var (panel, part) in (ReadOnlySpan<(int, float)>)[(first, 1 - share), ((first + 1) % Skeleton.Panels, share)])
         {
