@@ -3,10 +3,10 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Baggy to below the knee, over tights, the sides of another cloth.</summary>
+/// <summary>Baggy to the knee, over tights, the sides of another cloth.</summary>
 internal static class CourtShorts
 {
-    private const float hem = 0.325f;
+    private const float hem = 0.392f;
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
