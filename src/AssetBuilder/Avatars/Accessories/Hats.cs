@@ -184,7 +184,9 @@ internal static class Hats
         static float Shape(Vector3 place)
         {
             var from = place - new Vector3(0, 1.318f, -0.016f);
-            var leaves = Length(Length(from.X, from.Z) - 0.148f, from.Y - 0.075f * from.Z) - 0.0095f;
+            var (far, high) = (Length(from.X, from.Z), from.Y - 0.075f * from.Z);
+            // The inner leaves reach down to the hair, which is seen when the head bows.
+            var leaves = Join(Length(far - 0.148f, high) - 0.0095f, Length(far - 0.128f, high - 0.006f) - 0.0120f, 0.006f);
             var i = Nearest(place);
             return Join(leaves, Blossom(place, i), 0.003f);
         }
