@@ -11,12 +11,15 @@ internal sealed record CoatTail(float Top, float Hem, float From, float Flare)
     /// <summary>How much higher the front edges end than the back.</summary>
     public float Rise { get; init; }
 
-    public Piece Sew(Physique physique, Func<Vector3, float, float, Vector4> paint, Vector3 lining) =>
-        Painting.Bake(Cone.Make("tail", 48, 6, (turn, down) => At(physique, turn, down), (place, normal) =>
+    private const int folds = 9;
+
+    public Piece Sew(Physique physique, Func<Vector3, float, float, Vector4> paint) =>
+        Painting.Bake(Cone.Make("tail", folds * 5, 5, (turn, down) => At(physique, turn, down), (place, _) =>
         {
-            if (Cone.IsInside(place, normal)) return Colours.Matt(lining * new Vector3(0.66f, 0.56f, 0.70f));
             var turn = Turn(place);
-            return paint(place, MathF.Min(turn - From, MathF.Tau - From - turn), place.Y - End(turn));
+            var cloth = paint(place, MathF.Min(turn - From, MathF.Tau - From - turn), place.Y - End(turn));
+            var valley = (0.5f - 0.5f * MathF.Cos(turn * folds)) * Ramp(Top - 0.06f, Hem + 0.05f, place.Y);
+            return Cloth.Dyed(new(cloth.X, cloth.Y, cloth.Z), valley * 0.7f) with { W = cloth.W };
         }, From, MathF.Tau - From), Garment.Density).Hang(Drape.Skirt);
 
     private static float Turn(Vector3 place) => MathF.Atan2(place.X, place.Z / 0.88f) is var turn && turn < 0 ? turn + MathF.Tau : turn;
@@ -26,7 +29,7 @@ internal sealed record CoatTail(float Top, float Hem, float From, float Flare)
     private Vector3 At(Physique physique, float turn, float down)
     {
         var (sin, cos) = MathF.SinCos(turn);
-        var fold = 0.010f * down * MathF.Cos(turn * 7);
+        var fold = 0.011f * down * MathF.Cos(turn * folds);
         var wide = physique.Waist.X + 0.030f + Flare * MathF.Pow(down, 0.85f) + fold;
         return new(sin * wide, Mix(Top, End(turn), down), cos * wide * 0.88f);
     }

@@ -3,33 +3,81 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Cloth that hangs round the body, with a far side: skirts, coat tails, brims.</summary>
+/// <summary>Cloth that hangs round the body: skirts, coat tails, tulle. Its far side is the same cloth in shade.</summary>
 internal static class Cone
 {
-    private const float thickness = 0.003f, step = 0.01f;
+    private const float step = 0.01f;
 
-    /// <param name="at">Where the cloth is for a turn round the body, 0 being its front, and a share of the way down.</param>
+    /// <summary>The far side lies close at the hem, and deeper above, where it would come through in folds.</summary>
+    private const float hemThickness = 0.003f, thickness = 0.007f, hiddenThickness = 0.014f;
+
+    /// <summary>Trims at the hem are sewn on its outer side only: the far side has the cloth further up and in.</summary>
+    private const float up = 0.030f, inwards = 0.88f;
+
+    /// <summary>One of a skirt's tiers.</summary>
+    /// <param name="At">Where the cloth is for a turn round the body, 0 being its front, and a share of the way down.</param>
+    public readonly record struct Tier(int Rings, Func<float, float, Vector3> At, Paint Paint);
+
+    /// <param name="at">As that of a <see cref="Tier"/>.</param>
     /// <param name="from">The turns between which it hangs, if it is open.</param>
     public static Piece Make(string name, int columns, int rings, Func<float, float, Vector3> at, Paint paint, float from = 0, float to = MathF.Tau, float outline = 1)
     {
-        var piece = new Piece(name) { Paint = paint };
-        foreach (var isInside in (ReadOnlySpan<bool>)[false, true])
-        {
-            var first = piece.Vertices.Count;
-            for (var ring = 0; ring <= rings; ring++)
-                for (var i = 0; i <= columns; i++)
-                {
-                    float turn = from + (to - from) * i / columns, down = (float)ring / rings;
-                    var normal = Unit(Vector3.Cross(at(turn, MathF.Min(1, down + step)) - at(turn, MathF.Max(0, down - step)), at(turn + step, down) - at(turn - step, down)));
-                    piece.Vertices.Add(new(at(turn, down) - (isInside ? normal * thickness : default), isInside ? -normal : normal)
-                    {
-                        Openness = isInside ? 0.1f : 1,
-                        Outline = isInside ? 0 : outline,
-                    });
-                }
-            piece.Weave(first, columns, rings, isInside);
-        }
+        var piece = Cut(name, paint);
+        piece.Weave(columns, rings, at, from, to, outline: outline);
+        piece.Weave(columns, rings, at, from, to, thickness);
         return piece;
+    }
+
+    /// <summary>
+    /// A skirt of tiers, from the uppermost. Each is sewn to the next right under its hem, so that nothing gapes between
+    /// them, however they fall. Its far side ends where the lining hides it.
+    /// </summary>
+    public static IEnumerable<Piece> Skirt(int columns, params Tier[] tiers)
+    {
+        for (var i = 0; i < tiers.Length; i++)
+        {
+            var (rings, at, paint) = tiers[i];
+            var piece = Cut("skirt", paint);
+            if (i > 0) piece.Seam(columns, tiers[i - 1].At, at);
+            piece.Weave(columns, rings, at, 0, MathF.Tau);
+            if (i == tiers.Length - 1)
+            {
+                var hidden = rings - 1;
+                while (hidden > 0 && Enumerable.Range(0, columns).Any(column => at(column * MathF.Tau / columns, (float)hidden / rings).Y < UnderShorts.Hem)) hidden--;
+                piece.Weave(columns, rings - hidden, (turn, down) => at(turn, Mix((float)hidden / rings, 1, down)), 0, MathF.Tau, hiddenThickness);
+            }
+            yield return Painting.Bake(piece, Garment.Density).Hang(Drape.Skirt);
+        }
+    }
+
+    private static Piece Cut(string name, Paint paint) =>
+        new(name) { Paint = (place, normal) => normal.X * place.X + normal.Z * place.Z < 0 ? Lining.Shaded(paint(new(place.X * inwards, place.Y + up, place.Z * inwards), -normal)) : paint(place, normal) };
+
+    /// <summary>The seam from a tier's hem in to the top of the next. On a lap it turns up and takes the light like the cloth itself.</summary>
+    private static void Seam(this Piece piece, int columns, Func<float, float, Vector3> above, Func<float, float, Vector3> below)
+    {
+        foreach (var isHem in (ReadOnlySpan<bool>)[false, true])
+            for (var i = 0; i <= columns; i++)
+            {
+                var turn = MathF.Tau * i / columns;
+                var (sin, cos) = MathF.SinCos(turn);
+                piece.Vertices.Add(new(isHem ? above(turn, 1) : below(turn, 0), Unit(new(sin * 0.2f, -1, cos * 0.2f))) { Openness = 0.6f, Outline = 0 });
+            }
+        piece.Weave(0, columns, 1, isInside: true);
+    }
+
+    /// <param name="depth">How far behind the cloth its far side begins, if that is meant.</param>
+    private static void Weave(this Piece piece, int columns, int rings, Func<float, float, Vector3> at, float from, float to, float? depth = null, float outline = 1)
+    {
+        var first = piece.Vertices.Count;
+        for (var ring = 0; ring <= rings; ring++)
+            for (var i = 0; i <= columns; i++)
+            {
+                float turn = from + (to - from) * i / columns, down = (float)ring / rings;
+                var normal = Unit(Vector3.Cross(at(turn, MathF.Min(1, down + step)) - at(turn, MathF.Max(0, down - step)), at(turn + step, down) - at(turn - step, down)));
+                piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, hemThickness, down), -normal) { Openness = 0.1f, Outline = 0 } : new(at(turn, down), normal) { Outline = outline });
+            }
+        piece.Weave(first, columns, rings, isInside: depth != null);
     }
 
     /// <summary>Joins rings of vertices, each one more than there are columns.</summary>
@@ -42,6 +90,4 @@ internal static class Cone
                 piece.Triangles.AddRange(isInside ? [a, b, c, b, d, c] : [a, c, b, b, c, d]);
             }
     }
-
-    public static bool IsInside(Vector3 place, Vector3 normal) => normal.X * place.X + normal.Z * place.Z < 0;
 }

@@ -24,9 +24,9 @@ internal sealed class Garment
     }
 
     /// <inheritdoc cref="Lining.Close"/>
-    public Garment Close(Physique physique, Vector3 colour)
+    public Garment Close(Physique physique, Vector3 colour, Vector3? lowest = null)
     {
-        Lining.Close(Pieces, physique, colour);
+        Lining.Close(Pieces, physique, colour, lowest);
         return this;
     }
 }

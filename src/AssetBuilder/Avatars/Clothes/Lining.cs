@@ -17,15 +17,14 @@ internal static class Lining
     private const float wellBelow = 0.450f;
 
     /// <summary>How far it stays inside the skirt: at its rim in metres, and between front and back as a share of its width.</summary>
-    private const float inside = 0.004f, waist = 0.14f;
+    private const float inside = 0.005f, waist = 0.14f;
 
     /// <summary>How much higher than its rim it is in the middle, since a skirt that swings out rises.</summary>
     private const float dome = 0.004f;
 
     private const int folds = 14;
 
-    /// <summary>How bright it is beside the skirt: it lies in its shadow.</summary>
-    public static readonly Vector3 Shade = new(0.60f, 0.48f, 0.66f);
+    private static readonly Vector3 shade = new(0.70f, 0.58f, 0.76f);
 
     /// <summary>From the front to the back.</summary>
     private const int rows = 8;
@@ -33,18 +32,22 @@ internal static class Lining
     /// <summary>Where its threads from the front to the back begin, in degrees round the body. They are closest between the thighs.</summary>
     private static readonly float[] threads = [-89, -70, -52, -37, -24, -13, -4.5f, 0, 4.5f, 13, 24, 37, 52, 70, 89];
 
+    /// <summary>Cloth as it looks from its far side, in its own shadow.</summary>
+    public static Vector4 Shaded(Vector4 cloth) => Colours.Matt(new Vector3(cloth.X, cloth.Y, cloth.Z) * shade);
+
     /// <summary>Adds the shorts and the lining that belong under a skirt.</summary>
     /// <param name="colour">That of the skirt.</param>
-    public static List<Piece> Close(List<Piece> pieces, Physique physique, Vector3 colour)
+    /// <param name="lowest">That of its lowest tier, if it is another.</param>
+    public static List<Piece> Close(List<Piece> pieces, Physique physique, Vector3 colour, Vector3? lowest = null)
     {
-        var lining = Sew(physique, pieces.FindAll(static piece => piece.Hangs), colour * Shade);
+        var lining = Sew(physique, pieces.FindAll(static piece => piece.Hangs), lowest ?? colour);
         pieces.AddRange([UnderShorts.Sew(physique, colour), lining]);
         return pieces;
     }
 
     private static Piece Sew(Physique physique, List<Piece> skirt, Vector3 colour)
     {
-        var piece = new Piece("lining") { IsPlain = true, Paint = (place, _) => Cloth.Dyed(colour, 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z) * folds)) };
+        var piece = new Piece("lining") { IsPlain = true, Paint = (place, _) => Shaded(Cloth.Dyed(colour, 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z) * folds))) };
         var ends = threads.Select(degrees => (Front: Hem(skirt, degrees), Back: Hem(skirt, 180 - degrees))).ToArray();
         for (var row = 0; row <= rows; row++)
             foreach (var (front, back) in ends)
@@ -53,7 +56,7 @@ internal static class Lining
                 var place = Vector3.Lerp(front.Place, back.Place, share);
                 var inwards = MathF.Sin(MathF.PI * share);
                 place = new(place.X * (1 - waist * inwards), place.Y + dome * inwards, place.Z);
-                piece.Vertices.Add(new(place, -Vector3.UnitY) { Outline = 0, Weights = Between(physique, place, front.Weights, back.Weights, share) });
+                piece.Vertices.Add(new(place, -Vector3.UnitY) { Openness = 0.1f, Outline = 0, Weights = Between(physique, place, front.Weights, back.Weights, share) });
             }
         piece.Weave(0, threads.Length - 1, rows, isInside: false);
         return Painting.Bake(piece, Garment.Density * 0.3f);

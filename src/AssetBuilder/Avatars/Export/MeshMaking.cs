@@ -12,7 +12,7 @@ internal static class MeshMaking
     public const float Near = 0.24f, Far = 0.09f;
 
     /// <summary>Cloth that hangs bends where it is smooth at rest, and needs corners there.</summary>
-    private const float hangingNear = 0.34f, hangingFar = 0.20f;
+    private const float hangingNear = 0.75f, hangingFar = 0.35f;
 
     /// <summary>Skin would show between fewer corners.</summary>
     private const float tightNear = 0.65f, tightFar = 0.40f;

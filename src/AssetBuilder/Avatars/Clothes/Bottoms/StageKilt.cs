@@ -13,7 +13,7 @@ internal static class StageKilt
     {
         return new Garment()
             .Add(Trousers.Sew(Shape, Paint, 1700), Drape.Trousers)
-            .Add(Painting.Bake(Cone.Make("kilt", pleats * 4, 5, Pleat, PaintKilt, opening, opening + MathF.Tau - 0.75f), Garment.Density), Drape.Skirt);
+            .Add(Painting.Bake(Cone.Make("kilt", pleats * 4, 3, Pleat, PaintKilt, opening, opening + MathF.Tau - 0.75f), Garment.Density), Drape.Skirt);
 
         float Shape(Vector3 place)
         {
@@ -38,7 +38,6 @@ internal static class StageKilt
 
         Vector4 PaintKilt(Vector3 place, Vector3 normal)
         {
-            if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Main * 0.55f);
             if (place.Y > top - 0.026f) return Colours.Matt(dyes.Second * 0.7f);
             return Tartan.At(MathF.Atan2(place.X, place.Z) / MathF.Tau * pleats * 0.5f, place.Y / 0.066f, dyes);
         }

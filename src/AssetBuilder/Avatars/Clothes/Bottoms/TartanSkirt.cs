@@ -11,8 +11,7 @@ internal static class TartanSkirt
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         return new Garment()
-            .Add(Painting.Bake(Cone.Make("skirt", 72, 3, (turn, down) => At(turn, 0.80f + 0.29f * down, -0.006f), PaintLace), Garment.Density), Drape.Skirt)
-            .Add(Painting.Bake(Cone.Make("skirt", 60, 6, (turn, down) => At(turn, down, 0), Paint), Garment.Density), Drape.Skirt)
+            .Add(Cone.Skirt(64, new(6, (turn, down) => At(turn, down, 0), Paint), new(1, (turn, down) => At(turn, Mix(0.95f, 1.09f, down), -0.006f), PaintLace)))
             .Close(physique, dyes.Main);
 
         static Vector3 At(float turn, float down, float off)
@@ -26,7 +25,6 @@ internal static class TartanSkirt
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Second * 0.6f);
             if (place.Y > top - 0.024f) return Colours.Matt(dyes.Second);
             var turn = MathF.Atan2(place.X, place.Z / 0.9f) / MathF.Tau * 8;
             var seam = MathF.Abs(turn - MathF.Floor(turn + 0.5f));

@@ -10,28 +10,24 @@ internal static class TulipSkirt
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
-        return new Garment()
-            .Add(Layer(0.030f, 0, dyes.Light), Drape.Skirt)
-            .Add(Layer(0, 0.035f, dyes.Main), Drape.Skirt)
-            .Close(physique, dyes.Main);
+        return new Garment().Add(Cone.Skirt(63, Layer(5, top, 0.547f, 0, dyes.Main), Layer(3, 0.570f, 0.482f, 0.013f, dyes.Light))).Close(physique, dyes.Main);
 
-        Piece Layer(float longer, float shorter, Vector3 colour)
+        Cone.Tier Layer(int rings, float from, float hem, float narrower, Vector3 colour)
         {
-            return Painting.Bake(Cone.Make("skirt", 72, 7, At, Paint), Garment.Density);
+            return new(rings, At, Paint);
 
-            float Hem(float turn) => 0.512f + shorter - longer - 0.140f * Ramp(0.5f, -1, MathF.Cos(turn)) + 0.008f * MathF.Cos(turn * 9);
+            float Hem(float turn) => hem - 0.140f * Ramp(0.5f, -1, MathF.Cos(turn)) + 0.008f * MathF.Cos(turn * 9);
 
             Vector3 At(float turn, float down)
             {
                 var (sin, cos) = MathF.SinCos(turn);
-                var height = Mix(top, Hem(turn), down);
-                var wide = 0.081f + 0.105f * MathF.Pow(Ramp(top + 0.03f, 0.48f, height), 0.8f) + 0.011f * down * MathF.Cos(turn * 9) - (longer > 0 ? 0.013f * Ramp(0, 0.2f, down) : 0);
+                var height = Mix(from, Hem(turn), down);
+                var wide = 0.081f + 0.105f * MathF.Pow(Ramp(top + 0.03f, 0.48f, height), 0.8f) + 0.011f * Ramp(top, hem, height) * MathF.Cos(turn * 9) - narrower;
                 return new(sin * wide, height, cos * wide * 0.90f);
             }
 
             Vector4 Paint(Vector3 place, Vector3 normal)
             {
-                if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Second * 0.8f);
                 if (place.Y > top - 0.026f) return dyes.Trimming;
                 var turn = MathF.Atan2(place.X, place.Z / 0.9f);
                 var above = place.Y - Hem(turn);

@@ -18,7 +18,7 @@ internal static class UnderShorts
     /// <param name="colour">That of the skirt, which they only lengthen above the waist.</param>
     public static Piece Sew(Physique physique, Vector3 colour)
     {
-        return Painting.Bake(Mesher.Mesh(new("shorts") { Shape = Shape, Paint = (place, _) => Colours.Matt(place.Y > waist ? colour : colour * Lining.Shade) },
+        return Painting.Bake(Mesher.Mesh(new("shorts") { Shape = Shape, Paint = (place, _) => place.Y > waist ? Colours.Matt(colour) : Lining.Shaded(Colours.Matt(colour)) },
             new(-0.17f, Hem - 0.03f, -0.11f), new(0.17f, 0.83f, 0.11f), 0.007f, 560), Garment.Density * 0.25f).Hang(Drape.Body);
 
         float Shape(Vector3 place)

@@ -17,9 +17,8 @@ internal static class BallGown
             Tailor.Body(Bodice, Paint, 2300).Hang(Drape.Top),
             Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.050f, 0.0080f, 2.2f), Half(place).Y - 1.025f, 0.003f), (place, _) => place.Y > 1.008f ? dyes.Trimming : Colours.Matt(dyes.Light), 420).Hang(Drape.Top),
             Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) => PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
-            Painting.Bake(Cone.Make("skirt", 84, 5, Under, PaintUnder), Garment.Density).Hang(Drape.Skirt),
-            Painting.Bake(Cone.Make("skirt", 84, 6, Over, PaintOver), Garment.Density).Hang(Drape.Skirt),
-        ], physique, dyes.Main);
+            .. Cone.Skirt(garlands * 10, new(4, Over, PaintOver), new(4, Under, PaintUnder)),
+        ], physique, dyes.Main, dyes.Light);
 
         float Bodice(Vector3 place)
         {
@@ -44,18 +43,18 @@ internal static class BallGown
             return Cloth.Dyed(dyes.Main, MathF.Abs(at.X - 0.018f - (at.Y - waist) * 0.30f) < 0.0012f || MathF.Abs(at.X - 0.044f - (at.Y - waist) * 0.22f) < 0.0012f ? 1 : 0, 0.3f);
         }
 
-        // It begins below the garlands' folds.
-        static Vector3 Under(float turn, float down)
+        // As straight as a tent, or it would stand up like a table round whoever sits.
+        static Vector3 At(float turn, float height, float more)
         {
-            down = Mix(0.28f, 1, down);
             var (sin, cos) = MathF.SinCos(turn);
-            var wide = 0.078f + 0.200f * MathF.Sin(down * 1.45f) + 0.010f * down * MathF.Cos(turn * 14);
-            return new(sin * wide, Mix(waist - 0.02f, hem, down), cos * wide * 0.92f);
+            var wide = Mix(0.080f, 0.270f, (waist - height) / (waist - hem)) + more;
+            return new(sin * wide, height, cos * wide * 0.92f);
         }
+
+        static Vector3 Under(float turn, float down) => At(turn, Mix(MathF.Max(0.530f, Edge(turn) + 0.018f), hem, down), 0.010f * down * MathF.Cos(turn * 14) - 0.004f);
 
         Vector4 PaintUnder(Vector3 place, Vector3 normal)
         {
-            if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Light * 0.7f);
             if (place.Y < hem + 0.010f || place.Y is > hem + 0.022f and < hem + 0.029f) return dyes.Trimming;
             return Cloth.Dyed(dyes.Light, (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 14)) * 0.6f);
         }
@@ -63,17 +62,10 @@ internal static class BallGown
         // Held up at seven places.
         static float Edge(float turn) => 0.585f - 0.100f * MathF.Abs(MathF.Sin(turn * garlands / 2));
 
-        static Vector3 Over(float turn, float down)
-        {
-            var (sin, cos) = MathF.SinCos(turn);
-            var height = Mix(waist, Edge(turn), down);
-            var wide = 0.081f + 0.205f * MathF.Sin(Ramp(waist + 0.09f, hem - 0.09f, height) * 1.42f) + 0.016f * MathF.Sin(MathF.Min(1, down * 1.02f) * MathF.PI) + 0.012f;
-            return new(sin * wide, height, cos * wide * 0.92f);
-        }
+        static Vector3 Over(float turn, float down) => At(turn, Mix(waist, Edge(turn), down), 0.012f * down + 0.010f * MathF.Sin(down * MathF.PI));
 
         Vector4 PaintOver(Vector3 place, Vector3 normal)
         {
-            if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Main * 0.6f);
             var turn = MathF.Atan2(place.X, place.Z / 0.92f);
             var above = place.Y - Edge(turn);
             if (above < 0.010f) return dyes.Trimming;

@@ -6,8 +6,6 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Today's hanbok: a short jacket with wide, curved sleeves and a ribbon; a bell of a skirt, or loose trousers tied at the ankle.</summary>
 internal static class Hanbok
 {
-    private const int columns = 64;
-
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
         var hem = physique.IsGirl ? 0.838f : 0.700f;
@@ -19,7 +17,7 @@ internal static class Hanbok
             Tailor.Small("ribbon", Ribbon, (place, _) => Cloth.Dyed(dyes.Trim, MathF.Abs(place.X - 0.013f) < 0.0016f ? 0.9f : 0), new(0.010f, 0.835f, front + 0.004f), new(0.075f, 0.125f, 0.050f), 900, 0.0036f).Hang(Drape.Top),
         ];
         if (!physique.IsGirl) return [.. pieces, .. Joggers.Sew(physique, dyes with { Main = dyes.Second, Second = dyes.Trim }).Pieces];
-        return Lining.Close([.. pieces, Painting.Bake(Bell(), Garment.Density).Hang(Drape.Skirt)], physique, dyes.Second);
+        return Lining.Close([.. pieces, .. Cone.Skirt(64, new Cone.Tier(6, Bell, PaintSkirt))], physique, dyes.Second);
 
         float Jacket(Vector3 place)
         {
@@ -56,31 +54,15 @@ internal static class Hanbok
             return Common(Join(Join(loop, tails, 0.002f), at.Length() - 0.0105f, 0.002f), MathF.Abs(at.Z - 0.002f) - 0.0060f, 0.003f);
         }
 
-        Piece Bell()
+        static Vector3 Bell(float turn, float down)
         {
-            (float Height, float Wide)[] rings = [(0.866f, 0.094f), (0.835f, 0.101f), (0.780f, 0.122f), (0.710f, 0.150f), (0.640f, 0.172f), (0.570f, 0.188f), (0.500f, 0.198f), (0.470f, 0.199f)];
-            var piece = new Piece("skirt") { Paint = PaintSkirt };
-            foreach (var isInside in (ReadOnlySpan<bool>)[false, true])
-            {
-                var first = piece.Vertices.Count;
-                foreach (var (height, wide) in rings)
-                    for (var i = 0; i <= columns; i++)
-                    {
-                        var turn = i * MathF.Tau / columns;
-                        var (sin, cos) = MathF.SinCos(turn);
-                        var down = Ramp(0.86f, 0.50f, height);
-                        var size = wide * (1 + 0.040f * down * MathF.Cos(turn * 16)) - (isInside ? 0.004f : 0);
-                        var normal = Unit(new Vector3(sin, 0.3f, cos) + new Vector3(cos, 0, -sin) * (0.35f * down * MathF.Sin(turn * 16)));
-                        piece.Vertices.Add(new(new(sin * size, height, cos * size * 0.88f), isInside ? -normal : normal) { Openness = isInside ? 0.1f : 1, Outline = isInside ? 0 : 1 });
-                    }
-                piece.Weave(first, columns, rings.Length - 1, isInside);
-            }
-            return piece;
+            var (sin, cos) = MathF.SinCos(turn);
+            var wide = (0.094f + 0.105f * MathF.Sin(MathF.Pow(down, 1.15f) * MathF.PI / 2)) * (1 + 0.040f * Ramp(0, 0.9f, down) * MathF.Cos(turn * 16));
+            return new(sin * wide, Mix(0.866f, 0.470f, down), cos * wide * 0.88f);
         }
 
         Vector4 PaintSkirt(Vector3 place, Vector3 normal)
         {
-            if (normal.X * place.X + normal.Z * place.Z < 0) return Colours.Matt(dyes.Second * 0.6f);
             if (place.Y > 0.842f) return Colours.Matt(Vector3.One);
             var turn = MathF.Atan2(place.X, place.Z / 0.88f);
             if (place.Y < 0.492f) return dyes.Trimming;

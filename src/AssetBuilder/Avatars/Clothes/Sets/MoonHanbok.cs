@@ -21,8 +21,8 @@ internal static class MoonHanbok
             sleeve, sleeve.Mirrored("sleeve_r"),
         ];
         if (physique.IsGirl)
-            return Lining.Close([.. pieces, Petals(6, 0.470f, 0.020f, dyes.Light, 0.5f), Petals(6, 0.515f, 0.034f, dyes.Second, 0)], physique, dyes.Second);
-        return [.. pieces, new CoatTail(0.800f, 0.245f, 0.26f, 0.150f).Sew(physique, PaintRobe, dyes.Second), .. CoatTrousers.Sew(physique, dyes with { Main = dyes.Light }).Pieces];
+            return Lining.Close([.. pieces, .. Cone.Skirt(72, Petals(4, 0.786f, 0.515f, 0.034f, dyes.Second, 0), Petals(2, 0.580f, 0.470f, 0.020f, dyes.Light, 0.5f))], physique, dyes.Second, dyes.Light);
+        return [.. pieces, new CoatTail(0.800f, 0.245f, 0.26f, 0.150f).Sew(physique, PaintRobe), .. CoatTrousers.Sew(physique, dyes with { Main = dyes.Light }).Pieces];
 
         float Jacket(Vector3 place)
         {
@@ -53,24 +53,23 @@ internal static class MoonHanbok
         Vector4 PaintTassel(Vector3 place, Vector3 normal) =>
             place.Y > sash - 0.038f ? dyes.Trimming : place.Y > sash - 0.064f ? Colours.Matt(dyes.Light) : Cloth.Dyed(dyes.Trim, MathF.Sin(MathF.Atan2(place.X - 0.031f, place.Z - front - 0.022f) * 9) > 0.3f ? 0.9f : 0);
 
-        Piece Petals(int count, float hem, float wide, Vector3 colour, float shift)
+        Cone.Tier Petals(int rings, float top, float hem, float wide, Vector3 colour, float shift)
         {
-            return Painting.Bake(Cone.Make("skirt", 72, 6, At, PaintPetals), Garment.Density).Hang(Drape.Skirt);
+            return new(rings, At, PaintPetals);
 
-            float Tip(float turn) => MathF.Abs(MathF.Sin((turn / MathF.Tau * count + shift) * MathF.PI));
+            float Tip(float turn) => MathF.Abs(MathF.Sin((turn / MathF.Tau * 6 + shift) * MathF.PI));
 
             Vector3 At(float turn, float down)
             {
                 var (sin, cos) = MathF.SinCos(turn);
                 var tip = Tip(turn);
-                var height = Mix(0.786f, hem + 0.050f * (1 - MathF.Sqrt(tip)), down);
+                var height = Mix(top, hem + 0.050f * (1 - MathF.Sqrt(tip)), down);
                 var far = 0.078f + (0.085f + wide) * MathF.Pow(Ramp(0.83f, 0.40f, height), 0.75f) + 0.010f * tip * down;
                 return new(sin * far, height, cos * far * 0.90f);
             }
 
             Vector4 PaintPetals(Vector3 place, Vector3 normal)
             {
-                if (Cone.IsInside(place, normal)) return Colours.Matt(dyes.Second * 0.7f);
                 var tip = Tip(MathF.Atan2(place.X, place.Z / 0.9f));
                 var above = place.Y - hem - 0.050f * (1 - MathF.Sqrt(tip));
                 if (above < 0.008f || tip < 0.05f && place.Y < 0.72f) return dyes.Trimming;

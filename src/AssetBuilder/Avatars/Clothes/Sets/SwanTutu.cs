@@ -13,7 +13,7 @@ internal static class SwanTutu
             Tailor.Body(Bodice, Paint, 1900).Hang(Drape.Top),
             Tailor.Neck("collar", static place => Cloth.Collar(Half(place) + new Vector3(0, 0.018f, 0), 0.050f, 0.0100f, 0.8f) - 0.002f * MathF.Sin(MathF.Atan2(place.X, place.Z) * 12), (_, _) => Colours.Matt(dyes.Light), 460).Hang(Drape.Top),
             .. Enumerable.Range(0, 4).Select(Tulle),
-        ], physique, dyes.Second);
+        ], physique, dyes.Second, dyes.Light);
 
         float Bodice(Vector3 place)
         {
@@ -35,7 +35,7 @@ internal static class SwanTutu
 
         Piece Tulle(int layer)
         {
-            return Painting.Bake(Cone.Make("skirt", 96, 4, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(place => Drape.Tulle(place, layer / 3f));
+            return Painting.Bake(Cone.Make("skirt", 64, 3, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(place => Drape.Tulle(place, layer / 3f));
 
             Vector3 At(float turn, float down)
             {
@@ -48,8 +48,7 @@ internal static class SwanTutu
             {
                 var far = Length(place.X, place.Z / 0.92f) - 0.078f;
                 if (far > 0.155f - 0.018f * layer) return dyes.Trimming;
-                var isTop = normal.Y > 0;
-                return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Light, Ramp(0, 0.15f, far)), (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 16 + layer)) * 0.45f + (isTop ? 0 : 0.25f));
+                return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Light, Ramp(0, 0.15f, far)), (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 16 + layer)) * 0.45f);
             }
         }
     }

@@ -3,7 +3,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Two rows of buttons, a tied belt, a cape over the shoulders and a checked lining. Slim trousers or shorts go with it.</summary>
+/// <summary>Two rows of buttons, a tied belt and a cape over the shoulders. Slim trousers or shorts go with it.</summary>
 internal static class TrenchCoat
 {
     private const float belt = 0.772f;
@@ -17,7 +17,7 @@ internal static class TrenchCoat
             Tailor.Body(Body, Paint, 2700).Hang(Drape.Top),
             Tailor.Neck("collar", static place => OpenJacket.FoldedCollar(Half(place)) - 0.002f, (_, _) => Colours.Matt(dyes.Second), 640).Hang(Drape.Top),
             Tailor.Small("buckle", Knot, (_, _) => Colours.Matt(dyes.Second), new(0.012f, belt - 0.020f, front + 0.004f), new(0.055f, 0.060f, 0.045f), 420).Hang(Drape.Top),
-            tail.Sew(physique, PaintTail, dyes.Light),
+            tail.Sew(physique, PaintTail),
         ];
         return physique.IsGirl ? Lining.Close(pieces, physique, dyes.Main) : [.. pieces, .. CoatTrousers.Sew(physique, Dyes.Of(0x3A3552, 0x2A2640, 0x2A2640, 0xFFFFFF)).Pieces];
 
