@@ -227,8 +227,8 @@ internal sealed class SkirtFall
         below[next] += push * follow;
     }
 
-    /// <summary>Whoever sits does so on an edge: only behind does cloth lie on the seat.</summary>
-    private float Floor(int i) => Skeleton.Panel(i).Z < -0.1f ? seat : ground;
+    /// <summary>Whoever sits does so on an edge: only right behind does cloth lie on the seat.</summary>
+    private float Floor(int i) => Skeleton.Panel(i).Z < -0.9f ? seat : ground;
 
     /// <summary>Straight off a limb: outwards from one that stands, up from one that lies under the cloth.</summary>
     private static Vector3 Off(Vector3 limb, Vector3 way)
