@@ -13,7 +13,7 @@ internal sealed class Light(Camera camera)
     private readonly Vector3 cool = Unit(camera.Right * 0.8f + camera.Up * 0.35f + camera.Forward * 0.45f);
     private readonly Vector3 warm = Unit(camera.Right * -0.85f + camera.Up * 0.1f + camera.Forward * 0.5f);
 
-    public static Vector3 Ink(SurfaceLook look, Vector3 colour) => colour * Dark(look) * 0.42f + new Vector3(0.03f, 0.018f, 0.072f);
+    public static Vector3 Ink(SurfaceLook look, Vector3 colour, bool isLining) => isLining ? colour * Shade(look) : colour * Dark(look) * 0.42f + new Vector3(0.03f, 0.018f, 0.072f);
 
     /// <param name="view">From the eye to the place.</param>
     /// <param name="glow">The share of the colour that needs no light.</param>

@@ -165,7 +165,7 @@ internal sealed class Studio
         (depths[at], covers[at]) = (depth, 1);
         if (isHull)
         {
-            colours[at] = Light.Ink(look, colour);
+            colours[at] = Light.Ink(look, colour, isLining: a.Rest.Outline == 0 && look == SurfaceLook.Cloth);
             return;
         }
         var normal = Unit(a.Normal * part.X + b.Normal * part.Y + c.Normal * part.Z);

@@ -138,25 +138,30 @@ internal static class ToonShaders
         """;
 
     private const string hullVertex = """
+        varying float lining;
         void main()
         {
             follow();
             vec3 at = place();
             float width = clamp(U[4].w * dot(vec4(at, 1.0), U[3]), NUMBERS.x, NUMBERS.y);
             at += turn(vs_v2.xyz) * (abs(vs_v2.w) * width);
+            lining = vs_v2.w == 0.0 && NUMBERS.w == 0.0 ? 1.0 : 0.0;
             // Locks that hang together share one outline: between them it lies too deep to be seen.
-            // So does that of linings, which would show through cloth that bends.
-            float depth = vs_v2.w < 0.0 || vs_v2.w == 0.0 && NUMBERS.w == 0.0 ? 0.035 : NUMBERS.z;
+            // So do linings, which would show through cloth that bends.
+            float depth = vs_v2.w < 0.0 || lining > 0.0 ? 0.035 : NUMBERS.z;
             gl_Position = toDevice(at + normalize(at - U[4].xyz) * depth);
         }
 
         """;
 
     private const string hullPixel = """
+        varying float lining;
         void main()
         {
             vec3 colour = texture2D(ps_s0, uv.xy).rgb * COLOUR.rgb;
-            gl_FragColor = vec4((colour * SHADE1.rgb * 0.42 + vec3(0.03, 0.018, 0.072)) * TINT.rgb, 1.0);
+            // A lining has no outline. Where cloth folds sharply it is seen from behind, as a part of that cloth.
+            vec3 ink = mix(colour * SHADE1.rgb * 0.42 + vec3(0.03, 0.018, 0.072), colour * SHADE0.rgb, lining);
+            gl_FragColor = vec4(ink * TINT.rgb, 1.0);
         }
 
         """;
