@@ -109,7 +109,8 @@ public sealed class MainMenu : UiPart
 
     private void AddBar()
     {
-        var bar = this.AddImage("panel_card").Named("Ways").At(Anchor.BottomLeft, 18, 14).Size(896, 118).SlidesIn(0, -200);
+        // Up to the start button, however wide the window is.
+        var bar = this.AddImage("panel_card").Named("Ways").Along(Edge.Bottom, 118, new Margins(18, 0, 366, 14)).SlidesIn(0, -200);
         var row = bar.AddRow(4, Anchor.Bottom).Fill(new Margins(8, 4, 8, 5));
         Add(QUEST, "quest", "QUEST");
         Add(INBOX, "mail");

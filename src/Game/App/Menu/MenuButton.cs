@@ -20,7 +20,7 @@ public sealed class MenuButton(string sign, string text) : UiPart
     public void Stress(bool matters)
     {
         var (width, face) = matters ? (98, 80) : (70, 54);
-        this.Size(width, face + 28);
+        this.Size(width, face + 28).Grow(width);
         Button.Size(face, face);
         icon.Size(face * 0.62f, face * 0.62f);
         name.Style = name.Style with { Size = matters ? 20 : 16 };
