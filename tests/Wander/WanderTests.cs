@@ -73,7 +73,8 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         while (guest.Length == 0) life.Pass(Surroundings.Frame);
         var player = PlayerInfo.Instance.playerSN;
         machine.Server.As(player, prepare);
-        Habits.Follow(machine, Chance.Of(life.Seed));
+        // Others still have all of it to do.
+        if (life.Seed % 2 == 0) Habits.Follow(machine, Chance.Of(life.Seed));
         // In the midst of lessons nobody could go anywhere.
         if (life.IsShared) machine.Server.As(player, static call => call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}"));
         foreach (var friend in life.Friends)
@@ -98,9 +99,10 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         TimeMissionRequests.Renew(call);
         foreach (var kind in Enum.GetValues<EMissionType>().Except([EMissionType.DailyMissionClear])) call.Count(kind, stages % 7);
         call.Count(Counting.Season, EMissionType.PlayBattleRoyal, stages % 7);
-        foreach (var contest in (Contest[])[.. Contest.Ended(call), .. Contest.Running(call).Take(stages & 1)]) Entries.Add(call, contest, call.Player, call.Avatar(call.Player), "", call.World.Luck);
+        foreach (var contest in Contest.Ended(call)) Entries.Add(call, contest, call.Player, call.Avatar(call.Player), "", call.World.Luck);
         foreach (var part in LocalServer.PackSets.Of(call).DistinctBy(static set => set.setId / 1000).SelectMany(LocalServer.PackSets.PartsOf).Where(part => part != 0 && !call.Owns(part))) call.Give(new SObtain(EPresentType.PARTS, part));
-        call.Give(new SObtain(EPresentType.EXP, 200 * Math.Min(stages, 100)), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 3_000), new SObtain(EPresentType.PACK_MILEAGE, 20 * Math.Min(stages, 100)), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
+        call.Give(new SObtain(EPresentType.EXP, 200 * Math.Min(stages, 100)), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 20_000), new SObtain(EPresentType.PACK_MILEAGE, 20 * Math.Min(stages, 100)), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
+        call.Give([.. Enumerable.Repeat(new SObtain(EPresentType.RANDOM_BLUEPRINT, 1), 5)]);
         foreach (var present in Purse.Counted.Where(present => call.Stock(present) < 50)) call.Give(present, 50);
         // They only come back to whoever has few.
         if ((stages & 2) != 0) call.Pay(EPresentType.HEART, call.Stock(EPresentType.HEART) - 5);

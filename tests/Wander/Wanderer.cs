@@ -24,8 +24,8 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private const string coupon = "ENCORE";
 
-    /// <summary>The buttons that lead back to the front page.</summary>
-    private static readonly string[] ways = ["Back", "btnMainExit", "btnLicenseCenterExit"];
+    /// <summary>The buttons that lead back to the front page, or out of a queue.</summary>
+    private static readonly string[] ways = ["Back", "btnMainExit", "btnLicenseCenterExit", "Cancel"];
 
     private static readonly Vector2[] sizes = [new(1280, 720), new(1024, 768), new(1920, 1080), new(800, 600), new(2560, 1080)];
 
