@@ -24,8 +24,14 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private const string coupon = "ENCORE";
 
-    /// <summary>The buttons that lead back to the front page, or out of a queue.</summary>
-    private static readonly string[] ways = ["Back", "btnMainExit", "btnLicenseCenterExit", "Cancel"];
+    /// <summary>The buttons that lead back to the front page, or end something that is only beginning.</summary>
+    private static readonly string[] waysBack = ["Back", "btnMainExit", "btnLicenseCenterExit"], waysOut = ["hud_pause", "Cancel"];
+
+    /// <summary>Parts of the names of buttons that take several steps to reach. Whoever has come so far goes on.</summary>
+    private static readonly string[] lastSteps =
+    [
+        "BtnWardrobe", "As now", "btnContestRegist", "TutorialVoteBtnsPivot", "btnMaking", "ItemBpAssembly", "btnAssemblyPossible", "btnDisassembly", "ContinueButton", "/Heart/", "/Trade/", "/Film/",
+    ];
 
     private static readonly Vector2[] sizes = [new(1280, 720), new(1024, 768), new(1920, 1080), new(800, 600), new(2560, 1080)];
 
@@ -161,7 +167,8 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         // A newcomer whom nobody knows would come back.
         if (life.IsShared || luck.Next(20) != 0) buttons.RemoveAll(button => button.Text == logout);
         // Whoever always left would never see how a play ends, or what else there is.
-        if (luck.Next(20) != 0) buttons.RemoveAll(button => button.Object.Name == "hud_pause" || errands.IsThere && ways.Contains(button.Object.Name));
+        if (luck.Next(20) != 0) buttons.RemoveAll(static button => waysOut.Contains(button.Object.Name));
+        if (luck.Next(4) != 0 && errands.IsThere) buttons.RemoveAll(static button => waysBack.Contains(button.Object.Name));
         if (luck.Next(3) != 0 && buttons.Exists(static button => button.Object.Name != "button_close")) buttons.RemoveAll(static button => button.Object.Name == "button_close");
         if (buttons.Count == 0 || !ui.IsOn) return false;
         if (luck.Next(150) == 0)
@@ -199,7 +206,11 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     }
 
     /// <summary>Each question is another one.</summary>
-    private float Boredom(string name) => (name.Contains("/PopupPanel/") ? 0 : pressed.GetValueOrDefault(name)) * (life.Wish is { } wish && name.Contains(wish) ? 0.1f : 1) * (0.5f + luck.NextSingle()) + 3 * luck.NextSingle();
+    private float Boredom(string name)
+    {
+        var times = (name.Contains("/PopupPanel/") ? 0 : pressed.GetValueOrDefault(name)) * (life.Wish is { } wish && name.Contains(wish) ? 0.1f : 1);
+        return (Array.Exists(lastSteps, name.Contains) ? 0.2f : 1) * (times * (0.5f + luck.NextSingle()) + 3 * luck.NextSingle());
+    }
 
     private bool Disturb()
     {
