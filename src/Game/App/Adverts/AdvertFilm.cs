@@ -24,7 +24,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     private readonly Image[] sceneries = new Image[2];
     private AvatarWindow dancer = null!;
     private SoundPlayer music = null!;
-    private UiBox words = null!;
+    private UiBox words = null!, spotlight = null!;
     private Label left = null!, title = null!, text = null!;
     private Gauge progress = null!;
     private Action<bool>? ended;
@@ -42,8 +42,9 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         this.AddBlocker(1);
         for (var i = 0; i < sceneries.Length; i++) sceneries[i] = this.AddImage(null, "Scenery").Untouchable();
         this.AddImage("dim_spot").Untouchable().Fill().Opacity(0.3f);
-        this.AddImage("glow").Untouchable().At(-330, 10).Size(980, 980).Tint(Colour.Parse("#FF6FC4")).Opacity(0.6f);
-        this.AddImage("rays").Untouchable().At(-330, 10).Size(1150, 1150).Opacity(0.3f);
+        spotlight = this.AddBox("Spotlight").At(-330, 10);
+        spotlight.AddImage("glow").Untouchable().Size(980, 980).Tint(Colour.Parse("#FF6FC4")).Opacity(0.6f);
+        spotlight.AddImage("rays").Untouchable().Size(1150, 1150).Opacity(0.3f);
         dancer = this.AddPart(new AvatarWindow()).At(-330, -30).Size(520, 640);
         words = this.AddBox("Words").At(230, 20).Size(640, 300);
         title = words.AddLabel("", Styles.Title with { Size = 66, Outline = 5 }).Along(Edge.Top, 190);
@@ -63,9 +64,11 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     {
         var song = songs[film];
         LetDance(song);
+        foreach (var part in (ReadOnlySpan<UiBox>)[spotlight, words]) part.Hidden();
         // Whoever is to dance is there from the first picture on.
         var latest = World.Clock.RealTime + Patience;
         yield return Wait.Until(() => World.Single<Arrivals>().AreOver || World.Clock.RealTime > latest);
+        foreach (var part in (ReadOnlySpan<UiBox>)[spotlight, words]) part.Shown(true);
         ResourcesLoaderAsync.LoadAsset<SoundClip>(song.ToLowerInvariant(), song, true, BundlePriority.Timed, clip =>
         {
             if (ended != null) music.Play(clip);
