@@ -56,10 +56,9 @@ public static class LoadRun
         var times = new ConcurrentBag<double>();
         var (all, before) = (Stopwatch.StartNew(), server.Spent);
         await Task.WhenAll(players.Select(player => act(player, Watch)));
-        var seconds = all.Elapsed.TotalSeconds;
-        var spent = (server.Spent - before).TotalMilliseconds;
+        var (seconds, spent) = (all.Elapsed.TotalSeconds, (server.Spent - before).TotalSeconds);
         double[] sorted = [.. times.Order()];
-        Console.WriteLine($"{name,-22} {sorted.Length / seconds,8:0} requests a second, half within {sorted[sorted.Length / 2]:0.0} ms, 99 of 100 within {sorted[sorted.Length * 99 / 100]:0.0} ms; {spent / sorted.Length:0.00} ms of one core each");
+        Console.WriteLine($"{name,-22} {sorted.Length / seconds,8:0} requests a second, half within {sorted[sorted.Length / 2]:0.0} ms, 99 of 100 within {sorted[sorted.Length * 99 / 100]:0.0} ms; with the chat, {spent / seconds:0.00} cores were busy");
 
         async Task Watch(Func<Task> ask)
         {
