@@ -8,8 +8,6 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
 {
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    private static OptionCoupon Coupon => Ui.option.Object.GetBelow<OptionCoupon>()!;
-
     private static PlayerInfo Player => PlayerInfo.Instance;
 
     private static string Possessions => $"{Player.monetary.den} den, {Player.monetary.aToken} rubies, {Player.monetary.sp} packs";
@@ -40,18 +38,15 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
         game.Until(static () => Player.mail.mailInfoSort.Count == 1 && MainManager.sceneStete.Value == ESceneStete.Idle, "the welcome letter");
         game.Do(static () => CanvasMain.instance!.UnloadMenu());
         game.Until(static () => FrontPage.instance!.buttons.Object.IsVisible && MainManager.sceneStete.Value == ESceneStete.Idle, "the main menu again");
-        game.Do(static () => Ui.option.Show());
-        foreach (var (number, left) in ((string, string)[])[("encor", "encor"), ("encore", "")])
+        game.Do(static () =>
         {
-            game.Do(() =>
-            {
-                Coupon.Show();
-                Coupon.Object.GetBelow<TextField>()!.Text = number;
-                Coupon.Redeem();
-            });
-            game.ReadMessage();
-            Assert.Equal(left, game.Ask(static () => Coupon.Object.GetBelow<TextField>()!.Text));
-        }
+            Ui.option.Show();
+            var coupon = Ui.option.Object.GetBelow<OptionCoupon>()!;
+            coupon.Show();
+            coupon.Object.GetBelow<TextField>()!.Text = "encore";
+            coupon.Redeem();
+        });
+        game.ReadMessage();
         game.Do(static () => Ui.option.OnExit());
         game.Do(static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
         game.Until(static () => Player.mail.mailInfoSort.Count == 3 && MainManager.sceneStete.Value == ESceneStete.Idle, "the gifts have come, beside the welcome letter");

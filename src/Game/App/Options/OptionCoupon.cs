@@ -11,6 +11,7 @@ public sealed class OptionCoupon : Dialog
 
     public void Show()
     {
+        iptCoupon.Text = "";
         Open();
         iptCoupon.Focus();
     }
@@ -19,11 +20,9 @@ public sealed class OptionCoupon : Dialog
     {
         var number = iptCoupon.Text.Trim();
         if (number.Length == 0) return;
-        Close(() => ANetManager.InputCoupon(number, isGood =>
+        Close(() => ANetManager.InputCoupon(number, static isGood =>
         {
-            // A slip of the finger is mended, not typed anew.
             if (!isGood) return;
-            iptCoupon.Text = "";
             FrontPage.MailCame();
             CommonUIInstance.instance.popup.SetPopup(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_POPUP_COUPON_REWARD"));
         }));
