@@ -14,7 +14,7 @@ internal sealed class DeletedSave(Random luck) : Circumstance
     /// <summary>Most often that is before the game has read everything for the first time.</summary>
     public override void Begin(Surroundings life, PlayersMachine machine)
     {
-        life.After(luck.Next(5, 90), () =>
+        life.After(luck.Next(1, 30), () =>
         {
             if (!machine.IsOff) Happen(life, machine);
         });
