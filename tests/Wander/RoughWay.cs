@@ -70,6 +70,8 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
         if (Refuses && refused.Add(path))
         {
             if (records.Contains(path)) unknown.Add(path);
+            // The game counts what it has reported, whatever the answer, until it asks again.
+            if (path == FReq.PathOf(typeof(FNetProtocol.AddSeasonPathMissionCount.Req))) unknown.Add(FReq.PathOf(typeof(FNetProtocol.GetSeasonPathState.Req)));
             Tell(call, "refused");
             return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "-200" }, []));
         }
