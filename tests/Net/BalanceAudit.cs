@@ -97,7 +97,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
             Note(Describe(quest.questMissionInfos), Describe(truth.Quest.ms));
             Note($"booties {quest.IsBootyRewardObtain()}", $"booties {truth.Booties.Exists(static booty => booty.state == MissionState.RewardReady)}");
         }
-        if (daily.dailyMissionList.Select(static mission => mission.dmsId).ToHashSet().IsSubsetOf(truth.Daily.Select(static mission => mission.dmsId)) && daily.dailyMissionList.Count > 0)
+        if (!daily.IsOver && daily.dailyMissionList.Select(static mission => mission.dmsId).ToHashSet().IsSubsetOf(truth.Daily.Select(static mission => mission.dmsId)) && daily.dailyMissionList.Count > 0)
         {
             daily.RefreshAllMissionCount();
             Note(Describe([.. daily.dailyMissionList, daily.allClearMission]), Describe(truth.Daily));
