@@ -275,12 +275,18 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         World.Single<Display>().IsFocused = false;
         World.Run(0.5f);
         Assert.Equal(speed, World.Clock.Scale);
+    }
 
-        // Whoever comes back late finds the next play waiting, too.
-        World.Clock.Scale = 1;
+    [Fact]
+    public void WhoLooksElsewhereBetweenTwoPlaysFindsTheNextOneWaiting()
+    {
+        Open(5);
+        Play.SetState(EPuzzleState.GameOver);
+        World.Single<Display>().IsFocused = false;
+        World.Run(0.5f);
+        Assert.Equal(1, World.Clock.Scale);
         ANetManager.GameOperator().PlayGame();
-        World.Run(3);
-        Assert.Equal(speed, World.Clock.Scale);
+        Until(static () => World.Current.Clock.Scale == 0);
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public abstract class SoloPresenter : UiPart
     /// <summary>The stage from which on each item can be had.</summary>
     private static readonly (EPuzzleItemType Item, int Stage)[] itemStages = [(EPuzzleItemType.ToyHammer, 10), (EPuzzleItemType.YoYo, 12), (EPuzzleItemType.Glove, 15)];
 
+    /// <summary>Whether the player has looked away before the play could be paused.</summary>
+    private bool isInterruptionDue;
+
     public required UIPuzzleCommonHud HUD { get; init; }
 
     public required Camera puzzleCamera { get; init; }
@@ -74,16 +77,16 @@ public abstract class SoloPresenter : UiPart
     {
         EscapeManager.HoldEscape(Object.Id, GoBack);
         var display = World.Single<Display>();
-        display.PauseChanged += Interrupt;
-        display.FocusChanged += Interrupt;
+        display.PauseChanged += LookAway;
+        display.FocusChanged += LookAway;
     }
 
     protected override void OnHide()
     {
         EscapeManager.RemoveEscape(Object.Id);
         var display = World.Single<Display>();
-        display.PauseChanged -= Interrupt;
-        display.FocusChanged -= Interrupt;
+        display.PauseChanged -= LookAway;
+        display.FocusChanged -= LookAway;
     }
 
     protected override void OnDestroy() => World.Clock.Scale = 1;
@@ -117,7 +120,8 @@ public abstract class SoloPresenter : UiPart
     private IEnumerator<Wait> BeginIntro()
     {
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
-        Interrupt();
+        if (isInterruptionDue && IsAway) Interrupt();
+        isInterruptionDue = false;
         if (HasRival) yield return Wait.For(MeetRival());
         puzzleCamera.IsEnabled = true;
         yield return Wait.For(StageEntrance.Play(HUD));
@@ -134,13 +138,19 @@ public abstract class SoloPresenter : UiPart
         yield return Wait.Until(() => isOver);
     }
 
+    private void LookAway(bool _)
+    {
+        if (IsAway) Interrupt();
+    }
+
     /// <summary>
-    /// Pauses the play while the player is away, unless it stands still already and a window lies over the question whether to
-    /// leave it. Behind the loading screen nobody could answer that: the play asks when it begins.
+    /// Pauses the play, unless it stands still already and a window lies over the question whether to leave it. Behind the
+    /// loading screen nobody could answer that, and nothing is lost yet.
     /// </summary>
-    private void Interrupt(bool _ = false)
+    private void Interrupt()
     {
         var ui = CommonUIInstance.instance;
-        if (IsAway && CanPause && !ui.isSceneLoading && (World.Clock.Scale != 0 || ui.OpenWindow == null)) ConfirmToGoHome();
+        isInterruptionDue = !CanPause || ui.isSceneLoading;
+        if (CanPause && !ui.isSceneLoading && (World.Clock.Scale != 0 || ui.OpenWindow == null)) ConfirmToGoHome();
     }
 }
