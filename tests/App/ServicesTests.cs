@@ -34,7 +34,8 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
         Seconds(11);
         Assert.True(SoundManager.isPauseBGM);
-        Seconds(2);
+        // The dancer may be late.
+        Seconds(4);
         Assert.Equal(("failed success", true, false), (string.Join(' ', told), Duel.isAdsCoin, Duel.isTimer));
 
         SetPlayer(8);

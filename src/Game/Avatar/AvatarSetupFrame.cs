@@ -162,11 +162,12 @@ public class AvatarSetupFrame : Component
         hadToWait = true;
     }
 
+    /// <summary>In real time, since a play may be paused behind.</summary>
     private static void Enter(SceneObject avatar)
     {
         avatar.CancelTweens();
         avatar.LocalScale = new Vector3(0.01f);
-        avatar.ScaleTo(1, EntranceTime).Ease(Ease.OutBack);
+        avatar.ScaleTo(1, EntranceTime).Ease(Ease.OutBack).RealTime();
     }
 
     private void DropController()
