@@ -75,11 +75,13 @@ public static class DanceClips
         return new BoneTrack(bone.ToString())
         {
             Turns = turns,
-            // All others keep their length.
-            Places = bone is Bone.Bip01 or Bone.ArmL or Bone.ArmR or Bone.Prop ? ways : [],
+            // All others keep their length, except cloth that is drawn over a lap.
+            Places = bone is Bone.Bip01 or Bone.ArmL or Bone.ArmR or Bone.Prop || bone >= Bone.HemF && ways.Any(way => IsDrawn(bone, way)) ? ways : [],
             Scales = bone == Bone.Prop ? Array.ConvertAll(frames, static pose => MathF.Max(pose.Heart, 0)) : [],
         };
     }
+
+    private static bool IsDrawn(Bone hem, Vector3 way) => way.Length() > Vector3.Distance(Skeleton.Joint(hem), Skeleton.Joint(Skeleton.Parent(hem)!.Value)) + 0.002f;
 
     private static IEnumerable<SwitchKey> Switches(Pose[] frames, BodySwitch which, Func<Pose, ushort> value)
     {

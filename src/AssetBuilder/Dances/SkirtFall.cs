@@ -27,6 +27,9 @@ internal sealed class SkirtFall
 
     private const float ground = 0.020f;
 
+    /// <summary>How far cloth on a lap reaches beyond the knee, in metres.</summary>
+    private const float overKnee = 0.09f;
+
     /// <summary>Where cloth is kept out of the legs: shares of the way to the next panel, and down its two halves (the second from 1 to 2).</summary>
     private static readonly (float Around, float Down)[] spots =
         [.. from around in (float[])[0, 0.25f, 0.5f, 0.75f] from down in (float[])[0.45f, 0.75f, 1, 1.25f, 1.5f, 1.75f, 2] select (around, down)];
@@ -49,6 +52,7 @@ internal sealed class SkirtFall
     /// <summary>Where the cloth is drawn to above and below the fold, and the level direction in which it goes there.</summary>
     private readonly Vector3[] ways = new Vector3[columns], falls = new Vector3[columns], aheads = new Vector3[columns];
     private readonly (Vector3 At, float Size, Vector3 Along, bool IsShin)[] legs = new (Vector3, float, Vector3, bool)[2 * (thigh.Length + shin.Length) + 1];
+    private readonly float[] lengths = new float[columns];
     private readonly BonePlace[] places;
     private readonly float seat;
     private readonly Quaternion upright;
@@ -69,7 +73,8 @@ internal sealed class SkirtFall
             ways[i] = Carried(i, hanging);
             aheads[i] = Vector3.Normalize(ways[i] with { Y = 0 });
             falls[i] = aheads[i] * (hanging with { Y = 0 }).Length() + Vector3.UnitY * hanging.Y;
-            folds[i] = tops[i] + ways[i] * upper;
+            lengths[i] = Length(i);
+            folds[i] = tops[i] + ways[i] * lengths[i];
             hems[i] = folds[i] + falls[i] * lower;
         }
         legs[0] = (hips.Carry(Bone.Bip01, hipsPlace), hipsSize, -Vector3.UnitY, false);
@@ -113,14 +118,35 @@ internal sealed class SkirtFall
         {
             // Those in the middle belong to both.
             if (Skeleton.Panel(i).X * side.Sign < -0.1f) continue;
-            var thigh = Vector3.Normalize(places[(int)side.Shin].At - places[(int)side.Thigh].At);
-            var ahead = thigh with { Y = 0 };
-            var share = Math.Clamp((ahead.Length() - 0.5f) / 0.4f, 0, 1);
-            if (share > 0) share *= Math.Clamp((Vector3.Dot(Vector3.Normalize(ahead), outwards[i]) + 0.5f) / 0.9f, 0, 1);
+            var (thigh, share) = Lap(i, side);
             sum += hanging + (thigh + new Vector3(-0.6f * hanging.X, 0.85f, -0.6f * hanging.Z)) * share;
             count++;
         }
         return Vector3.Normalize(sum / count);
+    }
+
+    /// <summary>The way of a thigh, and how much it carries a panel.</summary>
+    private (Vector3 Thigh, float Share) Lap(int i, Side side)
+    {
+        var thigh = Vector3.Normalize(places[(int)side.Shin].At - places[(int)side.Thigh].At);
+        var ahead = thigh with { Y = 0 };
+        var share = Math.Clamp((ahead.Length() - 0.5f) / 0.4f, 0, 1);
+        if (share > 0) share *= Math.Clamp((Vector3.Dot(Vector3.Normalize(ahead), outwards[i]) + 0.5f) / 0.9f, 0, 1);
+        return (thigh, share);
+    }
+
+    /// <summary>Down to the fold. Cloth on a lap is drawn over the knees, so that nobody looks under it.</summary>
+    private float Length(int i)
+    {
+        var length = upper;
+        foreach (var side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
+        {
+            if (Skeleton.Panel(i).X * side.Sign < -0.1f || Skeleton.Panel(i).Z < 0.1f) continue;
+            var (thigh, share) = Lap(i, side);
+            var over = Vector3.Dot(places[(int)side.Shin].At + thigh * overKnee - tops[i], ways[i]);
+            length = MathF.Max(length, float.Lerp(upper, over, share * share));
+        }
+        return length;
     }
 
     private void Fall(bool isLifted)
@@ -128,7 +154,7 @@ internal sealed class SkirtFall
         var share = isLifted ? falling : slowly;
         for (var i = 0; i < columns; i++)
         {
-            folds[i] = Vector3.Lerp(folds[i], tops[i] + ways[i] * upper, share);
+            folds[i] = Vector3.Lerp(folds[i], tops[i] + ways[i] * lengths[i], share);
             hems[i] = Vector3.Lerp(hems[i], folds[i] + falls[i] * lower, share);
         }
         var apart = Vector3.Distance(restFolds[0], restFolds[1]) * stretch;
@@ -188,7 +214,7 @@ internal sealed class SkirtFall
                 KeepOut(i, (i + 1) % columns, around, down, isLifted);
         for (var i = 0; i < columns; i++)
         {
-            folds[i] = tops[i] + Vector3.Normalize(folds[i] - tops[i]) * upper;
+            folds[i] = tops[i] + Vector3.Normalize(folds[i] - tops[i]) * lengths[i];
             hems[i] = folds[i] + Vector3.Normalize(hems[i] - folds[i]) * lower;
         }
     }
