@@ -64,6 +64,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     {
         var song = songs[film];
         LetDance(song);
+        Tell(0);
         foreach (var part in (ReadOnlySpan<UiBox>)[spotlight, words]) part.Hidden();
         // Whoever is to dance is there from the first picture on.
         var latest = World.Clock.RealTime + Patience;
@@ -73,15 +74,19 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         {
             if (ended != null) music.Play(clip);
         });
-        progress.Object.CancelTweens();
-        progress.Object.Vary(0, 1, Shots * SecondsPerShot, share => progress.Share = share).RealTime();
         for (var second = 0; second < Shots * SecondsPerShot; second++)
         {
             if (second % SecondsPerShot == 0) ShowShot(song, film, second / SecondsPerShot);
-            left.Text = LanguageDataTable.GetUILanguage("advert_left").With((Shots * SecondsPerShot - second).ToString(CultureInfo.InvariantCulture));
             yield return Wait.RealSeconds(1);
+            Tell(second + 1);
         }
         End(true);
+
+        void Tell(int second)
+        {
+            left.Text = LanguageDataTable.GetUILanguage("advert_left").With((Shots * SecondsPerShot - second).ToString(CultureInfo.InvariantCulture));
+            progress.Share = (float)second / (Shots * SecondsPerShot);
+        }
     }
 
     private void LetDance(string song)
