@@ -20,7 +20,7 @@ internal sealed class Studio
     private readonly Vector3[] colours;
     private readonly float[] depths, covers;
 
-    private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vertex Rest);
+    private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vertex Rest, float Rim);
 
     private Studio(Camera camera, int width, int height)
     {
@@ -85,7 +85,7 @@ internal sealed class Studio
             // As deep as the game has the ink.
             if (outline > 0) seen += Unit(seen) * (vertex.Outline < 0 || vertex.Outline == 0 && piece.Look != SurfaceLook.Hair ? 0.035f : piece.Look == SurfaceLook.Cloth ? 0.009f : 0);
             var depth = Vector3.Dot(seen, camera.Forward);
-            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex);
+            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex, vertex.Rim);
         }
         return corners;
     }
@@ -171,7 +171,7 @@ internal sealed class Studio
         var normal = Unit(a.Normal * part.X + b.Normal * part.Y + c.Normal * part.Z);
         var view = Unit(camera.Forward * scale + camera.Right * (pixel.X - width / 2f) - camera.Up * (pixel.Y - height / 2f));
         var openness = a.Rest.Openness * part.X + b.Rest.Openness * part.Y + c.Rest.Openness * part.Z;
-        var rim = a.Rest.Rim * part.X + b.Rest.Rim * part.Y + c.Rest.Rim * part.Z;
+        var rim = a.Rim * part.X + b.Rim * part.Y + c.Rim * part.Z;
         if (look == SurfaceLook.Hair)
         {
             var gloss = (a.Rest.Gloss * part.X + b.Rest.Gloss * part.Y + c.Rest.Gloss * part.Z) * 2 - 1;

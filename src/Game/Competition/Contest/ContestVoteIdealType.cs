@@ -108,7 +108,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
             votePannel.Hidden();
             result.Set(ranking, true, () => ContentInfo.Instance.contest.SetVoteComplte(
                 contestID_, [new SContestRoundVote(0, [.. ranking.Select(static entry => entry.sn)])], () => ui.SetFadeInOut(true, vote.VoteComplte)));
-            ui.WhenComplete(() => ui.SetFadeInOut(false));
+            ui.RaiseCurtain();
         }));
     }
 }

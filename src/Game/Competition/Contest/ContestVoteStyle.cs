@@ -135,7 +135,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         if (++round < participantInfos.Count) ui.SetFadeInOut(true, () =>
         {
             SetParticipant();
-            ui.WhenComplete(() => ui.SetFadeInOut(false));
+            ui.RaiseCurtain();
         });
         else ContentInfo.Instance.contest.SetVoteComplte(contestID, votes, () =>
         {

@@ -125,6 +125,9 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         else then();
     }
 
+    /// <summary>Takes the cover away when nothing pops up behind it any more.</summary>
+    public void RaiseCurtain() => WhenComplete(() => SetFadeInOut(false));
+
     public void SetFadeColor(Vector4 _color) => imgFade.Tint = _color;
 
     /// <summary>Puts a window above the lessons, or back where it belongs.</summary>

@@ -72,7 +72,7 @@ public partial class GameStartChapterController
         (lastStage, lastClearStage) = (Record.lastStage, Record.lastClearStage);
         SetCenterChapter(next);
         chapterCenter.AvatarTrickActive(false);
-        CommonUIInstance.instance.WhenComplete(static () => CommonUIInstance.instance.SetFadeInOut(false));
+        CommonUIInstance.instance.RaiseCurtain();
         yield return Wait.For(Start(Arrive()));
     }
 

@@ -112,6 +112,6 @@ public sealed class TailorShopMain : MenuScreen
     private void Turn(Action change) => Ui.SetFadeInOut(true, () =>
     {
         if (IsAlive) change();
-        Ui.WhenComplete(static () => Ui.SetFadeInOut(false));
+        Ui.RaiseCurtain();
     });
 }
