@@ -389,6 +389,23 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal((changes, Menu.places.First(place => place.Type == screen).Scene), (hasLeft, Menu.loadSceneName));
     }
 
+    /// <summary>It would count for the new missions otherwise.</summary>
+    [Fact]
+    public void TheNewWeekWaitsForWhatTheOldOneStillBrings()
+    {
+        var reward = new TaskCompletionSource();
+        server.On((EventStage.Req _) => new EventStage.Ack()).On((MissionClear.Req _) => new MissionClear.Ack()).On((GetTimeMission.Req _) => new GetTimeMission.Ack());
+        server.Late = (FReq.PathOf(typeof(MissionClear.Req)), reward.Task);
+        Enter();
+        PlayerInfo.Instance.timeQuest.Take([new() { toTs = ANetManager.Instance.dayEnd }]);
+        ANetManager.MissionClear(1, 1, static (_, _) => { });
+        ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.dayEnd);
+        World.Run(2);
+        Assert.DoesNotContain(FReq.PathOf(typeof(GetTimeMission.Req)), server.Asked);
+        reward.SetResult();
+        Until(() => server.Asked.Contains(FReq.PathOf(typeof(GetTimeMission.Req))));
+    }
+
     [Fact]
     public void AnOpenListOfContestsChangesWithThem()
     {

@@ -15,6 +15,9 @@ internal static class Habits
             machine.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
         if (machine.Ask(new FNetProtocol.WorldBossPuzzleBegin.Req()) is { } fight && machine.Ask(new FNetProtocol.WorldBossState.Req()) is { } boss)
             machine.Ask(new FNetProtocol.WorldBossPuzzleDone.Req(boss.bossInfo.bossId, bossScore, fight.beginKey));
+        foreach (var other in machine.Ask(new FNetProtocol.GetStreetPlayers.Req())?.street.SelectMany(static part => (long[])[.. part.recommend, .. part.ranker]) ?? [])
+            machine.Ask(new FNetProtocol.StreetHeartReq.Req(other));
+        machine.Ask(new FNetProtocol.HeartPointTrade.Req());
         if (machine.Ask(new FNetProtocol.GetStyleShopInfo.Req()) is { } tailor)
             foreach (var (room, plan) in tailor.slots.Zip(tailor.blueprint))
                 machine.Ask(new FNetProtocol.BlueprintAssembly.Req(room.slot, plan.bpId));

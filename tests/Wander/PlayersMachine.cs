@@ -65,6 +65,8 @@ internal sealed class PlayersMachine : IDisposable
             if (IsOff) return;
             Way.IsBlocked = value;
             foreach (var line in lines) line.IsBlocked = value;
+            // The server learns who has left meanwhile before it answers anything.
+            if (!value) Exchange();
         }
     }
 

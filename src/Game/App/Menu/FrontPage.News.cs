@@ -82,7 +82,6 @@ public partial class FrontPage
         content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
         menu.isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
-        player.FetchWhatHasEnded(ShowNews);
         content.supportPack.RenewSets(ShowNews);
         // Who can still get a present stands in records that don't outlast a play.
         player.friend.RequestPlayerFriendInfoPreloading(ShowNews);
@@ -104,6 +103,7 @@ public partial class FrontPage
     private IEnumerator<Wait> FetchMissions(int progress, bool isCounting)
     {
         if (isCounting) yield return Wait.Until(static () => !ANetManager.Instance.isWaiting);
+        PlayerInfo.Instance.FetchWhatHasEnded(ShowNews);
         if (progress != PlayerInfo.Instance.missionProgress) PlayerInfo.Instance.FetchMissions(ShowNews);
     }
 
