@@ -5,13 +5,17 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>
 /// Leaves corners out of a finished mesh, step by step, so that coarser levels share the vertices of the finest. Along a
 /// seam of the texture corners only slide to others on the same seam, and so they do where two slots meet: what one slot
-/// covers must end in the same place at every level.
+/// covers must end in the same place at every level. Cloth that hangs must also keep its form where it bends: on whoever
+/// sits, squats or kneels.
 /// </summary>
 internal sealed class Coarsening
 {
     private readonly int[] triangles, slots, spots;
-    private readonly Vector3[] places;
-    private readonly Quadric[] errors;
+
+    /// <summary>The places of all spots, first at rest and then in each pose, and how far off the surface they may lie there.</summary>
+    private readonly Vector3[][] places;
+    private readonly Quadric[][] errors;
+
     private readonly List<int>[] around;
     private readonly int[] age, touched;
     private readonly bool[] isGone, isMerged, isRim;
@@ -26,7 +30,7 @@ internal sealed class Coarsening
         isGone = new bool[left];
         var found = new Dictionary<(int, int, int), int>();
         spots = new int[piece.Vertices.Count];
-        var known = new List<Vector3>();
+        var known = new List<Vertex>();
         for (var i = 0; i < spots.Length; i++)
         {
             var place = piece.Vertices[i].Place;
@@ -34,27 +38,30 @@ internal sealed class Coarsening
             if (!found.TryGetValue(key, out spots[i]))
             {
                 found[key] = spots[i] = known.Count;
-                known.Add(place);
+                known.Add(piece.Vertices[i]);
             }
         }
-        places = [.. known];
-        (errors, around, age) = (new Quadric[places.Length], [.. places.Select(_ => new List<int>(6))], new int[places.Length]);
-        (isMerged, isRim, touched) = (new bool[places.Length], new bool[places.Length], new int[places.Length]);
+        places = [[.. known.Select(static vertex => vertex.Place)], .. (piece.Hangs ? Posing.Deepest : []).Select(bones => known.Select(vertex => vertex.Moved(bones)).ToArray())];
+        (errors, around, age) = (Array.ConvertAll(places, all => new Quadric[all.Length]), [.. known.Select(static _ => new List<int>(6))], new int[known.Count]);
+        (isMerged, isRim, touched) = (new bool[known.Count], new bool[known.Count], new int[known.Count]);
         for (var t = 0; t < triangles.Length; t += 3)
         {
-            var normal = Normal(t, -1, 0);
-            var area = normal.Length();
-            if (area > 0) normal /= area;
-            var plane = Quadric.Plane(normal, -Vector3.Dot(normal, places[Spot(t)]), area * 1e4);
+            for (var pose = 0; pose < places.Length; pose++)
+            {
+                var normal = Normal(pose, t, -1, 0);
+                var area = normal.Length();
+                if (area > 0) normal /= area;
+                var plane = Quadric.Plane(normal, -Vector3.Dot(normal, places[pose][Spot(t)]), area * 1e4);
+                for (var k = t; k < t + 3; k++) errors[pose][Spot(k)] += plane;
+            }
             for (var k = t; k < t + 3; k++)
             {
-                errors[Spot(k)] += plane;
                 around[Spot(k)].Add(t);
                 touched[Spot(k)] |= 1 << slots[t / 3];
             }
         }
         HoldRims();
-        for (var spot = 0; spot < places.Length; spot++) Propose(spot);
+        for (var spot = 0; spot < known.Count; spot++) Propose(spot);
     }
 
     /// <summary>The triangles of each level, as shares of the finest, and their slots.</summary>
@@ -79,11 +86,14 @@ internal sealed class Coarsening
             }
         foreach (var ((a, b), t) in open)
         {
-            var along = places[b] - places[a];
-            var outwards = Fields.Unit(Vector3.Cross(along, Normal(t, -1, 0)));
-            var wall = Quadric.Plane(outwards, -Vector3.Dot(outwards, places[a]), along.LengthSquared() * 1e5);
-            errors[a] += wall;
-            errors[b] += wall;
+            for (var pose = 0; pose < places.Length; pose++)
+            {
+                var along = places[pose][b] - places[pose][a];
+                var outwards = Fields.Unit(Vector3.Cross(along, Normal(pose, t, -1, 0)));
+                var wall = Quadric.Plane(outwards, -Vector3.Dot(outwards, places[pose][a]), along.LengthSquared() * 1e5);
+                errors[pose][a] += wall;
+                errors[pose][b] += wall;
+            }
             isRim[a] = isRim[b] = true;
         }
     }
@@ -101,8 +111,10 @@ internal sealed class Coarsening
         foreach (var to in Neighbours(from))
         {
             if (isRim[from] && !isRim[to] || (touched[from] & ~touched[to]) != 0) continue;
-            var length = (places[from] - places[to]).Length();
-            queue.Enqueue((from, to, age[from]), Math.Max(0, (errors[from] + errors[to]).At(places[to])) + 1e-3 * Math.Pow(length, 4));
+            var length = (places[0][from] - places[0][to]).Length();
+            var error = 0.0;
+            for (var pose = 0; pose < places.Length; pose++) error += Math.Max(0, (errors[pose][from] + errors[pose][to]).At(places[pose][to]));
+            queue.Enqueue((from, to, age[from]), error + 1e-3 * Math.Pow(length, 4));
         }
     }
 
@@ -125,15 +137,18 @@ internal sealed class Coarsening
         {
             if (isGone[t / 3] || Corner(t, to) != null) continue;
             if (!twins.ContainsKey(Corner(t, from)!.Value)) return;
-            Vector3 before = Normal(t, -1, 0), after = Normal(t, from, to);
-            if (Vector3.Dot(before, after) < 0.35f * before.Length() * after.Length()) return;
+            for (var pose = 0; pose < places.Length; pose++)
+            {
+                Vector3 before = Normal(pose, t, -1, 0), after = Normal(pose, t, from, to);
+                if (Vector3.Dot(before, after) < 0.35f * before.Length() * after.Length()) return;
+            }
         }
         var shared = Neighbours(from);
         shared.IntersectWith(Neighbours(to));
         if (shared.Count > 2) return;
 
         isMerged[from] = true;
-        errors[to] += errors[from];
+        foreach (var error in errors) error[to] += error[from];
         foreach (var t in around[from])
         {
             if (isGone[t / 3]) continue;
@@ -167,11 +182,11 @@ internal sealed class Coarsening
         return null;
     }
 
-    private Vector3 Normal(int t, int moved, int to)
+    private Vector3 Normal(int pose, int t, int moved, int to)
     {
         var a = At(t);
         return Vector3.Cross(At(t + 1) - a, At(t + 2) - a);
 
-        Vector3 At(int corner) => places[Spot(corner) == moved ? to : Spot(corner)];
+        Vector3 At(int corner) => places[pose][Spot(corner) == moved ? to : Spot(corner)];
     }
 }

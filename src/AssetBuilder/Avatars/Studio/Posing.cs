@@ -9,6 +9,10 @@ internal static class Posing
 {
     private const int perBeat = 16;
 
+    /// <summary>Whoever sits, squats or kneels on either knee: there cloth that hangs bends most.</summary>
+    public static IReadOnlyList<Matrix4x4[]> Deepest { get; } =
+        [.. new[] { ("sit", "sit"), ("wide", "down*4.5"), ("kneelL", "down*4.6"), ("kneelR", "down*4.6") }.Select(static words => Bones(Stand(words.Item1, words.Item2)))];
+
     /// <param name="folder">The folder of the dances.</param>
     public static Pose[] Dance(string folder, string name)
     {
@@ -20,6 +24,12 @@ internal static class Posing
     {
         var frames = Dance(folder, name);
         return frames[Math.Min((int)(beat * perBeat), frames.Length - 1)];
+    }
+
+    private static Pose Stand(string feet, string hips)
+    {
+        var (left, right) = Words.Feet(feet);
+        return new Pose { Left = Words.Arm("down"), Right = Words.Arm("down"), FootL = left, FootR = right, Hips = Words.Hips(hips) };
     }
 
     /// <summary>Where each bone takes what hangs on it.</summary>
