@@ -73,7 +73,7 @@ public class DancesTests
 
     private static void Watch(MotionClip clip, List<string> faults)
     {
-        const float floor = 0.004f, slide = 0.009f, twist = 80, leap = 0.32f;
+        const float floor = 0.004f, slide = 0.009f, twist = 80, leap = 0.32f, kneeling = 0.07f, lying = 0.12f;
         var chest = flesh[1];
         var before = Pose(clip, clip.IsLooping ? clip.FrameCount - 1 : 0);
         for (var frame = 0; frame < clip.FrameCount; frame++)
@@ -84,6 +84,7 @@ public class DancesTests
             {
                 var (toe, toeBefore) = (At(now["Foot" + side], new(0, -0.08f, 0.118f)), At(before["Foot" + side], new(0, -0.08f, 0.118f)));
                 if (toe.Y < -0.02f) Add($"foot {side} is under the floor");
+                if (now["Shin" + side].Place.Y < kneeling && now["Foot" + side].Place.Y > lying) Add($"knee {side} is on the floor, and its shin isn't");
                 if (!isTurning && toe.Y < floor && toeBefore.Y < floor && Vector3.Distance(toe, toeBefore) > slide) Add($"foot {side} slides");
                 var hand = now["Acc_Hands_" + side].Place;
                 if (Vector3.Distance(hand, before["Acc_Hands_" + side].Place) > leap) Add($"hand {side} leaps");

@@ -11,6 +11,9 @@ public sealed class PoseSolver
 
     private static readonly Vector3 toeToAnkle = new(0, 0.08f, -0.118f);
 
+    /// <summary>How high the joint of a knee is that rests on the floor.</summary>
+    private const float Kneecap = 0.052f;
+
     /// <summary>From the wrist to the middle of the hand.</summary>
     private const float Palm = 0.055f;
 
@@ -68,6 +71,9 @@ public sealed class PoseSolver
     {
         var (left, right) = PlaceFeet(out var pelvis);
         var hips = root * Turning.Of(pose.Hips.Tilt);
+        places[(int)Bone.Bip01] = new BonePlace(hips, pelvis);
+        // Whoever kneels does so on the floor, not in it.
+        pelvis.Y += MathF.Max(0, Kneecap - MathF.Min(BendLeg(Side.Left, left).Knee.Y, BendLeg(Side.Right, right).Knee.Y));
         places[(int)Bone.Bip01] = new BonePlace(hips, pelvis);
         var spine = Quaternion.Slerp(hips, root, 0.4f) * Turning.Of(pose.Chest * 0.5f);
         Hang(Bone.Spine, spine);
@@ -201,10 +207,16 @@ public sealed class PoseSolver
         return hand;
     }
 
-    private void PlaceLeg(Side side, Stand stand)
+    private (Vector3 Hip, Vector3 Knee, Vector3 Ankle) BendLeg(Side side, Stand stand)
     {
         var hip = places[(int)Bone.Bip01].Carry(Bone.Bip01, Skeleton.Joint(side.Thigh));
         var (knee, ankle) = Bend(hip, stand.Ankle - hip, thigh, shin, 0.12f, stand.Knee);
+        return (hip, knee, ankle);
+    }
+
+    private void PlaceLeg(Side side, Stand stand)
+    {
+        var (hip, knee, ankle) = BendLeg(side, stand);
         var front = Turning.Upright(stand.Knee, Vector3.Normalize(ankle - hip));
         places[(int)side.Thigh] = new BonePlace(Turn(side.Thigh, side.Shin, knee - hip), hip);
         places[(int)side.Shin] = new BonePlace(Turn(side.Shin, side.Foot, ankle - knee), knee);
