@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib.Tests;
 
 /// <summary>The prices of clothes, and the basket that outlives the game.</summary>
@@ -64,5 +66,16 @@ public sealed class ClothesShopTests : GameFixture
         Assert.Equal(0, SAvatarShop.GetClothItemPrice(EPresentType.RUBY, EPresentType.PARTS, 20200202));
         Shop.SetClothItem(EAvatarShopListTabType.MyGender, EAVATAR_PARTS.HAIR, EAvatarShopDropdownType.ABC, "없는 이름");
         Assert.Equal(0, Shop.clothItemCount);
+    }
+
+    /// <summary>An open list would look for clothes that are gone by then.</summary>
+    [Fact]
+    public void ScreensArentToldOfPossessionsThatAreForgotten()
+    {
+        var told = 0;
+        using var following = Possessions.Instance.Changes.Subscribe(_ => told++);
+        Possessions.Instance.Take(new SMonetary { d = 5 });
+        PlayerInfo.Instance.Initialized();
+        Assert.Equal((1, 0), (told, Possessions.Instance.Money.d));
     }
 }

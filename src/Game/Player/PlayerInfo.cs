@@ -88,7 +88,7 @@ public sealed partial class PlayerInfo
         (mail, friend, collection) = (new SMail(), new SFriend(), new SCollection());
         puzzle = new SPuzzleGameInfo();
         avatar.Reset();
-        Possessions.Instance.Take(new SMonetary());
+        Possessions.Instance.Forget();
         OtherInfo.instance.Forget();
         PlayerLevelManager.instance.Forget();
     }

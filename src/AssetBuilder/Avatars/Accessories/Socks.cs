@@ -37,16 +37,20 @@ internal static class Socks
     /// <summary>Lozenges under thin crossed lines.</summary>
     public static Texture Argyle(SKColor colour, SKColor lozenge, SKColor line) => Make(0.330f, colour, canvas =>
     {
-        for (var row = 0; row < 7; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                float x = 32 + column * 64, y = Row(0.300f - row * 0.046f);
-                using var shape = Shapes.Polygon(0, new(x, y - 34), new(x + 30, y), new(x, y + 34), new(x - 30, y));
-                canvas.Fill(shape, lozenge);
-            }
-        using (var lines = Outline.Svg(string.Concat(Enumerable.Range(-8, 24).Select(static i => FormattableString.Invariant($"M{i * 64 - 500},0 L{i * 64 + 12 - 64},{height} M{i * 64 + 500},0 L{i * 64 + 52},{height} ")))))
-            canvas.Stroke(lines, line, 2.5f);
+        const float across = 32, along = 36;
+        for (var i = 0; i < 24; i++)
+        {
+            float x = i % 3 * 2 * across, y = Row(0.300f) + i / 3 * 2 * along;
+            using var shape = Lozenge(x + across, y);
+            canvas.Fill(shape, lozenge);
+            using var crossing = Lozenge(x, y);
+            canvas.Stroke(crossing, line, 2.5f);
+            using var last = Lozenge(x + 6 * across, y);
+            canvas.Stroke(last, line, 2.5f);
+        }
         Ring(canvas, 0.330f, 0.314f, lozenge);
+
+        static SKPath Lozenge(float x, float y) => Shapes.Polygon(0, new(x, y - along), new(x + across, y), new(x, y + along), new(x - across, y));
     });
 
     /// <summary>A cat looks out above each knee.</summary>
@@ -75,6 +79,8 @@ internal static class Socks
 
     private static Texture Make(float top, SKColor colour, Action<SKCanvas> draw) => Card.Draw(width, height, canvas =>
     {
+        // Above it there is skin.
+        canvas.ClipRect(new(0, Row(top), width, height));
         Ring(canvas, top, -0.01f, colour);
         draw(canvas);
         Ring(canvas, top, top - 0.0035f, colour.Mix(new(0xFF2A1840), 0.35f));

@@ -25,10 +25,14 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         var (gloss, matter) = (Gloss(ray, hit), hit.Matter);
         if (gloss > 0.01f)
         {
-            var normal = Vector3.Normalize(hit.Normal + offsets[sample * 5 % 16] * matter.Rough * new Vector3(0.3f, 1, 1));
-            var mirrored = new Ray(ray.At(hit.Distance) + hit.Normal * 2e-3f, Vector3.Reflect(ray.Way, normal));
-            var second = new Hit { Distance = Far };
-            light += gloss * (place.Meets(mirrored, ref second) ? Shade(mirrored, second, sample, isMirrored: true) : place.Sky(mirrored.Way));
+            // Each pixel asks in all directions, since between mirrored lights the least difference shows as a pattern.
+            for (var i = sample % 4; i < offsets.Length; i += 4)
+            {
+                var normal = Vector3.Normalize(hit.Normal + offsets[i] * matter.Rough * new Vector3(0.3f, 1, 1));
+                var mirrored = new Ray(ray.At(hit.Distance) + hit.Normal * 2e-3f, Vector3.Reflect(ray.Way, normal));
+                var second = new Hit { Distance = Far };
+                light += gloss / 4 * (place.Meets(mirrored, ref second) ? Shade(mirrored, second, sample, isMirrored: true) : place.Sky(mirrored.Way));
+            }
         }
         var far = Math.Clamp((hit.Distance - palesFrom) / PalesOver, 0, 1) * FarHaze;
         return Vector3.Lerp(place.Haze, light, MathF.Exp(-place.Thickness * hit.Distance) * (1 - far));

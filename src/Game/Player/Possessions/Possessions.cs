@@ -43,6 +43,13 @@ public sealed class Possessions
         changes.OnNext(new Receipt());
     }
 
+    /// <summary>Screens that are still open aren't told: what they showed is gone.</summary>
+    public void Forget()
+    {
+        money = new SMonetary();
+        hearts.Start(money);
+    }
+
     /// <summary>A player without a name can't receive anything.</summary>
     public void Book(Receipt receipt)
     {

@@ -10,6 +10,8 @@ internal static class CourtShorts
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
+        // Bright tights would look like legs of another colour.
+        var dark = Vector3.Dot(dyes.Main, Vector3.One) < Vector3.Dot(dyes.Second, Vector3.One) ? dyes.Main : dyes.Second;
         return new Garment().Add(Trousers.Sew(Shape, Paint, 2000), Drape.Trousers);
 
         float Shape(Vector3 place)
@@ -24,7 +26,7 @@ internal static class CourtShorts
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Physique.OnLeg(place);
-            if (at.Y < hem - 0.003f) return at.Y < 0.118f ? dyes.Trimming : Cloth.Dyed(dyes.Second * 0.72f, 0);
+            if (at.Y < hem - 0.003f) return at.Y < 0.118f ? dyes.Trimming : Cloth.Dyed(dark * 0.6f, 0);
             if (at.Y < hem + 0.012f || at.Y is > hem + 0.020f and < hem + 0.028f) return dyes.Trimming;
             if (at.Y > 0.722f) return at.Z > 0 && at.X is > 0.008f and < 0.014f ? Colours.Matt(dyes.Light) : dyes.Trimming;
             var panel = MathF.Abs(at.Z) - 0.014f - 0.045f * Ramp(0.62f, hem, at.Y);

@@ -25,7 +25,7 @@ internal static class FlowerShoes
         static float Sock(Vector3 at)
         {
             var leg = Join(Limb(at, new(0, 0.045f, -0.008f), new(0, 0.108f, -0.010f), 0.0290f, 0.0300f), Ellipsoid(at, new(0, 0.038f, 0.030f), new(0.0305f, 0.029f, 0.048f)), 0.02f);
-            return Common(leg, at.Y - 0.116f, 0.006f);
+            return Common(Shoe.OverInstep(leg, at), at.Y - 0.116f, 0.006f);
         }
 
         Vector4 PaintSock(Vector3 at, Vector3 normal) => at.Y > 0.106f ? dyes.Trimming : at.Z > 0 && MathF.Abs(at.X) < 0.0014f ? Cloth.Dyed(Vector3.One, 0.8f) : Colours.Matt(Vector3.One);

@@ -23,9 +23,11 @@ internal static class Shoe
     {
         var d = Join(Ellipsoid(at, new(0.002f, 0.036f, 0.060f), new(0.037f, 0.034f, 0.046f)), Limb(at, new(0, 0.046f, -0.024f), new(0, 0.050f, 0.022f), 0.032f, 0.031f), 0.03f);
         if (shaft > 0.08f) d = Join(d, Limb(at, new(0, 0.055f, -0.012f), new(0, shaft, -0.008f), 0.033f, 0.035f), 0.025f);
-        d = Join(d, Limb(at, new(0, 0.064f, 0.040f), new(0, MathF.Min(shaft + 0.010f, 0.112f), 0.022f), 0.016f, 0.015f), 0.012f);
-        return Common(d, at.Y - shaft, 0.008f);
+        return Common(OverInstep(d, at, MathF.Min(shaft + 0.010f, 0.112f)), at.Y - shaft, 0.008f);
     }
+
+    /// <summary>Makes room in front of the ankle, where a sock would come through.</summary>
+    public static float OverInstep(float shape, Vector3 at, float top = 0.112f) => Join(shape, Limb(at, new(0, 0.064f, 0.040f), new(0, top, 0.022f), 0.016f, 0.015f), 0.012f);
 
     public static Piece Part(string name, Field shape, int triangles, Paint paint, float low = -0.02f) => Painting.Bake(
         Mesher.Mesh(new(name) { Shape = place => shape(OnLast(place)) * Size, Paint = (place, normal) => paint(OnLast(place), normal) },

@@ -24,7 +24,7 @@ internal static class TallBoots
             Vector3 ankle = new(0, 0.060f, -0.010f), calf = new(-0.002f, 0.130f, 0.002f), top = new(-0.003f, shaft, 0.004f);
             var leg = Join(Limb(at, ankle, calf, 0.0310f, 0.0335f), Limb(at, calf, top, 0.0340f, 0.0367f), 0.01f);
             var d = Join(Shoe.Upper(at, 0.080f), Common(leg, at.Y - shaft, 0.005f), 0.012f);
-            d = Join(d, Limb(at, new(0, 0.064f, 0.040f), new(0, 0.112f, 0.024f), 0.016f, 0.015f), 0.012f);
+            d = Shoe.OverInstep(d, at);
             return Join(d, Common(Limb(at, top with { Y = shaft - 0.030f }, top with { Y = shaft + 0.010f }, 0.0376f, 0.0380f), MathF.Abs(at.Y - shaft + 0.010f) - 0.015f, 0.004f), 0.002f);
         }
 
