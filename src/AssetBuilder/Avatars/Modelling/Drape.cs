@@ -56,7 +56,7 @@ internal static class Drape
     public static BoneWeights Shoe(Vector3 place)
     {
         Span<float> shares = stackalloc float[Skeleton.Count];
-        var shin = Ramp(0.085f, 0.150f, place.Y) * 0.85f;
+        var shin = 0.85f * Ramp(0.085f, 0.150f, place.Y) + 0.15f * Ramp(0.150f, 0.200f, place.Y);
         shares[(int)(place.X > 0 ? Bone.FootL : Bone.FootR)] = 1 - shin;
         shares[(int)(place.X > 0 ? Bone.ShinL : Bone.ShinR)] = shin;
         return BoneWeights.Of(shares);
