@@ -148,7 +148,8 @@ internal static class ToonShaders
             lining = vs_v2.w == 0.0 && NUMBERS.w == 0.0 ? 1.0 : 0.0;
             // Locks that hang together share one outline: between them it lies too deep to be seen.
             // So do linings, which would show through cloth that bends.
-            float depth = vs_v2.w < 0.0 || lining > 0.0 ? 0.035 : NUMBERS.z;
+            // The wider it is on a small figure, the deeper it lies, or it would show in dashes where one lock hardly rises from the next.
+            float depth = vs_v2.w < 0.0 || lining > 0.0 ? NUMBERS.x * 12.0 : max(NUMBERS.z, (width - NUMBERS.x) * 4.0);
             gl_Position = toDevice(at + normalize(at - U[4].xyz) * depth);
         }
 
