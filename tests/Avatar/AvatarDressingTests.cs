@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib.Tests;
 
 /// <summary>Dresses avatars in the clothes that ship.</summary>
@@ -30,6 +32,26 @@ public sealed class AvatarDressingTests : GameFixture
         avatar.TakeOffAll(true);
         Assert.Equal(0, avatar.GetPartsInSlot(EAVATAR_PARTS.FACE));
         Assert.Contains("trunk", Shown(avatar).Select(static solid => solid.Object.Name));
+    }
+
+    [Theory]
+    [InlineData("idle_1")]
+    [InlineData("street_sit")]
+    [InlineData("dialog_idle")]
+    public void NothingHeldPointsAtTheWaistOrIntoTheLap(string pose)
+    {
+        const int microphone = 30900001;
+        var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
+        avatar.Wear(microphone, false, null);
+        avatar.Object.Add<BasicController>().Set();
+        avatar.animator.Replace("idle_1", ResourcesLoader.GetAvatarAnimation<MotionClip>(pose));
+        var (held, hips) = (avatar.Object.GetBelow<HandParts>()!.Object, avatar.GetAvatarBone("Bip01")!);
+        for (var time = 0f; time < 4; time += 0.25f)
+        {
+            World.Run(0.25f);
+            var end = hips.ToLocal(Vector3.Transform(new Vector3(-0.04f, -0.034f, 0.085f), held.ToWorld));
+            Assert.True(MathF.Abs(end.X) > 0.12f || end.Y > 0.17f, $"{end} after {time} s");
+        }
     }
 
     [Fact]

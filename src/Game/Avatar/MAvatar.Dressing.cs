@@ -229,7 +229,11 @@ public sealed partial class MAvatar
         {
             case EAVATAR_PARTS.ACC_HAIR: return [Hang("Acc_Back")];
             case EAVATAR_PARTS.ACC_GLASS: return [Hang("Acc_Front")];
-            case EAVATAR_PARTS.ACC_HAND: return [Hang(part.Row.acc_direction == 2 ? "Acc_Hands_R" : "Acc_Hands_L")];
+            case EAVATAR_PARTS.ACC_HAND:
+                var isRight = part.Row.acc_direction == 2;
+                var held = Hang(isRight ? "Acc_Hands_R" : "Acc_Hands_L");
+                held.Add(new HandParts(GetAvatarBone("Bip01") ?? Figure, isRight));
+                return [held];
             case EAVATAR_PARTS.ACC_WING: return [Hang("Acc_Wing")];
             case EAVATAR_PARTS.ACC_HTAIL: return [Hang("Acc_Hands_L"), Hang("Acc_Hands_R")];
             case EAVATAR_PARTS.ACC_AMBIENT:
