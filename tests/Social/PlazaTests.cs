@@ -70,7 +70,7 @@ public sealed class PlazaTests : GameFixture
         Street.playerAvatar.X = 4.1f;
         World.Run(0.6f);
         var other = Street.otherMgr.Avatars[0];
-        Assert.InRange(NameOf(Street.playerAvatar).AboveGround - other.NameHeight, 1.3f, 1.4f);
+        Assert.InRange(Street.playerAvatar.NameHeight - other.NameHeight, 1.3f, 1.4f);
         Screen.PanelOf(0).ShowComment();
         World.Run(1);
         Assert.False(NameOf(other).Object.IsShown || NameOf(Street.playerAvatar).Object.IsShown);
@@ -78,6 +78,23 @@ public sealed class PlazaTests : GameFixture
         Assert.True(NameOf(other).Object.IsShown && NameOf(Street.playerAvatar).Object.IsShown);
 
         static GAvatarGrade NameOf(Component who) => who.Object.GetBelow<GAvatarGradeUI>()!.grade!;
+    }
+
+    [Fact]
+    public void WhoeverThePlayerWouldHideMakesRoomUntilThePlayerHasGone()
+    {
+        // The first other player stands at 4.
+        var other = Street.otherMgr.Avatars[0].Object;
+        World.Input.ReportDown(right);
+        Until(static () => X > 4, "the player runs by");
+        Assert.Equal(4, other.LocalPosition.X);
+        World.Input.ReportUp(right);
+        World.Run(1);
+        Assert.InRange(X, 4, 4.5f);
+        Assert.InRange(X - other.LocalPosition.X, 1.8f, 2);
+        Street.playerAvatar.X = 12;
+        World.Run(1);
+        Assert.Equal(4, other.LocalPosition.X);
     }
 
     [Fact]

@@ -13,6 +13,12 @@ public sealed class AvatarShadow : Component, ILateUpdated
 
     private Solid shadow = null!;
 
+    /// <summary>In degrees: how far it turns up towards a viewer who looks straight ahead, on a floor that is only painted.</summary>
+    public float Lean
+    {
+        set => shadow.Object.GetOrAdd<AmbientParts>().initialRot_ = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(value));
+    }
+
     public void LateUpdate()
     {
         // Nobody who is still dressing throws one.

@@ -27,7 +27,7 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
     public void Dress<T>(SAvatarInfo record) where T : MainController, new()
     {
         frame.SetAsync<T>(record, "AVATAR");
-        frame.avatar_!.Object.GetOrAdd<AvatarShadow>();
+        frame.avatar_!.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
     }
 
     /// <summary>The name above the head, in colours that no player has.</summary>

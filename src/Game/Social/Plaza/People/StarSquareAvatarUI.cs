@@ -25,8 +25,8 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     /// <summary>How far the mood is from the middle of the face.</summary>
     private const float BesideFace = 92;
 
-    /// <summary>The width of a comment, and how far it stays from the window's edges.</summary>
-    private const float TalkWidth = 330, Margin = 8;
+    /// <summary>How wide a comment may be, what its panel needs beside the text, and how far it stays from the window's edges.</summary>
+    private const float LeastTalk = 210, MostTalk = 330, BesideText = 44, Margin = 8;
 
     private Button heartBtn = null!, infoBtn = null!;
     private Image heartEffect = null!, tail = null!;
@@ -52,10 +52,10 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     {
         if (talkPanel.Object.IsShown) return;
         var info = avatar.mineInfo;
-        txtNickname.Set(info.avatar.nick, false);
         var comment = StarSquareManager.instance!.GetOtherUserComment(info.sn).AsOneLine();
         txtComment.Text = comment.Length > 0 ? comment : LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_DEFAULT_COMMENT");
-        talkPanel.Shown(true);
+        talkPanel.Width(Math.Clamp(txtComment.PreferredWidth + BesideText, LeastTalk, MostTalk)).Shown(true);
+        txtNickname.Set(info.avatar.nick, false);
         talkPanel.Object.LocalScale = new Vector3(1, 0, 1);
         talkPanel.Object.ScaleTo(Vector3.One, FoldTime).Ease(Ease.OutBack)
             .OnEnd(() => talkPanel.Object.ScaleTo(new Vector3(1, 0, 1), FoldTime).Delay(Staying).Ease(Ease.InBack).OnEnd(() => talkPanel.Hidden()));
@@ -79,8 +79,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         }
         var face = isOut ? MathF.CopySign(BesideFace, Box.Offset.X) : way is < 0 and > -InTheWay ? BesideFace : -BesideFace;
         if (emoticon.Box.Offset.X != face) emoticon.At(face, 20);
-        avatar.IsSpeaking = talkPanel.Object.IsShown;
-        if (avatar.IsSpeaking) KeepInWindow();
+        avatar.Comment = talkPanel.Object.IsShown ? KeepInWindow(street.eye) : null;
     }
 
     protected override void Build()
@@ -96,7 +95,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         heartEffect = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(54, 54).At(0, 150).Hidden();
 
         // It takes the place of the nameplate, whose name it repeats, and stays below the ways to the vendor and the boss.
-        talkPanel = this.AddBox("Talk").At(Anchor.Top, 0, 14).Size(TalkWidth, 104).Pivot(0.5f, 0).Hidden();
+        talkPanel = this.AddBox("Talk").At(Anchor.Top, 0, 14).Size(MostTalk, 104).Pivot(0.5f, 0).Hidden();
         talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
         tail = talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
         txtNickname = talkPanel.AddPart(new UIFlowText(Styles.Body with { Size = 18, Colour = Colour.Parse("#B02A7A") })).Along(Edge.Top, 26, new Margins(18, 8, 18, 0));
@@ -106,14 +105,19 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     }
 
     /// <summary>The tail still points at who speaks, and whoever leaves the window takes the comment along.</summary>
-    private void KeepInWindow()
+    /// <returns>Where on the street it hangs, and half of its width there.</returns>
+    private (float X, float Half) KeepInWindow(StreetEye eye)
     {
-        var (x, edge) = (Box.Offset.X, main.Box.Width / 2);
-        var reach = MathF.Max(0, edge - TalkWidth / 2 - Margin);
+        var (x, edge, half) = (Box.Offset.X, main.Box.Width / 2, talkPanel.Width / 2);
+        var reach = MathF.Max(0, edge - half - Margin);
         var shift = Math.Clamp(x, -reach, reach) - Math.Clamp(x, -edge, edge);
-        if (talkPanel.Offset.X == shift) return;
-        talkPanel.Offset = talkPanel.Offset with { X = shift };
-        tail.Box.Offset = tail.Box.Offset with { X = Math.Clamp(-shift, -TalkWidth * 0.4f, TalkWidth * 0.4f) };
+        if (talkPanel.Offset.X != shift)
+        {
+            talkPanel.Offset = talkPanel.Offset with { X = shift };
+            tail.Box.Offset = tail.Box.Offset with { X = Math.Clamp(-shift, -half * 0.8f, half * 0.8f) };
+        }
+        var unit = eye.UnitOn(main.Box);
+        return (eye.X + (x + shift) / unit, half / unit);
     }
 
     private void ShowHeart() => heartBtn.Shown(avatar.mineInfo.hReq == 1 && main.hearts.isHeartRequest.Value);

@@ -17,9 +17,14 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>In seconds, between two little dances.</summary>
     private const float ShortestRest = 7, LongestRest = 22;
 
+    /// <summary>How high they stand above the player, who is nearer, and how high and in how many seconds they hop aside.</summary>
+    private const float Ground = 0.25f, Hop = 0.3f, HopTime = 0.3f;
+
     private readonly StreetEye eye;
     private AvatarSetupFrame frame = null!;
     private StreetSpot spot;
+    private float place;
+    private Tween step;
 
     public StarSquareOtherAvatar(StreetEye eye) => this.eye = eye;
 
@@ -29,8 +34,11 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>How high above the street the name hangs.</summary>
     public float NameHeight => Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
 
-    /// <summary>Whether a comment is shown, which repeats the name and takes its place.</summary>
-    public bool IsSpeaking
+    /// <summary>The middle of the comment above, and half of its width, in units of the street. Null while there is none.</summary>
+    public (float X, float Half)? Comment { get; set; }
+
+    /// <summary>Whether a comment takes the place of the name.</summary>
+    public bool IsNameCovered
     {
         get;
         set
@@ -51,11 +59,12 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
 
     public void SetStreetAvatar(SOtherInfo _info, StreetSpot _spot)
     {
-        (mineInfo, spot, isCulling) = (_info, _spot, false);
-        Object.LocalPosition = new Vector3(_spot.X, 0.25f, 0);
+        (mineInfo, spot, place, isCulling) = (_info, _spot, _spot.X, false);
+        step.Cancel();
+        Object.LocalPosition = new Vector3(place, Ground, 0);
         frame.Object.IsShown = true;
         frame.SetAsync<StarSquareOtherController>(_info.avatar, "AVATAR");
-        frame.avatar_!.Object.GetOrAdd<AvatarShadow>();
+        frame.avatar_!.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
         frame.CreateGrade(_info.avatar, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
         frame.avatarGrade_?.grade?.Limit(StreetPlate.NameWidth, StreetPlate.LeastName);
         SetState(Rest);
@@ -67,6 +76,18 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         (mineInfo, isCulling) = (new SOtherInfo(), false);
         frame.Init();
         SetState(EStarSquareAvatarState.None);
+    }
+
+    /// <summary>Makes room for a player who stands there, and comes back when nobody does.</summary>
+    public void StepAside(float? player)
+    {
+        var free = player is { } x ? spot.Beside(x) : spot.X;
+        if (free == place) return;
+        var from = Object.LocalPosition.X;
+        place = free;
+        step.Cancel();
+        step = Object.Vary(0, 1, HopTime, share =>
+            Object.LocalPosition = new Vector3(float.Lerp(from, free, share), Ground + (spot.IsSeat ? 0 : Hop * MathF.Sin(MathF.PI * share)), 0));
     }
 
     /// <summary>Where something above the head belongs.</summary>
@@ -106,7 +127,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         }
     }
 
-    private void ShowName() => frame.avatarGrade_?.isShowAvatarGradeUI = !isCulling && !IsSpeaking;
+    private void ShowName() => frame.avatarGrade_?.isShowAvatarGradeUI = !isCulling && !IsNameCovered;
 
     protected override void OnAttach() =>
         frame = new SceneObject("Other", Object) { LocalScale = new Vector3(Size), LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer) }.Add<AvatarSetupFrame>();

@@ -43,9 +43,26 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
     }
 
-    /// <summary>Whether somebody's comment hangs near a place.</summary>
-    public bool IsSpokenNear(float x) =>
-        Array.Exists(streetAvatars, avatar => avatar is { IsTaken: true, IsSpeaking: true } && MathF.Abs(avatar.Object.LocalPosition.X - x) < StreetPlate.CommentReach);
+    /// <summary>Whether somebody's comment hangs where the name of who stands at a place would be.</summary>
+    public bool IsNameCovered(float x)
+    {
+        foreach (var avatar in streetAvatars)
+            if (avatar is { IsTaken: true, Comment: { } comment } && MathF.Abs(comment.X - x) < comment.Half + StreetPlate.HalfName)
+                return true;
+        return false;
+    }
+
+    /// <summary>Lets nobody be hidden by the player, nor a name by a comment.</summary>
+    /// <param name="player">Where the player stands; null while running by.</param>
+    public void MakeRoom(float? player)
+    {
+        foreach (var avatar in streetAvatars)
+        {
+            if (!avatar.IsTaken) continue;
+            avatar.StepAside(player);
+            avatar.IsNameCovered = IsNameCovered(avatar.Object.LocalPosition.X);
+        }
+    }
 
     /// <summary>How high above the street the highest name hangs near a place; less than everything where nobody stands.</summary>
     public float NameAt(float x)

@@ -10,6 +10,9 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
     /// <summary>Which way it looks, in degrees.</summary>
     public const float ToLeft = 270, ToRight = 90, ToViewer = 180;
 
+    /// <summary>In units of the street: the player walks nearer to the viewer and lower than all others stand.</summary>
+    private const float Nearer = 4, Lower = 0.55f;
+
     private const int Gestures = 5;
 
     /// <summary>In seconds: how long it waits before a gesture, and how fast it turns.</summary>
@@ -29,6 +32,9 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         set => Object.LocalPosition = Object.LocalPosition with { X = value };
     }
 
+    /// <inheritdoc cref="StarSquareOtherAvatar.NameHeight"/>
+    public float NameHeight => Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
+
     private StarSquarePlayerController Controller => (StarSquarePlayerController)frame.avatarController_!;
 
     public void SetPlayerAvatar()
@@ -36,19 +42,18 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         var record = PlayerInfo.Instance.avatar.GetAvatarInfo();
         frame.SetAsync<StarSquarePlayerController>(record, "AVATAR");
         frame.avatar_!.Object.GetOrAdd<StarSquareStepSound>();
-        frame.avatar_.Object.GetOrAdd<AvatarShadow>();
+        frame.avatar_.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
         frame.CreateGrade(record, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
         SetState(EStarSquareAvatarState.Idle);
     }
 
-    public void ShowName(bool isShown) => frame.avatarGrade_?.isShowAvatarGradeUI = isShown;
-
-    /// <summary>Keeps the name clear of another one.</summary>
+    /// <summary>Keeps the name clear of another one, and hides it where it would lie below a comment or over the currencies.</summary>
     /// <param name="other">How high above the street that one hangs.</param>
-    public void RaiseName(float other)
+    public void PlaceName(float other, bool isCovered)
     {
-        if (frame.avatarGrade_ is not { grade: { } plate } name) return;
-        var goal = MathF.Max(0, other + StreetPlate.Rise - (plate.AboveGround - rise));
+        if (frame.avatarGrade_ is not { } name) return;
+        var goal = MathF.Max(0, other + StreetPlate.Rise - (NameHeight - rise));
+        name.isShowAvatarGradeUI = !isCovered && NameHeight - rise + goal < StreetPlate.Highest;
         if (rise == goal) return;
         rise += Math.Clamp(goal - rise, -1, 1) * MathF.Min(1, World.Clock.Delta / RiseTime);
         if (MathF.Abs(goal - rise) < 0.01f) rise = goal;
@@ -94,7 +99,6 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
     protected override void OnAttach()
     {
         frame = new SceneObject("Player", Object) { LocalScale = new Vector3(Size), LocalTurn = MAvatar.Turned(ToViewer) }.Add<AvatarSetupFrame>();
-        // In front of all others.
-        Object.LocalPosition = new Vector3(0, 0, 4);
+        Object.LocalPosition = new Vector3(0, -Lower, Nearer);
     }
 }

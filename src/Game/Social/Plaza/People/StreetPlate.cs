@@ -12,6 +12,9 @@ public static class StreetPlate
     /// <summary>Names of two who stand nearer than this would lie over each other, and how far above another the player's then hangs.</summary>
     public const float Reach = 2.7f, Rise = 1.35f;
 
-    /// <summary>A comment is wider, and nearly as high as the window: who stands nearer does without a name for so long.</summary>
-    public const float CommentReach = 4;
+    /// <summary>Above the ground. From here on a name would lie over the currencies.</summary>
+    public const float Highest = 8.4f;
+
+    /// <summary>Of a name with its marks. Whoever has a comment hanging there does without for so long.</summary>
+    public const float HalfName = 1.5f;
 }

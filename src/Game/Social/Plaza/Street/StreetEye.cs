@@ -35,7 +35,10 @@ public sealed class StreetEye : Component
     public float StreetAt(Vector2 pixel) => camera.ToWorld(pixel).X;
 
     /// <summary>A place of the world, from the middle of a canvas that covers the same part of the window.</summary>
-    public Vector2 OnCanvas(Vector3 place, UiBox canvas) => new Vector2(place.X - X, place.Y - Height) * canvas.Height / (2 * HalfHeight);
+    public Vector2 OnCanvas(Vector3 place, UiBox canvas) => new Vector2(place.X - X, place.Y - Height) * UnitOn(canvas);
+
+    /// <summary>How long a unit of the street is on such a canvas.</summary>
+    public float UnitOn(UiBox canvas) => canvas.Height / (2 * HalfHeight);
 
     protected override void OnAttach()
     {

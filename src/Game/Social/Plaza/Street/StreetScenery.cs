@@ -8,6 +8,9 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
 {
     public const int Count = 5;
 
+    /// <summary>In degrees: how much of the floor is seen, which the pictures show from slightly above.</summary>
+    public const float FloorLean = 20;
+
     private const int Pieces = 3;
 
     /// <summary>Where the pictures begin, and how long and high they are, in units.</summary>
