@@ -33,6 +33,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     {
         (mInfo, isVoteComplte) = (_entry, false);
         result.Hidden();
+        imgStarGuage.Share = 0;
         btnVote.Shown(true);
         light.Opacity(0.28f);
         avatar.Show<ContestController>(_entry.Named);
