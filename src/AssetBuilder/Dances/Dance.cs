@@ -107,8 +107,9 @@ public sealed class Dance
     /// <summary>A whole turn isn't unwound at the end of a dance: 360 degrees are 0 again.</summary>
     private bool Spins => Turn.Keys.Any(static key => MathF.Abs(key.Value) > 180);
 
+    /// <summary>Not for a sad face: with closed eyes it would smile.</summary>
     private static Expression Blinks(Expression face, float beat) =>
-        face is Expression.Smile or Expression.Joy or Expression.Worry or Expression.Plead && blinks.Any(blink => beat % 8 >= blink.From && beat % 8 < blink.To)
+        face is Expression.Smile or Expression.Joy && blinks.Any(blink => beat % 8 >= blink.From && beat % 8 < blink.To)
             ? Expression.Blink : face;
 
     private float TurnAt(float beat)

@@ -125,7 +125,8 @@ public static partial class Films
     /// </summary>
     private static Timeline BattleKo()
     {
-        const float leap = 0.5f, blow = 0.85f, thrown = blow + 0.08f, lying = 1.6f, wide = 2.5f, first = wide + 0.15f, second = first + 0.35f, lands = 0.18f, flees = 4.7f, leaves = 5.75f, end = 6.2f;
+        const float leap = 0.5f, blow = 0.85f, thrown = blow + 0.08f, drops = thrown + 0.45f, lying = 1.6f, wide = 2.5f, first = wide + 0.15f, second = first + 0.35f, lands = 0.18f, flees = 4.7f, leaves = 5.75f, end = 6.2f;
+        const float waist = 0.8f, follows = blow + 0.32f, aside = Middle + 0.35f;
         return new Timeline
         {
             Length = 7,
@@ -147,15 +148,18 @@ public static partial class Films
                     new MoveClip { Start = flees, X = new(new(0, Middle + 1.15f), new(0.25f, Middle + 1.15f), new(end - flees, Middle + 5.5f, Ease.InQuad)), Yaw = new(new(0, -20), new(0.3f, 80, Ease.OutQuad)) }),
                 new(Eye,
                     Look(0, leap, Middle - 1.05f, 2.5f, 1.9f),
-                    Look(leap, lying - leap, Middle, 2.9f, 2.6f), Shake(blow, Middle, 1, 0.20f), Shake(thrown + 0.45f, Middle, 1, 0.07f),
-                    Look(lying, wide - lying, Middle + 1.15f, 2.2f, 2.8f) with { Y = new(new(0, 1), new(0.3f, 1), new(0.8f, 0.65f, Ease.InOutSine)) },
+                    // Both whole, and it follows whoever flies.
+                    Look(leap, lying - leap, Middle, 3.2f, 2.9f) with { X = new(new(0, Middle - 0.3f), new(blow - leap, Middle, Ease.InQuad)), Y = Still(waist) },
+                    Shake(blow, Middle, waist, 0.20f),
+                    new MoveClip { Start = follows, X = new(new(0, Middle), new(drops - follows, aside, Ease.OutQuad)) }, Shake(drops, aside, waist, 0.07f),
+                    Look(lying, wide - lying, Middle + 1.15f, 2.2f, 2.45f) with { Y = new(new(0, 1), new(0.3f, 1), new(0.8f, 0.65f, Ease.InOutSine)) },
                     Look(wide, 4.5f, Middle, 4.3f, 3.6f), Shake(first + lands, Middle, EyeY, 0.07f), Shake(second + lands, Middle, EyeY, 0.12f)),
                 new("Blow", new ShowClip { Start = blow, Length = 1.2f }),
                 new("Blow_Light", new ShowClip { Start = blow, Length = 0.3f }, new MoveClip { Start = blow, Opacity = new(new(0, 0.9f), new(0.3f, 0, Ease.OutQuad)) }),
                 Letter("Ko_1", first),
                 Letter("Ko_2", second),
                 new(Track.Audio,
-                    new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = blow }, new SoundCue("ingame_boom_5match_double") { Start = thrown + 0.45f },
+                    new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = blow }, new SoundCue("ingame_boom_5match_double") { Start = drops },
                     new SoundCue("ingame_boom_5match_double") { Start = first + lands }, new SoundCue("ingame_boom_5match_double") { Start = second + lands }, new SoundCue("ingame_clear") { Start = second + 0.4f }),
             ],
         };
