@@ -28,6 +28,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
 
     public void Check() => Assert.True(differences.IsEmpty, string.Join("\n", differences));
 
+    /// <summary>The server has done something by itself. What it told before isn't compared any more.</summary>
+    public void Expire() => Interlocked.Increment(ref sent);
+
     public async Task<ApiReply> Send(ApiCall call)
     {
         var number = Interlocked.Increment(ref sent);

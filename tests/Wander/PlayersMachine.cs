@@ -88,7 +88,7 @@ internal sealed class PlayersMachine : IDisposable
         World.Single<Display>().Closing += () => HasQuit = true;
         World.Single<SockLines>().Open = (host, port, packets) =>
         {
-            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked, Heard = Way.Hear });
+            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked, Heard = Hear });
             return lines[^1];
         };
         GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
@@ -179,6 +179,13 @@ internal sealed class PlayersMachine : IDisposable
     {
         Quit();
         Directory.Delete(Folder, recursive: true);
+    }
+
+    /// <summary>With the news of a match its entry is paid, or given back.</summary>
+    private void Hear(IChatActPacket packet)
+    {
+        Way.Hear(packet);
+        if (packet is AckPvpGameState or RcvBattleRoyalState) Audit.Expire();
     }
 
     private void Exchange()
