@@ -56,28 +56,40 @@ internal static class BareBody
         return Ellipsoid(at, new(0, 0.026f, 0.022f), new(0.024f, 0.018f, 0.058f)) * Shoe.Size + fitting;
     }
 
-    /// <summary>A sock's texture runs once round each leg and from the hip (0) to the sole (1).</summary>
+    /// <summary>A sock's texture runs once round each leg and from the hip (0) to the sole (1). Triangles are cut where it begins, or what is drawn there would be torn.</summary>
     private static void WrapSocks(Piece legs)
     {
-        var copies = new Dictionary<int, int>();
+        var cuts = new Dictionary<(int, int, float), int>();
         foreach (ref var vertex in legs.Span) vertex.Uv = Around(vertex.Place);
+        var triangles = new List<int>(legs.Triangles.Count);
         for (var t = 0; t < legs.Triangles.Count; t += 3)
         {
-            var least = MathF.Min(U(t), MathF.Min(U(t + 1), U(t + 2)));
-            if (MathF.Max(U(t), MathF.Max(U(t + 1), U(t + 2))) - least < 0.5f) continue;
-            for (var k = t; k < t + 3; k++)
+            var alone = Enumerable.Range(0, 3).FirstOrDefault(k => IsAcross(Corner(t, k), Corner(t, k + 1)) && IsAcross(Corner(t, k), Corner(t, k + 2)), -1);
+            if (alone < 0)
             {
-                if (U(k) > 0.5f) continue;
-                if (!copies.TryGetValue(legs.Triangles[k], out var copy))
-                {
-                    copy = copies[legs.Triangles[k]] = legs.Copy(legs.Triangles[k]);
-                    legs.Span[copy].Uv = legs.Span[copy].Uv with { X = 1 };
-                }
-                legs.Triangles[k] = copy;
+                triangles.AddRange([Corner(t, 0), Corner(t, 1), Corner(t, 2)]);
+                continue;
             }
+            int a = Corner(t, alone), b = Corner(t, alone + 1), c = Corner(t, alone + 2);
+            var (near, far) = U(a) > 0.5f ? (1f, 0f) : (0f, 1f);
+            triangles.AddRange([a, Cut(a, b, near), Cut(a, c, near), Cut(a, b, far), b, c, Cut(a, b, far), c, Cut(a, c, far)]);
         }
+        legs.Triangles = triangles;
 
-        float U(int corner) => legs.Vertices[legs.Triangles[corner]].Uv.X;
+        int Corner(int t, int k) => legs.Triangles[t + k % 3];
+        float U(int vertex) => legs.Vertices[vertex].Uv.X;
+        bool IsAcross(int a, int b) => MathF.Abs(U(a) - U(b)) > 0.5f;
+
+        int Cut(int a, int b, float edge)
+        {
+            if (a > b) (a, b) = (b, a);
+            if (cuts.TryGetValue((a, b, edge), out var cut)) return cut;
+            var (from, to) = (legs.Vertices[a], legs.Vertices[b]);
+            var (before, after) = (MathF.Min(U(a), 1 - U(a)), MathF.Min(U(b), 1 - U(b)));
+            var place = Vector3.Lerp(from.Place, to.Place, before / MathF.Max(before + after, 1e-6f));
+            legs.Vertices.Add(new(place, Unit(from.Normal + to.Normal)) { Uv = Around(place) with { X = edge }, Weights = Drape.Body(place) });
+            return cuts[(a, b, edge)] = legs.Vertices.Count - 1;
+        }
 
         static Vector2 Around(Vector3 place)
         {
