@@ -10,24 +10,29 @@ internal static class Hats
     /// <summary>A scholar's hat: a wide brim of horsehair, a tall crown, and strings of beads at the sides.</summary>
     public static List<Piece> Gat(Dyes dyes)
     {
-        // High enough for any head of hair; a band below the brim closes the gap to a flat one.
-        const float brim = 1.402f, band = 0.060f;
-        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.43f, -0.01f), new(0.26f, 0.12f, 0.26f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.29f, 0.02f), new(0.20f, 0.135f, 0.03f), 620, 0.0042f)];
+        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.365f, -0.01f), new(0.28f, 0.13f, 0.28f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.215f, 0.02f), new(0.23f, 0.135f, 0.03f), 620, 0.0042f)];
+
+        // Pushed back, since a fringe may stand up.
+        static (float Far, float High) To(Vector3 place)
+        {
+            var from = place - new Vector3(0, 1.326f, -0.014f);
+            return (Length(from.X, from.Z * 0.985f + from.Y * 0.17f), from.Y * 0.985f - from.Z * 0.17f);
+        }
 
         static float Shape(Vector3 place)
         {
-            var far = Length(place.X, place.Z + 0.012f);
-            var disc = Common(far - 0.236f, MathF.Abs(place.Y - brim + 0.028f * far * far / 0.055f) - 0.0042f, 0.003f);
-            var crown = Common(far - 0.106f + (place.Y - brim) * 0.12f, MathF.Max(brim - 0.02f - place.Y, place.Y - brim - 0.118f), 0.006f);
-            // Longer than wide, since a fringe may stand up.
-            var inner = Common(Length(place.X, (place.Z - 0.004f) * 0.9f) - 0.146f, MathF.Max(brim - band - place.Y, place.Y - brim), 0.006f);
+            var (far, high) = To(place);
+            var disc = Common(far - 0.262f, MathF.Abs(high + 0.45f * far * far) - 0.0042f, 0.003f);
+            // The crown holds any head of hair. A band below the brim closes the gap to a flat one.
+            var crown = Common(far - 0.154f + high * 0.24f, MathF.Max(-0.02f - high, high - 0.122f), 0.006f);
+            var inner = Common(far - 0.140f, MathF.Max(-0.045f - high, high), 0.006f);
             return Join(Join(disc, crown, 0.006f), inner, 0.004f) * 0.95f;
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var far = Length(place.X, place.Z + 0.012f);
-            if (far > 0.228f || far < 0.112f && place.Y is > brim + 0.006f and < brim + 0.022f) return dyes.Trimming;
+            var (far, high) = To(place);
+            if (far > 0.254f || far < 0.158f && high is > 0.006f and < 0.022f) return dyes.Trimming;
             // Woven hair catches the light in fine lines.
             var line = MathF.Atan2(place.X, place.Z + 0.012f) / MathF.Tau * 72;
             return Colours.Matt(line - MathF.Floor(line) < 0.22f ? dyes.Second : dyes.Main);
@@ -37,7 +42,7 @@ internal static class Hats
         {
             var at = Half(place);
             var near = float.MaxValue;
-            for (var i = 0; i < 11; i++) near = MathF.Min(near, (at - new Vector3(0.176f + 0.006f * MathF.Sin(i * 0.6f), 1.378f - i * 0.0185f, 0.022f)).Length() - (i % 4 == 3 ? 0.0088f : 0.0060f));
+            for (var i = 0; i < 11; i++) near = MathF.Min(near, (at - new Vector3(0.202f + 0.006f * MathF.Sin(i * 0.6f), 1.308f - i * 0.0185f, 0.022f)).Length() - (i % 4 == 3 ? 0.0088f : 0.0060f));
             return near;
         }
     }
