@@ -2,36 +2,53 @@ using System.Numerics;
 
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>Coats and skirts of all lengths in the dances that go down deepest, and seated: no knee may show through, nobody looks in, and nothing lies in the floor.</summary>
+/// <summary>All coats and skirts in the moments in which legs are lifted most: no knee may show through, nobody looks in, and nothing lies in the floor.</summary>
 public sealed class HemsScene : TestScene
 {
+    private const int ofRow = 8;
+
     private static readonly SAvatarInfo[] outfits =
     [
-        .. new[] { 22000441, 12000431, 22000431, 12000401, 22000001 }.Select(static set => new SAvatarInfo { sex = set < 20_000_000 ? "m" : "f", t = set }),
-        .. new[] { 20410040, 20400441 }.Select(static skirt => new SAvatarInfo { sex = "f", p = skirt }),
+        .. new[] { 22000001, 22000301, 22000401, 22000431, 22000441, 22000442, 12000401, 12000431, 12000441 }.Select(static set => new SAvatarInfo { sex = set < 20_000_000 ? "m" : "f", t = set }),
+        .. new[] { 20410040, 20400101, 20400301, 20400431, 20400441, 10400441, 20400202 }.Select(static part => new SAvatarInfo { sex = part < 20_000_000 ? "m" : "f", p = part }),
     ];
+
+    private static readonly (string Dance, float Beat)[] moments =
+        [("street_sit", 0), ("stage_crown", 4), ("stage_archer", 9), ("stage_elevator", 6), ("stage_train", 10), ("stage_cat", 9.5f), ("dance_basic_3", 8)];
 
     public override void Build()
     {
         World.Current.Single<Cameras>().All[0].Object.Destroy();
-        new SceneObject("Camera") { LocalPosition = new Vector3(0, 0.75f, 10.4f) }.Add(new Camera { FieldOfView = 14, Background = Colour.Parse("#45288A") });
+        new SceneObject("Camera") { LocalPosition = new Vector3(0, 1.65f, 14) }.Add(new Camera { FieldOfView = 14, Background = Colour.Parse("#45288A") });
         MAvatar[] avatars = [.. outfits.Select(static (outfit, i) =>
         {
             var avatar = MAvatar.CreateAvatar(outfit, "AVATAR", BundlePriority.Kept);
-            (avatar.Object.LocalPosition, avatar.Object.LocalTurn) = (new Vector3((i - 3) * 0.62f, 0, 0), MAvatar.Turned(165));
-            avatar.Object.Add<AvatarShadow>();
+            avatar.Object.LocalPosition = new Vector3((i % ofRow - (ofRow - 1) / 2f) * 0.74f, i < ofRow ? 1.7f : 0, 0);
             avatar.Object.Add<BasicController>().Set();
             return avatar;
         })];
-        foreach (var dance in (ReadOnlySpan<string>)["stage_swim", "stage_crown", "stage_elevator", "stage_train", "stage_starcatch", "street_sit"])
-            foreach (var (side, turn) in (ReadOnlySpan<(string, float)>)[("from the front", 165), ("from the side", 95)])
+        var still = new SceneObject("Still").Add(new Still(avatars));
+        foreach (var (dance, beat) in moments)
+            foreach (var (side, turn) in (ReadOnlySpan<(string, float)>)[("from the front", 180), ("from the side", 95)])
                 Step($"{dance} {side}", () =>
                 {
-                    foreach (var avatar in avatars)
-                    {
-                        avatar.Object.LocalTurn = MAvatar.Turned(turn);
-                        avatar.animator.Replace("idle_1", ResourcesLoader.GetAvatarAnimation<MotionClip>(dance));
-                    }
+                    foreach (var avatar in avatars) avatar.Object.LocalTurn = MAvatar.Turned(turn);
+                    still.Hold(ResourcesLoader.GetAvatarAnimation<MotionClip>(dance)!, beat);
                 });
+    }
+
+    /// <summary>Keeps everybody in one moment of a dance.</summary>
+    private sealed class Still(MAvatar[] avatars) : Component, IUpdated
+    {
+        private MotionClip? dance;
+        private float seconds;
+
+        public void Hold(MotionClip motion, float beat) => (dance, seconds) = (motion, beat * motion.Length / motion.Beats / motion.FramesPerSecond);
+
+        public void Update()
+        {
+            if (dance == null) return;
+            foreach (var avatar in avatars) avatar.animator.Hold(dance, seconds);
+        }
     }
 }
