@@ -27,8 +27,8 @@ internal sealed class SkirtFall
 
     private const float ground = 0.020f;
 
-    /// <summary>How far cloth on a lap reaches beyond the knee, in metres.</summary>
-    private const float overKnee = 0.09f;
+    /// <summary>How far cloth on a lap reaches beyond the knee, and how much longer it hangs down there, in metres.</summary>
+    private const float overKnee = 0.09f, beforeKnee = 0.08f;
 
     /// <summary>Where cloth is kept out of the legs: shares of the way to the next panel, and down its two halves (the second from 1 to 2).</summary>
     private static readonly (float Around, float Down)[] spots =
@@ -52,7 +52,10 @@ internal sealed class SkirtFall
     /// <summary>Where the cloth is drawn to above and below the fold, and the level direction in which it goes there.</summary>
     private readonly Vector3[] ways = new Vector3[columns], falls = new Vector3[columns], aheads = new Vector3[columns];
     private readonly (Vector3 At, float Size, Vector3 Along, bool IsShin)[] legs = new (Vector3, float, Vector3, bool)[2 * (thigh.Length + shin.Length) + 1];
-    private readonly float[] lengths = new float[columns];
+
+    /// <summary>How long the cloth is down to the fold, and how much longer than it was cut below it.</summary>
+    private readonly float[] lengths = new float[columns], drops = new float[columns];
+
     private readonly BonePlace[] places;
     private readonly float seat;
     private readonly Quaternion upright;
@@ -72,10 +75,10 @@ internal sealed class SkirtFall
             var hanging = Vector3.Transform(Hanging(way, slope + float.DegreesToRadians(pose.Flare)), upright * swing);
             ways[i] = Carried(i, hanging);
             aheads[i] = Vector3.Normalize(ways[i] with { Y = 0 });
-            falls[i] = aheads[i] * (hanging with { Y = 0 }).Length() + Vector3.UnitY * hanging.Y;
-            lengths[i] = Length(i);
+            falls[i] = IsSatOn(i) ? -outwards[i] : aheads[i] * (hanging with { Y = 0 }).Length() + Vector3.UnitY * hanging.Y;
+            (lengths[i], drops[i]) = Measure(i);
             folds[i] = tops[i] + ways[i] * lengths[i];
-            hems[i] = folds[i] + falls[i] * lower;
+            hems[i] = folds[i] + falls[i] * (lower + drops[i]);
         }
         legs[0] = (hips.Carry(Bone.Bip01, hipsPlace), hipsSize, -Vector3.UnitY, false);
         var count = 1;
@@ -135,18 +138,21 @@ internal sealed class SkirtFall
         return (thigh, share);
     }
 
-    /// <summary>Down to the fold. Cloth on a lap is drawn over the knees, so that nobody looks under it.</summary>
-    private float Length(int i)
+    /// <summary>Cloth on a lap is drawn over the knees and down before them, so that nobody looks under it.</summary>
+    private (float Length, float Drop) Measure(int i)
     {
-        var length = upper;
+        var (length, drop) = (upper, 0f);
         foreach (var side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
         {
             if (Skeleton.Panel(i).X * side.Sign < -0.1f || Skeleton.Panel(i).Z < 0.1f) continue;
             var (thigh, share) = Lap(i, side);
             var over = Vector3.Dot(places[(int)side.Shin].At + thigh * overKnee - tops[i], ways[i]);
             length = MathF.Max(length, float.Lerp(upper, over, share * share));
+            // Not on a run, where it would only seem to grow, nor in a squat, where it would reach the floor.
+            var (hip, knee) = (places[(int)side.Thigh].At.Y, places[(int)side.Shin].At.Y);
+            drop = MathF.Max(drop, share * share * Math.Clamp(4 - 7 * hip, 0.2f, 1) * Math.Clamp(knee - lower, 0, beforeKnee));
         }
-        return length;
+        return (length, drop);
     }
 
     private void Fall(bool isLifted)
@@ -155,7 +161,7 @@ internal sealed class SkirtFall
         for (var i = 0; i < columns; i++)
         {
             folds[i] = Vector3.Lerp(folds[i], tops[i] + ways[i] * lengths[i], share);
-            hems[i] = Vector3.Lerp(hems[i], folds[i] + falls[i] * lower, share);
+            hems[i] = Vector3.Lerp(hems[i], folds[i] + falls[i] * (lower + drops[i]), share);
         }
         var apart = Vector3.Distance(restFolds[0], restFolds[1]) * stretch;
         for (var i = 0; i < columns; i++)
@@ -215,12 +221,13 @@ internal sealed class SkirtFall
         for (var i = 0; i < columns; i++)
         {
             folds[i] = tops[i] + Vector3.Normalize(folds[i] - tops[i]) * lengths[i];
-            hems[i] = folds[i] + Vector3.Normalize(hems[i] - folds[i]) * lower;
+            hems[i] = folds[i] + (IsSatOn(i) ? falls[i] : Vector3.Normalize(hems[i] - folds[i])) * (lower + drops[i]);
         }
     }
 
     private void KeepOut(int i, int next, float around, float down, bool isLifted)
     {
+        if (down > 1 && (IsSatOn(i) || around > 0 && IsSatOn(next))) return;
         var (above, below, share) = down <= 1 ? (tops, folds, down) : (folds, hems, down - 1);
         var follow = Skeleton.Follow(around);
         var at = Vector3.Lerp(Vector3.Lerp(above[i], above[next], follow), Vector3.Lerp(below[i], below[next], follow), share)
@@ -238,13 +245,8 @@ internal sealed class SkirtFall
             var inside = size * size - from.LengthSquared() + along * along;
             if (inside > 0 && MathF.Sqrt(inside) > along) push += off * (MathF.Sqrt(inside) - along);
         }
-        var floor = float.Lerp(Floor(i), Floor(next), around);
-        if (floor - at.Y - push.Y is > 0 and var under)
-        {
-            push.Y += under;
-            // On a seat a hem always spreads, or it would fold now this way, now that.
-            if (down > 1 && floor > ground) push += way * under;
-        }
+        var floor = float.Lerp(IsSatOn(i) ? seat : ground, IsSatOn(next) ? seat : ground, around);
+        push.Y += MathF.Max(0, floor - at.Y - push.Y);
         if (push == Vector3.Zero) return;
         // The lower corners round the place move, each by its part in it. What hangs on a fold never levers it up.
         var first = 1 - follow;
@@ -253,8 +255,8 @@ internal sealed class SkirtFall
         below[next] += push * follow;
     }
 
-    /// <summary>Whoever sits does so on an edge: only right behind does cloth lie on the seat.</summary>
-    private float Floor(int i) => Skeleton.Panel(i).Z < -0.9f ? seat : ground;
+    /// <summary>Whoever sits does so on an edge, and on the back of the skirt: it goes on below the thighs.</summary>
+    private bool IsSatOn(int i) => seat > ground && Skeleton.Panel(i).Z < -0.1f;
 
     /// <summary>Straight off a limb: outwards from one that stands, up from one that lies under the cloth.</summary>
     private static Vector3 Off(Vector3 limb, Vector3 way)
@@ -270,7 +272,7 @@ internal sealed class SkirtFall
             var rest = Hanging(Skeleton.Panel(i), slope);
             var panel = Turn(upright, tops[i], folds[i]);
             places[(int)Bone.SkirtF + i] = new BonePlace(panel, tops[i]);
-            places[(int)Bone.HemF + i] = new BonePlace(Turn(panel, folds[i], hems[i]), folds[i]);
+            places[(int)Bone.HemF + i] = new BonePlace(Turn(panel, folds[i], hems[i]), folds[i] + Vector3.Normalize(hems[i] - folds[i]) * drops[i]);
 
             Quaternion Turn(Quaternion before, Vector3 from, Vector3 to) => Turning.Between(Vector3.Transform(rest, before), to - from) * before;
         }

@@ -47,7 +47,7 @@ internal static class Lining
 
     private static Piece Sew(Physique physique, List<Piece> skirt, Vector3 colour)
     {
-        var piece = new Piece("lining") { IsPlain = true, Paint = (place, _) => Shaded(Cloth.Dyed(colour, 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z) * folds))) };
+        var piece = new Piece("lining") { IsPlain = true, Paint = (place, _) => Cloth.Dyed(colour, 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z) * folds)) };
         var ends = threads.Select(degrees => (Front: Hem(skirt, degrees), Back: Hem(skirt, 180 - degrees))).ToArray();
         for (var row = 0; row <= rows; row++)
             foreach (var (front, back) in ends)
@@ -56,7 +56,7 @@ internal static class Lining
                 var place = Vector3.Lerp(front.Place, back.Place, share);
                 var inwards = MathF.Sin(MathF.PI * share);
                 place = new(place.X * (1 - waist * inwards), place.Y + dome * inwards, place.Z);
-                piece.Vertices.Add(new(place, -Vector3.UnitY) { Openness = 0.1f, Outline = 0, Weights = Between(physique, place, front.Weights, back.Weights, share) });
+                piece.Vertices.Add(new(place, -Vector3.UnitY) { Openness = 0.7f, Outline = 0, Weights = Between(physique, place, front.Weights, back.Weights, share) });
             }
         piece.Weave(0, threads.Length - 1, rows, isInside: false);
         return Painting.Bake(piece, Garment.Density * 0.3f);
@@ -71,8 +71,8 @@ internal static class Lining
         var behind = Ramp(0.35f, 0.65f, share);
         front.AddTo(shares, hem * (1 - behind));
         back.AddTo(shares, hem * behind);
-        // A corner follows no more than four bones. In front it hangs down with the hem; behind, it doesn't spread on the floor with it.
-        var (from, to) = share is < 0.5f or > 0.8f ? (Bone.SkirtF, Bone.HemF) : (Bone.HemF, Bone.SkirtF);
+        // A corner follows no more than four bones. In front it hangs down with the hem; behind, it neither spreads on the floor with it nor folds under who sits.
+        var (from, to) = share < 0.5f ? (Bone.SkirtF, Bone.HemF) : (Bone.HemF, Bone.SkirtF);
         for (var panel = 0; panel < Skeleton.Panels; panel++)
         {
             shares[(int)to + panel] += shares[(int)from + panel];

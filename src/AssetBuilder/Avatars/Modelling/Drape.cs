@@ -22,7 +22,7 @@ internal static class Drape
 
     /// <summary>Tulle is so stiff that its top layer hardly gives way, but the lowest lies on a lap.</summary>
     /// <param name="low">0 for the top layer, 1 for the lowest.</param>
-    public static BoneWeights Tulle(Vector3 place, float low) => Hanging(place, Mix(0.12f, 1, low));
+    public static BoneWeights Tulle(Vector3 place, float low) => Hanging(place, Mix(0.35f, 1, low));
 
     private static BoneWeights Hanging(Vector3 place, float free)
     {

@@ -11,7 +11,7 @@ internal static class Posing
 
     /// <summary>Whoever sits, squats or kneels on either knee: there cloth that hangs bends most.</summary>
     public static IReadOnlyList<Matrix4x4[]> Deepest { get; } =
-        [.. new[] { ("sit", "sit"), ("wide", "down*4.5"), ("kneelL", "down*4.6"), ("kneelR", "down*4.6") }.Select(static words => Bones(Stand(words.Item1, words.Item2)))];
+        [.. new[] { ("sit", "sit", 0.25f), ("wide", "down*4.5", 0), ("kneelL", "down*4.6", 0), ("kneelR", "down*4.6", 0) }.Select(static pose => Bones(Take(pose.Item1, pose.Item2, pose.Item3)))];
 
     /// <param name="folder">The folder of the dances.</param>
     public static Pose[] Dance(string folder, string name)
@@ -26,10 +26,10 @@ internal static class Posing
         return frames[Math.Min((int)(beat * perBeat), frames.Length - 1)];
     }
 
-    private static Pose Stand(string feet, string hips)
+    private static Pose Take(string feet, string hips, float seat)
     {
         var (left, right) = Words.Feet(feet);
-        return new Pose { Left = Words.Arm("down"), Right = Words.Arm("down"), FootL = left, FootR = right, Hips = Words.Hips(hips) };
+        return new Pose { Left = Words.Arm("down"), Right = Words.Arm("down"), FootL = left, FootR = right, Hips = Words.Hips(hips), Seat = seat };
     }
 
     /// <summary>Where each bone takes what hangs on it.</summary>

@@ -51,7 +51,7 @@ internal static class BallGown
             return new(sin * wide, height, cos * wide * 0.92f);
         }
 
-        static Vector3 Under(float turn, float down) => At(turn, Mix(MathF.Max(0.530f, Edge(turn) + 0.018f), hem, down), 0.010f * down * MathF.Cos(turn * 14) - 0.004f);
+        static Vector3 Under(float turn, float down) => At(turn, Mix(Edge(turn) + 0.018f, hem, down), 0.010f * down * MathF.Cos(turn * 14) - 0.004f);
 
         Vector4 PaintUnder(Vector3 place, Vector3 normal)
         {

@@ -35,19 +35,19 @@ internal static class SwanTutu
 
         Piece Tulle(int layer)
         {
-            return Painting.Bake(Cone.Make("skirt", 64, 3, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(place => Drape.Tulle(place, layer / 3f));
+            return Painting.Bake(Cone.Make("skirt", 64, layer < 3 ? 2 : 5, At, PaintTulle, outline: layer == 0 ? 1 : 0.5f), Garment.Density * 0.8f).Hang(place => Drape.Tulle(place, layer / 3f));
 
             Vector3 At(float turn, float down)
             {
                 var (sin, cos) = MathF.SinCos(turn);
                 float wide = 0.078f + (0.165f - 0.018f * layer) * down, fold = 0.0035f * down * MathF.Cos(turn * 16 + layer);
-                return new(sin * wide, 0.748f - 0.009f * layer - (0.055f + 0.057f * layer) * down * down + fold, cos * wide * 0.92f);
+                return new(sin * wide, 0.748f - 0.009f * layer - (0.100f + 0.042f * layer) * MathF.Pow(down, 2.6f) + fold, cos * wide * 0.92f);
             }
 
             Vector4 PaintTulle(Vector3 place, Vector3 normal)
             {
                 var far = Length(place.X, place.Z / 0.92f) - 0.078f;
-                if (far > 0.155f - 0.018f * layer) return dyes.Trimming;
+                if (far > 0.160f - 0.018f * layer) return dyes.Trimming;
                 return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Light, Ramp(0, 0.15f, far)), (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 16 + layer)) * 0.45f);
             }
         }
