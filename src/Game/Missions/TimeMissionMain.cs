@@ -74,8 +74,7 @@ public sealed class TimeMissionMain : UiPart
         Record.ConfirmTimeMission(id);
         txtTitle.Text = TimeMissionDataTable.GetTitleLanguage(id).ReplaceLineEndings(" ");
         imgTitle.Picture = TimeMissionDataTable.GetMissionTitleImg(id);
-        var left = TimeLeft.Until(Player.currTimeMissionTimeLimit);
-        txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
+        txtRemainTime.CountDownTo(Player.currTimeMissionTimeLimit, null, TimeLeft.In("SYS_TEXT_DAYS_HOURS_MINUTES_TIME"));
         specialTack.Shown(TimeMissionDataTable.IsSpecialTimeMission(id));
     }
 

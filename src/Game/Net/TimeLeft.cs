@@ -18,6 +18,9 @@ public static class TimeLeft
         return LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_" + unit).With(count);
     }
 
+    /// <summary>Puts days, hours and minutes into a text of the system.</summary>
+    public static Func<TimeSpan, string> In(string key) => left => LanguageDataTable.GetSystemLanguage(key).WithDuration(left.Days, left.Hours, left.Minutes);
+
     /// <summary>Hours, minutes and seconds; days are counted as hours.</summary>
     public static string AsClock(TimeSpan left) => "{0}:{1:0#}:{2:0#}".With((int)left.TotalHours, left.Minutes, left.Seconds);
 }

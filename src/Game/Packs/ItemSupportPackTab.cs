@@ -30,7 +30,7 @@ public sealed class ItemSupportPackTab : UiPart
         eventPanel.Shown(isEvent);
         plainPanel.Shown(!isEvent);
         newTack.Shown(isEvent && (Packs.IsSetRewardWaiting(packID) || SSupportPack.TryNewTack(packID)));
-        txtEventPackRemainTime.Text = isEvent && eventPack_.toTs != 0 ? TimeLeft.InWords(TimeLeft.Until(eventPack_.toTs)) : "";
+        txtEventPackRemainTime.Shown(isEvent && eventPack_.toTs != 0).CountDownTo(eventPack_.toTs, null, TimeLeft.InWords);
         if (isEvent) eventPanel.Picture = ResourcesLoader.GetEventPackTabImg(packID, isSelect_);
         // The days left stand below an event pack's name, which may need two lines.
         name.Fill(new Margins(94, isEvent ? 10 : 14, 16, isEvent ? 38 : 24)).Say(kind switch { EPresentType.SUPPORT_PACK => "pack_support", EPresentType.STYLE_PACK => "pack_style", _ => $"pack_event_{packID}" });

@@ -41,8 +41,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         txtTitle.Text = row.title.Length > 0 ? LanguageDataTable.GetUILanguage(row.title) : "";
         txtDescription.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
         prize.Set(row);
-        var left = TimeLeft.Until(info.toTs);
-        txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
+        txtLimitTime.CountDownTo(info.toTs, null, TimeLeft.In("SYS_TEXT_CONTEST_LIMIT_TIME"));
         txtComments.Text = "";
         txtComments.Shown(!IsStyle);
         poses.Along(Edge.Top, 134, new Margins(28, IsStyle ? 264 : 230, 20, 0));

@@ -128,8 +128,7 @@ public sealed class ItemContest : UiPart
         txtScoreGuage.Text = rating > 5 ? "5" : rating.ToString("0.##", CultureInfo.InvariantCulture);
         txtDetailInfo.Text = !IsOpen && IsEntered && !IsResult ? Detail() : "";
         txtLimitTime.Shown(IsOpen);
-        var left = TimeLeft.Until(mInfo.toTs);
-        txtLimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CONTEST_LIMIT_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
+        txtLimitTime.CountDownTo(mInfo.toTs, null, TimeLeft.In("SYS_TEXT_CONTEST_LIMIT_TIME"));
     }
 
     private string Detail()

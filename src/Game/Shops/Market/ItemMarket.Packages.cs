@@ -35,8 +35,7 @@ public partial class ItemMarket
                 break;
             case notNow when inAppInfo_.cond1 == PackageKind.Daily:
                 applyBenefit.Shown(true);
-                var left = TimeLeft.Until(product.nextTs);
-                txtBenefitRemainTime.Text = left.Days > 0 ? Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", left.Days) : TimeLeft.InWords(left);
+                txtBenefitRemainTime.CountDownTo(product.nextTs, null, static left => left.Days > 0 ? Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", left.Days) : TimeLeft.InWords(left));
                 break;
             case notNow:
                 ShowSoldOut(product.nextTs);
@@ -57,20 +56,16 @@ public partial class ItemMarket
         }
         imgInAppProduct.At(0, -2);
         txtSoldOut.At(0, -2);
-        txtRebuyTimer.Text = TimeToBuy(next);
-        buyAgain.Shown(txtRebuyTimer.Text.Length > 0);
-        buyComplete.Shown(txtRebuyTimer.Text.Length == 0);
+        if (next != never) txtRebuyTimer.CountDownTo(next, null, TimeToBuy);
+        buyAgain.Shown(next != never);
+        buyComplete.Shown(next == never);
     }
 
     private static string Say(string key, long number) => LanguageDataTable.GetSystemLanguage(key).With(number);
 
-    private static string TimeToBuy(long next)
-    {
-        if (next == never) return "";
-        var left = TimeLeft.Until(next);
-        return left.Days > 0 ? Say("SYS_TEXT_DAY_AFTER_BUY_POSSIBLE", left.Days)
-            : left.Hours > 0 ? Say("SYS_TEXT_HOUR_AFTER_BUY_POSSIBLE", left.Hours) : Say("SYS_TEXT_MINUTE_AFTER_BUY_POSSIBLE", Math.Max(1, left.Minutes));
-    }
+    private static string TimeToBuy(TimeSpan left) =>
+        left.Days > 0 ? Say("SYS_TEXT_DAY_AFTER_BUY_POSSIBLE", left.Days)
+        : left.Hours > 0 ? Say("SYS_TEXT_HOUR_AFTER_BUY_POSSIBLE", left.Hours) : Say("SYS_TEXT_MINUTE_AFTER_BUY_POSSIBLE", Math.Max(1, left.Minutes));
 
     private string PeriodOf(SInAppProduct product) => inAppInfo_.cond1 switch
     {
