@@ -30,6 +30,16 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => MainManager.sceneStete.Value == ESceneStete.Idle, "a screen that answers");
     }
 
+    [Fact]
+    public void WhoseServerIsEndedIsToldSo()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
+        game.Until(static () => IsOpen<BattleRoyalMain>(), "the lobby");
+        game.Do(static () => Root.netRoomClient.Receive(new RcvNetRoomLeave(PlayerInfo.Instance.playerSN, 0, -1)));
+        game.Until(static () => CommonUIInstance.instance.popup.IsOpen, "a message");
+    }
+
     /// <summary>The party could be called into a battle while the duel loads.</summary>
     [Fact]
     public void WhoMeetsARivalIsInNoPartyAnyMore()

@@ -134,6 +134,8 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
         {
             main.OnExit();
             if (_exit_code == Kicked) MenuGate.Notice("SYS_NOTICE_BATTLE_ROYAL_ROOM_KICK");
+            // A server that is being ended says so, instead of falling silent.
+            if (_exit_code == Disconnected) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"));
             return;
         }
         userController.OtherLeave(_sn, _slot);
