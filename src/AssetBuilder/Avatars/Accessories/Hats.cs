@@ -104,10 +104,10 @@ internal static class Hats
         }
     }
 
-    /// <summary>Far too small, tilted over one ear, with a rose and a feather.</summary>
+    /// <summary>Far too small, tilted over one ear, with a rose and a feather. Its brim is as round as the head.</summary>
     public static List<Piece> TopHat(Dyes dyes)
     {
-        var middle = new Vector3(0.064f, 1.350f, 0.026f);
+        var middle = new Vector3(0.068f, 1.356f, 0.026f);
         return [Solids.Make(Bone.Head, "hat", place => Shape(To(place)), (place, _) => Paint(To(place)), middle + new Vector3(0.02f, 0.045f, 0), new(0.12f, 0.10f, 0.10f), 1300, 0.0044f)];
 
         Vector3 To(Vector3 place)
@@ -119,7 +119,7 @@ internal static class Hats
         static float Shape(Vector3 at)
         {
             var far = Length(at.X, at.Z);
-            var hat = Join(Common(far - 0.076f, MathF.Abs(at.Y - 0.010f * Ramp(0.04f, 0.075f, MathF.Abs(at.X))) - 0.0050f, 0.004f), Common(far - 0.044f - 0.09f * MathF.Max(0, at.Y - 0.03f), MathF.Max(-at.Y, at.Y - 0.084f), 0.005f), 0.004f);
+            var hat = Join(Common(far - 0.076f, MathF.Abs(at.Y + 1.7f * far * far) - 0.0050f, 0.004f), Common(far - 0.044f - 0.09f * MathF.Max(0, at.Y - 0.03f), MathF.Max(-at.Y, at.Y - 0.084f), 0.005f), 0.004f);
             hat = Join(hat, (at - new Vector3(-0.024f, 0.018f, 0.046f)).Length() - 0.0185f, 0.002f);
             return Join(hat, Common(Limb(at, new(-0.034f, 0.022f, 0.040f), new(-0.066f, 0.088f, 0.030f), 0.008f, 0.013f), MathF.Abs(at.Z - 0.036f) - 0.005f, 0.004f), 0.002f);
         }
