@@ -30,6 +30,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     {
         foreach (var part in (ReadOnlySpan<IUi>)[btnVote, commentPannel, scorePannel, loseFx]) part.Hidden();
         idleEffect.Shown(true);
+        imgScoreGuage.Share = 0;
         avatar.Show<ContestController>(_entry.Named);
         avatar.Pose(_entry.Named);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = false;
@@ -75,7 +76,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         txtComment.MinSize = 12;
         scorePannel = avatarPlatform.AddWell().At(Anchor.Top, 0, 78).Size(270, 56).Box;
         scorePannel.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(32, 32);
-        imgScoreGuage = scorePannel.AddPart(new Gauge("amber")).Fill(new Margins(50, 16, 74, 16));
+        imgScoreGuage = scorePannel.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(50, 16, 74, 16));
         txtSocre = scorePannel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(60, 34);
     }
 

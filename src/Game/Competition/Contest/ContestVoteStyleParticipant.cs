@@ -74,7 +74,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         imgRank = result.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, -12, 16).Size(64, 64);
         var score = result.AddWell().Along(Edge.Bottom, 62, new Margins(14, 0, 92, 14));
         score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34);
-        imgStarGuage = score.AddPart(new Gauge("amber")).Fill(new Margins(52, 17, 74, 17));
+        imgStarGuage = score.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(52, 17, 74, 17));
         txtRating = score.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(66, 36);
         txtRating.MinSize = 13;
         btnInfoView = result.AddIconButton("info").At(Anchor.BottomRight, -16, 12).Size(66, 66).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.sn), rest: 30);

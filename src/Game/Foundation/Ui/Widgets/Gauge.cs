@@ -3,11 +3,11 @@ namespace GameLib.Foundation;
 /// <summary>A bar that glides to the share it is given, from 0 to 1.</summary>
 public sealed class Gauge(string colour) : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float glideTime = 0.3f;
-
     private Image fill = null!;
     private Tween glide;
+
+    /// <summary>In seconds. What somebody waits for takes longer.</summary>
+    public float GlideTime { get; init; } = 0.3f;
 
     /// <summary>A text on the bar; empty at first.</summary>
     public Label Label { get; private set; } = null!;
@@ -22,7 +22,7 @@ public sealed class Gauge(string colour) : UiPart
             field = value;
             glide.Cancel();
             if (Object is not { IsVisible: true }) fill.Share = value;
-            else glide = Object.Vary(fill.Share, value, glideTime, share => fill.Share = share).Ease(Ease.OutQuad).RealTime();
+            else glide = Object.Vary(fill.Share, value, GlideTime, share => fill.Share = share).Ease(Ease.OutQuad).RealTime();
         }
     }
 
