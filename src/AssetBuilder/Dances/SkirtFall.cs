@@ -227,6 +227,7 @@ internal sealed class SkirtFall
 
     private void KeepOut(int i, int next, float around, float down, bool isLifted)
     {
+        // What somebody sits on may lie below the thighs.
         if (down > 1 && (IsSatOn(i) || around > 0 && IsSatOn(next))) return;
         var (above, below, share) = down <= 1 ? (tops, folds, down) : (folds, hems, down - 1);
         var follow = Skeleton.Follow(around);

@@ -21,7 +21,7 @@ internal static class MoonHanbok
             sleeve, sleeve.Mirrored("sleeve_r"),
         ];
         if (physique.IsGirl)
-            return Lining.Close([.. pieces, .. Cone.Skirt(72, Petals(4, 0.786f, 0.515f, 0.034f, dyes.Second, 0), Petals(2, 0.580f, 0.470f, 0.020f, dyes.Light, 0.5f))], physique, dyes.Second, dyes.Light);
+            return Lining.Close([.. pieces, .. Cone.Skirt(72, Petals(4, static _ => 0.786f, 0.515f, 0.034f, dyes.Second, 0), Petals(2, static turn => Edge(turn, 0.515f, 0) + 0.015f, 0.470f, 0.020f, dyes.Light, 0.5f))], physique, dyes.Second, dyes.Light);
         return [.. pieces, new CoatTail(0.800f, 0.245f, 0.26f, 0.150f).Sew(physique, PaintRobe), .. CoatTrousers.Sew(physique, dyes with { Main = dyes.Light }).Pieces];
 
         float Jacket(Vector3 place)
@@ -53,25 +53,27 @@ internal static class MoonHanbok
         Vector4 PaintTassel(Vector3 place, Vector3 normal) =>
             place.Y > sash - 0.038f ? dyes.Trimming : place.Y > sash - 0.064f ? Colours.Matt(dyes.Light) : Cloth.Dyed(dyes.Trim, MathF.Sin(MathF.Atan2(place.X - 0.031f, place.Z - front - 0.022f) * 9) > 0.3f ? 0.9f : 0);
 
-        Cone.Tier Petals(int rings, float top, float hem, float wide, Vector3 colour, float shift)
+        static float Tip(float turn, float shift) => MathF.Abs(MathF.Sin((turn / MathF.Tau * 6 + shift) * MathF.PI));
+
+        static float Edge(float turn, float hem, float shift) => hem + 0.050f * (1 - MathF.Sqrt(Tip(turn, shift)));
+
+        Cone.Tier Petals(int rings, Func<float, float> top, float hem, float wide, Vector3 colour, float shift)
         {
             return new(rings, At, PaintPetals);
-
-            float Tip(float turn) => MathF.Abs(MathF.Sin((turn / MathF.Tau * 6 + shift) * MathF.PI));
 
             Vector3 At(float turn, float down)
             {
                 var (sin, cos) = MathF.SinCos(turn);
-                var tip = Tip(turn);
-                var height = Mix(top, hem + 0.050f * (1 - MathF.Sqrt(tip)), down);
+                var tip = Tip(turn, shift);
+                var height = Mix(top(turn), Edge(turn, hem, shift), down);
                 var far = 0.078f + (0.085f + wide) * MathF.Pow(Ramp(0.83f, 0.40f, height), 0.75f) + 0.010f * tip * down;
                 return new(sin * far, height, cos * far * 0.90f);
             }
 
             Vector4 PaintPetals(Vector3 place, Vector3 normal)
             {
-                var tip = Tip(MathF.Atan2(place.X, place.Z / 0.9f));
-                var above = place.Y - hem - 0.050f * (1 - MathF.Sqrt(tip));
+                var turn = MathF.Atan2(place.X, place.Z / 0.9f);
+                var (tip, above) = (Tip(turn, shift), place.Y - Edge(turn, hem, shift));
                 if (above < 0.008f || tip < 0.05f && place.Y < 0.72f) return dyes.Trimming;
                 return Cloth.Dyed(Vector3.Lerp(colour, dyes.Main, Ramp(0.05f, 0.19f, above) * 0.55f), tip > 0.988f && above > 0.02f ? 0.7f : 0);
             }
