@@ -40,7 +40,7 @@ internal static class BareBody
                 var at = Physique.OnLeg(place);
                 return Common(Join(physique.Leg(at), Foot(place), 0.02f), at.Y - 0.640f, 0.004f);
             },
-        }, new(-0.18f, -0.01f, -0.10f), new(0.18f, 0.67f, 0.17f), 0.006f, 1800).Hang(Drape.Body);
+        }, new(-0.18f, -0.01f, -0.10f), new(0.18f, 0.67f, 0.17f), 0.006f, 1580).Hang(Drape.Body);
         WrapSocks(legs);
         // Thighs that are lifted turn their lower side to the viewer.
         foreach (ref var vertex in legs.Span) vertex.Backlight = Ramp(0.440f, 0.370f, vertex.Place.Y);
