@@ -19,6 +19,8 @@ public sealed class LetterboxingTests : GameFixture
         var cameras = World.Single<Cameras>();
         var between = new Rect(0, 0.125f, 1, 0.75f);
         Assert.Equal((between, between, Rect.Unit), (Letterboxing.GetCorrectCameraRect(), cameras.Find("Camera")!.Viewport, cameras.Find("ProfileCamera")!.Viewport));
+        // Pages and stories have buttons at the upper edge.
+        Assert.Equal(between, CommonUIInstance.instance.instanceCamera.Viewport);
         Assert.Equal([(1280f, 120f), (1280f, 120f)], Shown());
 
         display.Size = new Vector2(1920, 1080);

@@ -137,14 +137,6 @@ public sealed class UIMainTop : UiPart, IUpdated
 
     protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => Refresh()).AddTo(this);
 
-    protected override void OnShow()
-    {
-        World.Single<Display>().Resized += Fit;
-        Fit();
-    }
-
-    protected override void OnHide() => World.Single<Display>().Resized -= Fit;
-
     private static void Explain(EPresentType kind) => CommonUIInstance.instance.itemObtainPath.Set(kind);
 
     private static void ShowInventory()
@@ -152,9 +144,6 @@ public sealed class UIMainTop : UiPart, IUpdated
         if (CanvasMain.instance is { loadSceneName: "" } menu) menu.SetUIActive(EMAIN_UI_TYPE.INVENTORY);
         else MenuGate.Notice("SYS_NOTICE_USING_ONLY_MAIN_MENU");
     }
-
-    /// <summary>Fits the bar to the 16:9 part of the window.</summary>
-    private void Fit() => this.Fill(Letterboxing.GetCorrectCameraRect());
 
     private void CountHearts()
     {

@@ -46,7 +46,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     public Camera instanceCamera => instanceCanvas.Camera;
 
-    public Letterboxing letterboxing => Window(UiLayer.letterboxing, static () => new Letterboxing(), isShown: true);
+    public Letterboxing letterboxing { get; private set; } = null!;
 
     public bool isSceneLoading => IsMade(UiLayer.sceneLoading) && sceneLoading.Object.IsVisible || World.Find<OpeningSign>() != null;
 
@@ -193,7 +193,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         fadeLoading = AddSpinner(UiLayer.fadeLoading);
         serverLoading = AddSpinner(UiLayer.serverLoading);
         touchBlocking = Place(instanceCanvas.AddTouchArea().Fill(), UiLayer.touchBlocking).Box;
-        _ = letterboxing;
+        letterboxing = Letterboxing.Create();
         systemPopup = Place(instanceCanvas.AddPart(new UISystemPopup()).Fill(), UiLayer.systemPopup);
         // The back key is answered from now on.
         _ = EscapeManager.instance;

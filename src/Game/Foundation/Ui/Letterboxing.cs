@@ -13,6 +13,11 @@ public sealed class Letterboxing : UiPart
 
     private const float AudienceHeight = 130;
 
+    /// <summary>The bars have a camera of their own above all others, the shared interface's too: whatever stands at an edge would lie under them.</summary>
+    private const float Depth = 200;
+
+    private const uint Layer = 1 << 10;
+
     private static readonly string[] freeCameras = ["ProfileCamera", "PreviewAvatar_Camera"];
 
     private static readonly Vector4 ground = Colour.Parse("#0E0826");
@@ -36,6 +41,14 @@ public sealed class Letterboxing : UiPart
         if (!IsHigher(size)) return Rect.Unit;
         var height = FIXED_SCREEN_RATIO * size.X / size.Y;
         return new Rect(0, (1 - height) / 2, 1, height);
+    }
+
+    public static Letterboxing Create()
+    {
+        var holder = new SceneObject("Letterboxing");
+        holder.KeepAcrossScenes();
+        var camera = new SceneObject("Camera", holder).Add(new Camera { Layers = Layer, Depth = Depth });
+        return new SceneObject("Bars", holder).Add(new Canvas { Camera = camera }).AddPart(new Letterboxing()).Fill();
     }
 
     protected override void Build()

@@ -38,5 +38,4 @@ public enum UiLayer
     urgentNoticePopup,
     popup,
     systemPopup,
-    letterboxing,
 }

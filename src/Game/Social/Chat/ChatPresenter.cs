@@ -172,20 +172,9 @@ public sealed class ChatPresenter : UiPart, IQuietened
         client.On<RecvUrgentNotice>(Announce).AddTo(this);
     }
 
-    protected override void OnShow()
-    {
-        World.Single<Display>().Resized += Fit;
-        Fit();
-    }
-
-    protected override void OnHide() => World.Single<Display>().Resized -= Fit;
-
     protected override void OnDestroy() => Root.chatBlocker.OnChatBlocked -= TellOfBlock;
 
     private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
-
-    /// <summary>In a tall window the bars would cover the strip.</summary>
-    private void Fit() => this.Fill(Letterboxing.GetCorrectCameraRect());
 
     private void TellOfBlock(float seconds) => Say("CHAT_SYS_NTC_CHAT_BLOCKED", seconds);
 
