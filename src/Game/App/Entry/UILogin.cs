@@ -26,7 +26,7 @@ public sealed class UILogin : UiPart
         if (osCode == EOSCode.iOS) Offer("Platform", "login_platform", SigninAsApple, !isGuestFirst);
         if (!isGuestFirst) Offer("Guest", "login_guest", ConfirmGuestSignin, isFirst: false);
         var former = UserAuth.instance.formerAuthTarget;
-        wayBack.Shown(former != AuthTarget.None && AccountStore.HasAccount(World.Single<AccountStore>().Values)).Text = LanguageDataTable.GetUILanguage("login_way_back")
+        wayBack.Shown(former != AuthTarget.None && World.Single<AccountStore>() is { HaveVisited: true } accounts && AccountStore.HasAccount(accounts.Values)).Text = LanguageDataTable.GetUILanguage("login_way_back")
             .With(LanguageDataTable.GetUILanguage(former == AuthTarget.Guest ? "login_guest" : "login_platform"));
         Object.IsShown = true;
         loginPanel.SpringOpen();
