@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib.Tests;
 
 /// <summary>Somebody new presses whatever the launcher offers, while one of its requests is refused for some time.</summary>
@@ -103,6 +105,21 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
             root.GetAllBelow(rows);
             return rows;
         }
+    }
+
+    [Fact]
+    public void TheSignStandsBetweenItsDancersInAWideWindow()
+    {
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+        Until(() => Find("Guest") != null, "the launcher opens");
+        World.Single<Display>().Size = new Vector2(2560, 1080);
+        Frame();
+        var eye = World.Scenes.Active.Roots.Select(static root => root.GetBelow<StageCamera>()).First(static eye => eye != null)!.Object.Get<Camera>()!;
+        var places = World.Scenes.Active.Roots.Where(static root => root.Name == "Dancer").Select(dancer => eye.ToScreen(dancer.Position).X).ToArray();
+        Assert.Equal(2, places.Length);
+        Assert.Equal(2560 / 2, places.Average(), 20f);
     }
 
     private ServerPlayer Join(string nick)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
@@ -71,7 +72,7 @@ public sealed partial class CanvasLauncher : UiPart
         });
 
     /// <summary>In a frame of its own, like the steps below.</summary>
-    public void AddDancers() => dancers = enterPannel.AddPart(new LauncherDancers()).Hidden();
+    public void AddDancers(StageCamera eye) => dancers = enterPannel.AddPart(new LauncherDancers(eye)).Hidden();
 
     /// <summary>Adds what only new players see.</summary>
     public void AddFirstSteps()

@@ -16,7 +16,7 @@ public static class LauncherScene
         var launcher = new CanvasLauncher();
         MenuCanvas.Add("Launcher").AddPart(launcher).Fill();
         yield return 0.7f;
-        launcher.AddDancers();
+        launcher.AddDancers(stage.Eye);
         yield return 0.85f;
         launcher.AddFirstSteps();
     }

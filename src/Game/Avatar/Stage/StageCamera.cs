@@ -41,6 +41,9 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The number of the path that the camera drifts along, from 1.</summary>
     public int Walk { get; set; } = 1;
 
+    /// <summary>How far the middle of the window is to the right of the avatar, in metres.</summary>
+    public float Side => (ByWidth * camera.PixelArea.Width / camera.PixelArea.Height + ByHeight) * 2 * Distance * MathF.Tan(Field * MathF.PI / 360);
+
     /// <summary>Starts close to the avatar and moves back to show the whole scenery.</summary>
     /// <param name="from">The share of the whole distance at which it starts.</param>
     public void ShowIntro(float from) => Go(head, from, 1, 2.2f, Ease.InOutSine);
@@ -61,8 +64,7 @@ public sealed class StageCamera : Component, ILateUpdated
         reach += (walk - reach) * share;
         turnSeconds += (seconds - turnSeconds) * share;
         phase = (phase + World.Clock.Delta / turnSeconds) % 1;
-        var size = camera.PixelArea.Size;
-        var side = (ByWidth * size.X / size.Y + ByHeight) * 2 * Distance * MathF.Tan(Field * MathF.PI / 360);
+        var (size, side) = (camera.PixelArea.Size, Side);
         var wandering = reach * new Vector3(MathF.Sin(phase * MathF.Tau), MathF.Sin(phase * MathF.Tau * 2), (1 - MathF.Cos(phase * MathF.Tau)) / 2);
         Object.LocalPosition = Vector3.Lerp(goal, new Vector3(side, Height, Distance), nearness) + wandering;
         camera.Shake = shake == 0 ? Vector2.Zero : new Vector2(MathF.Sin(shake * 400), MathF.Cos(shake * 330)) * shake;
