@@ -174,7 +174,7 @@ internal sealed class Company(Random luck, Surroundings life)
         foreach (var part in last ? Find<T>().TakeLast(1) : Find<T>()) part.Object.GetAllBelow(buttons);
         var input = World.Current.Single<UiInput>();
         buttons.RemoveAll(button => !button.Object.Name.Contains(name) || !button.Object.IsVisible || !button.IsInteractable || !input.CanReach(button));
-        if (buttons.Count == 0 || !input.IsOn) return null;
+        if (buttons.Count == 0) return null;
         var chosen = buttons[luck.Next(buttons.Count)];
         if (chosen.Object.Name.StartsWith("Present")) life.Count("presents");
         chosen.Click();

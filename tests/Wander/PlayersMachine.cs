@@ -140,10 +140,10 @@ internal sealed class PlayersMachine : IDisposable
         if (++frames % exchange == 0 || Way.HasNews || lines.Exists(static line => line.HasNews)) Exchange();
     }
 
-    /// <summary>Everything on this machine stands still. A server on another one doesn't.</summary>
+    /// <summary>Everything on this machine stands still. A server on another one doesn't, and friends have waited.</summary>
     public void Sleep(TimeSpan time)
     {
-        sinceStart += (long)time.TotalNanoseconds;
+        foreach (var machine in life.Machines) machine.sinceStart += (long)time.TotalNanoseconds;
         if (life.IsShared) life.Clock.Turn(time);
         else life.Clock.Sleep(time);
     }

@@ -170,7 +170,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         if (luck.Next(20) != 0) buttons.RemoveAll(static button => waysOut.Contains(button.Object.Name));
         if (luck.Next(4) != 0 && errands.IsThere) buttons.RemoveAll(static button => waysBack.Contains(button.Object.Name));
         if (luck.Next(3) != 0 && buttons.Exists(static button => button.Object.Name != "button_close")) buttons.RemoveAll(static button => button.Object.Name == "button_close");
-        if (buttons.Count == 0 || !ui.IsOn) return false;
+        if (buttons.Count == 0) return false;
         if (luck.Next(150) == 0)
         {
             Tell("wait");

@@ -57,10 +57,10 @@ public sealed class UiInput
     /// <summary>The topmost touchable object at a pixel of the window.</summary>
     public SceneObject? Find(Vector2 pixel) => Find(pixel, out _);
 
-    /// <summary>Whether a click on the middle of a part would meet it, with nothing lying over it.</summary>
+    /// <summary>Whether a click on the middle of a part would meet it, with nothing lying over it, and be answered.</summary>
     public bool CanReach(UiPart part)
     {
-        if (part.Object.GetAbove<Canvas>() is not { } canvas) return false;
+        if (!Answers(part.Object) || part.Object.GetAbove<Canvas>() is not { } canvas) return false;
         var area = part.Box.Area;
         var middle = Vector3.Transform(new Vector3((area.Min + area.Max) / 2, 0), part.Object.ToWorld);
         for (var at = Find(canvas.Camera.ToScreen(middle)); at != null; at = at.Parent)
