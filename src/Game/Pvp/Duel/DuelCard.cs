@@ -73,7 +73,8 @@ public sealed class DuelCard(bool isPlayer) : UiPart
         portrait.AddImage(isPlayer ? "tag_player" : "tag_opponent").Untouchable().Fill();
         face = portrait.AddPart(new FacePortrait()).Size(FaceSize - 6, FaceSize - 6);
         flash = portrait.AddImage("glow").Untouchable().Size(130, 130).Tint(HudStyles.Alarm).Opacity(0);
-        crown = portrait.AddImage("icon_crown").Untouchable().At(0, 44).Size(40, 40).Tint(Colour.Parse("#FFD66B")).Hidden();
+        // On one side of the head: above it the window ends.
+        crown = portrait.AddImage("icon_crown").Untouchable().At(-24, 26).Size(36, 36).Turn(28).Tint(Colour.Parse("#FFD66B")).Hidden();
         nick = this.AddLabel("", HudStyles.Caption with { Size = 20 }, Anchor.Left).At(Anchor.TopLeft, 94, -8).Size(112, 28).AsName();
         points = this.AddNumber(HudStyles.Number with { Size = 34 }, 150, 44, Anchor.Right).At(Anchor.TopRight, -16, -4);
         gauge = this.AddGauge(isPlayer ? "pink" : "cyan").Along(Edge.Bottom, 20, new Margins(92, 0, 16, 14));
