@@ -25,8 +25,8 @@ internal static class ControlPictures
             canvas.Glow(tick, Palette.NeonCyan.WithAlpha(150), 10);
             canvas.Drop(tick, SKColors.White, Palette.NeonCyan);
         }),
-        Bar("slider_track", 40, canvas => Groove(canvas, 120, 40, new(0xFF12082F), new(0xFF241450))),
-        Bar("slider_fill", 40, canvas => Liquid(canvas, 120, 40, 7, ButtonPictures.Pink)),
+        Bar("slider_track", 40, (canvas, width) => Groove(canvas, width, 40, new(0xFF12082F), new(0xFF241450))),
+        Bar("slider_fill", 40, (canvas, width) => Liquid(canvas, width, 40, 7, ButtonPictures.Pink)),
         new("img_ui", "slider_knob", 80, 80, canvas => Knob(canvas, 40, 38, 33, ButtonPictures.Pink)),
         new PictureSource("img_ui", "field", 120, 96, canvas =>
         {
@@ -71,11 +71,11 @@ internal static class ControlPictures
             using var body = Shapes.Box(3, 3, 17, 77, 7);
             canvas.Run(body, new(3, 0), new(17, 0), new(0xFFD9C4FF), new(0xFF8E62F0));
         }) { Border = new(9, 20, 9, 20) },
-        Bar("gauge_track", 52, canvas => Groove(canvas, 120, 52, new(0xF00E0628), new(0xF0221248))),
-        Bar("gauge_pink", 52, canvas => Liquid(canvas, 120, 52, 7, ButtonPictures.Pink)),
-        Bar("gauge_cyan", 52, canvas => Liquid(canvas, 120, 52, 7, ButtonPictures.Cyan)),
-        Bar("gauge_amber", 52, canvas => Liquid(canvas, 120, 52, 7, ButtonPictures.Amber)),
-        Bar("gauge_green", 52, canvas => Liquid(canvas, 120, 52, 7, ButtonPictures.Green)),
+        Bar("gauge_track", 52, (canvas, width) => Groove(canvas, width, 52, new(0xF00E0628), new(0xF0221248))),
+        Bar("gauge_pink", 52, (canvas, width) => Liquid(canvas, width, 52, 7, ButtonPictures.Pink)),
+        Bar("gauge_cyan", 52, (canvas, width) => Liquid(canvas, width, 52, 7, ButtonPictures.Cyan)),
+        Bar("gauge_amber", 52, (canvas, width) => Liquid(canvas, width, 52, 7, ButtonPictures.Amber)),
+        Bar("gauge_green", 52, (canvas, width) => Liquid(canvas, width, 52, 7, ButtonPictures.Green)),
         Badge("badge_dot", 36, ButtonPictures.Pink),
         Badge("badge_count", 64, ButtonPictures.Pink),
         Badge("badge_count_cyan", 64, ButtonPictures.Cyan),
@@ -94,8 +94,12 @@ internal static class ControlPictures
         }),
     ];
 
-    private static PictureSource Bar(string name, int height, Action<SKCanvas> draw) =>
-        new("img_ui", name, 120, height, draw) { Border = new(height / 2 + 4, height / 2 - 1, height / 2 + 4, height / 2 - 1) };
+    /// <summary>Hardly more than its two ends: a long middle would be squeezed to a smear where a gauge has just begun.</summary>
+    private static PictureSource Bar(string name, int height, Action<SKCanvas, int> draw)
+    {
+        var (end, width) = (height / 2 + 4, height + 12);
+        return new("img_ui", name, width, height, canvas => draw(canvas, width)) { Border = new(end, height / 2 - 1, end, height / 2 - 1) };
+    }
 
     private static void Groove(SKCanvas canvas, float width, float height, SKColor top, SKColor bottom)
     {
