@@ -75,7 +75,9 @@ internal static class Cone
             {
                 float turn = from + (to - from) * i / columns, down = (float)ring / rings;
                 var normal = Unit(Vector3.Cross(at(turn, MathF.Min(1, down + step)) - at(turn, MathF.Max(0, down - step)), at(turn + step, down) - at(turn - step, down)));
-                piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, hemThickness, down), -normal) { Openness = 0.1f, Outline = 0 } : new(at(turn, down), normal) { Outline = outline });
+                // Ink within the cloth would show where it folds. Only its edges have some that lies close.
+                var isEdge = ring == rings || to - from < MathF.Tau && (i == 0 || i == columns);
+                piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, hemThickness, down), -normal) { Openness = 0.1f, Outline = 0 } : new(at(turn, down), normal) { Outline = isEdge ? outline : -outline });
             }
         piece.Weave(first, columns, rings, isInside: depth != null);
     }
