@@ -62,12 +62,12 @@ internal static class Lining
         return Painting.Bake(piece, Garment.Density * 0.3f);
     }
 
-    /// <summary>Near a leg it goes with the leg, elsewhere with the hem.</summary>
+    /// <summary>Near a leg and well inside it goes with the legs, elsewhere with the hem: in a squat it would hang out below otherwise.</summary>
     private static BoneWeights Between(Physique physique, Vector3 place, BoneWeights front, BoneWeights back, float share)
     {
         if (share is 0 or 1) return share == 0 ? front : back;
         Span<float> shares = stackalloc float[Skeleton.Count];
-        var hem = Ramp(0.004f, 0.045f, physique.Leg(Physique.OnLeg(place)));
+        var hem = Ramp(0.004f, 0.045f, physique.Leg(Physique.OnLeg(place))) * (1 - 0.9f * Ramp(0, 0.3f, MathF.Min(share, 1 - share)));
         var behind = Ramp(0.35f, 0.65f, share);
         front.AddTo(shares, hem * (1 - behind));
         back.AddTo(shares, hem * behind);
