@@ -352,6 +352,17 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.False(Popup.exitPopup.btnRestart.Object.IsShown || Lost.btnRestart.Object.IsShown);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyWhoPaidAHeartIsToldThatItIsLost(bool hasPaid)
+    {
+        Open(1);
+        PlayerInfo.Instance.puzzle.hasPaidHeart = hasPaid;
+        Popup.PopupEnter(EPuzzlePopupType.Exit);
+        Assert.Equal(hasPaid, string.Concat(Texts(Popup.exitPopup)).Contains("하트"));
+    }
+
     private PuzzleFxLoader OpenDanceTime()
     {
         Open(14);

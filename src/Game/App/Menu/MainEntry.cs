@@ -57,7 +57,7 @@ public static class MainEntry
     private static void PlayShow()
     {
         var play = PlayerInfo.Instance.puzzle;
-        (play.gameType, play.normal.stage, play.beginKey) = (EPuzzlePlayType.Normal, PuzzleManager.ShowStage, "");
+        (play.gameType, play.normal.stage, play.beginKey, play.hasPaidHeart) = (EPuzzlePlayType.Normal, PuzzleManager.ShowStage, "", false);
         play.GameInfoInit(EPuzzlePlayType.Normal);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
     }

@@ -1,5 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Player;
+using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
@@ -29,6 +30,8 @@ public sealed class UIPuzzleExit : Dialog
         {
             EPuzzlePopupType.ExitLicense => "puzzle_exit_license",
             EPuzzlePopupType.ExitEvent => "puzzle_exit_event",
+            // The first show is free, and so is a try after a film.
+            _ when PlayerInfo.Instance.puzzle is { gameType: EPuzzlePlayType.Normal, hasPaidHeart: false } => "puzzle_exit_free",
             _ => "puzzle_exit_normal",
         });
         btnRestart.Shown(main.CanRestart && _popup_type != EPuzzlePopupType.ExitLicense);
