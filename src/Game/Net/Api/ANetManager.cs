@@ -19,6 +19,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     private const int day = 86400;
 
+    /// <summary>By so many seconds a match may set the clock back: more than a slow line makes it wrong.</summary>
+    private const int MostOfMatch = 30;
+
     /// <summary>The server's clock at a moment of real time.</summary>
     private (double Seconds, double At) clock;
 
@@ -92,6 +95,15 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     public void RefreshUnixTimeStemp(long ts, double age = 0)
     {
         if (ts > 0) clock = (Math.Clamp(clock.Seconds + World.Clock.RealTime - clock.At, ts, ts + age), World.Clock.RealTime);
+    }
+
+    /// <summary>
+    /// Sets the server's clock by what a match tells. That may have waited on the way while the machine slept; then the next
+    /// answer sets it.
+    /// </summary>
+    public void SetClockByMatch(long ts)
+    {
+        if (unixTimeStamp - ts < MostOfMatch) RefreshUnixTimeStemp(ts);
     }
 
     /// <summary>Forgets the session and everything that was asked in it.</summary>

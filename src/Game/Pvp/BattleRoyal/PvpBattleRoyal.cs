@@ -132,7 +132,7 @@ public sealed class PvpBattleRoyal : PvpCore
         }
         currBattleRoyalStage = news.Stage;
         // Whole seconds: a smaller difference says nothing.
-        if (Math.Abs(news.ServerTs - ANetManager.Instance.unixTimeStamp) > 1) ANetManager.Instance.RefreshUnixTimeStemp(news.ServerTs);
+        if (Math.Abs(news.ServerTs - ANetManager.Instance.unixTimeStamp) > 1) ANetManager.Instance.SetClockByMatch(news.ServerTs);
         var state = (EBattleRoyalConnectState)news.State;
         // Set before the state, because whoever follows the state needs it.
         if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = news.BeginAt;

@@ -127,7 +127,7 @@ public sealed class PvpDuel : PvpCore
             return;
         }
         RefreshMatchType((ENetRoomType)ack.DuelType);
-        ANetManager.Instance.RefreshUnixTimeStemp(ack.ServerTs);
+        ANetManager.Instance.SetClockByMatch(ack.ServerTs);
         var state = (EDuelConnectState)ack.State;
         if (state == EDuelConnectState.MatchSuccess)
         {
