@@ -186,7 +186,8 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         var moment = Moment;
         var question = World.Scenes.Active.Roots.Select(static root => root.GetBelow<UIPuzzleExit>()).FirstOrDefault(static found => found != null);
         Assert.True(question != null && World.Single<UiInput>().CanReach(question.btnExitCancel), $"nothing can be answered in {moment}");
-        Assert.True(World.Single<Cameras>().All[^1] == question.Object.GetAbove<Canvas>()!.Camera, $"the question lies below something in {moment}");
+        var bars = Ui.letterboxing.Object.GetAbove<Canvas>()!.Camera;
+        Assert.True(World.Single<Cameras>().All.Last(camera => camera != bars) == question.Object.GetAbove<Canvas>()!.Camera, $"the question lies below something in {moment}");
         Touch(question.btnExitCancel.Box);
         Wait(Opening);
         Assert.True(World.Clock.Scale > 0, $"the play doesn't go on in {moment}");
