@@ -56,7 +56,9 @@ internal static class Drape
     public static BoneWeights Shoe(Vector3 place)
     {
         Span<float> shares = stackalloc float[Skeleton.Count];
-        var shin = 0.85f * Ramp(0.085f, 0.150f, place.Y) + 0.15f * Ramp(0.150f, 0.200f, place.Y);
+        // A collar leans with the leg in it, the instep doesn't.
+        var collar = Ramp(0.072f, 0.115f, place.Y) * Ramp(0.055f, 0.020f, place.Z);
+        var shin = MathF.Max(collar, 0.85f * Ramp(0.085f, 0.150f, place.Y) + 0.15f * Ramp(0.150f, 0.200f, place.Y));
         shares[(int)(place.X > 0 ? Bone.FootL : Bone.FootR)] = 1 - shin;
         shares[(int)(place.X > 0 ? Bone.ShinL : Bone.ShinR)] = shin;
         return BoneWeights.Of(shares);
