@@ -38,6 +38,10 @@ internal sealed class SkirtFall
     private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.066f), (0.6f, 0.066f), (0.8f, 0.065f), (1, 0.062f)];
     private static readonly (float Along, float Size)[] shin = [(0.25f, 0.056f), (0.5f, 0.052f), (0.75f, 0.048f), (1, 0.046f)];
 
+    /// <summary>The balls of a shoe, seen from the ankle. The sole of one that is kicked up lies behind all of the leg.</summary>
+    private static readonly Vector3[] shoe = [new(0, -0.050f, -0.015f), new(0, -0.050f, 0.070f)];
+    private const float shoeSize = 0.062f;
+
     /// <summary>The ball that stands for the hips.</summary>
     private static readonly Vector3 hipsPlace = new(0, 0.668f, 0);
     private const float hipsSize = 0.080f;
@@ -51,7 +55,7 @@ internal sealed class SkirtFall
 
     /// <summary>Where the cloth is drawn to above and below the fold, and the level direction in which it goes there.</summary>
     private readonly Vector3[] ways = new Vector3[columns], falls = new Vector3[columns], aheads = new Vector3[columns];
-    private readonly (Vector3 At, float Size, Vector3 Along, bool IsShin)[] legs = new (Vector3, float, Vector3, bool)[2 * (thigh.Length + shin.Length) + 1];
+    private readonly (Vector3 At, float Size, Vector3 Along, bool IsShin)[] legs = new (Vector3, float, Vector3, bool)[2 * (thigh.Length + shin.Length + shoe.Length) + 1];
 
     /// <summary>How long the cloth is down to the fold, and how much longer than it was cut below it.</summary>
     private readonly float[] lengths = new float[columns], drops = new float[columns];
@@ -87,6 +91,7 @@ internal sealed class SkirtFall
             var (hip, knee, ankle) = (places[(int)side.Thigh].At, places[(int)side.Shin].At, places[(int)side.Foot].At);
             foreach (var (along, size) in thigh) legs[count++] = (Vector3.Lerp(hip, knee, along), size, Vector3.Normalize(knee - hip), false);
             foreach (var (along, size) in shin) legs[count++] = (Vector3.Lerp(knee, ankle, along), size, Vector3.Normalize(ankle - knee), true);
+            foreach (var part in shoe) legs[count++] = (places[(int)side.Foot].Carry(side.Foot, Skeleton.Joint(side.Foot) + part), shoeSize, Vector3.Normalize(ankle - knee), true);
         }
     }
 
