@@ -406,6 +406,19 @@ public sealed class MainMenuTests : GameFixture
         Until(() => server.Asked.Contains(FReq.PathOf(typeof(GetTimeMission.Req))));
     }
 
+    /// <summary>The answer may have been given before, or after.</summary>
+    [Fact]
+    public void WhatIsEarnedWhileMissionsAreFetchedIsntForgotten()
+    {
+        var (answer, earned) = (new TaskCompletionSource(), 0);
+        server.On((GetTimeMission.Req _) => new GetTimeMission.Ack { tmsCurr = [new() { tmsId = 1, curr = earned }] });
+        server.Late = (FReq.PathOf(typeof(GetTimeMission.Req)), answer.Task);
+        PlayerInfo.Instance.SetTimeQuest(null);
+        Possessions.Instance.Book(new SObtain(EPresentType.DEN, earned = 400));
+        answer.SetResult();
+        Until(static () => PlayerInfo.Instance.timeQuest.timeMission is [{ curr: 400 }]);
+    }
+
     [Fact]
     public void AnOpenListOfContestsChangesWithThem()
     {

@@ -51,6 +51,18 @@ public sealed class PlayerCardTests : GameFixture
     }
 
     [Fact]
+    public void ACardThatIsRefusedWipesNothing()
+    {
+        PlayerInfo.Instance.detail = new SDetailInfo { comment = "그대로", duelRecord = new SDualRecord(3, 1) };
+        server.Refuse<FNetProtocol.OtherDetailInfo.Req>(-200);
+        Card.Set(Me);
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "a message");
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        Until(static () => Comment.Text == "그대로", "the card");
+        Assert.Equal(3, PlayerInfo.Instance.detail.duelRecord.win);
+    }
+
+    [Fact]
     public void LateAnswersFillNoOtherCard()
     {
         Card.Set(Friend);

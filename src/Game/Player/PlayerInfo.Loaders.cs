@@ -1,4 +1,5 @@
 using GameLib.Net;
+using GameLib.Wire;
 
 namespace GameLib.Player;
 
@@ -39,11 +40,30 @@ public sealed partial class PlayerInfo
             quest.bootyStates = states;
             both();
         });
+        FetchQuest(both);
+    }
+
+    /// <summary>Passes an answer on, unless something was counted while it was on its way: it may have that, or not. Then it is asked for again.</summary>
+    internal static Action<T> Counted<T>(Action<T> take, Action again)
+    {
+        var before = Instance.countings;
+        return answer =>
+        {
+            if (Instance.countings == before) take(answer);
+            else again();
+        };
+    }
+
+    private void FetchQuest(Action callback)
+    {
+        var take = Counted<FNetProtocol.GetQuestInfo.Ack>(answer =>
+        {
+            (quest.questInfo, quest.questMissionInfos) = (answer.quest, SQuest.ByWhatIsLeft(answer.ms));
+            callback();
+        }, () => FetchQuest(callback));
         ANetManager.GetQuestInfo((_, answer) =>
         {
-            if (answer == null) return;
-            (quest.questInfo, quest.questMissionInfos) = (answer.quest, SQuest.ByWhatIsLeft(answer.ms));
-            both();
+            if (answer != null) take(answer);
         });
     }
 
@@ -66,11 +86,15 @@ public sealed partial class PlayerInfo
         OtherInfo.instance.RequestPreloadOtherInfos(sns, false, callback);
     });
 
-    public void SetTimeQuest(Action? callback) => ANetManager.GetTimeMission((_, sets) =>
+    public void SetTimeQuest(Action? callback)
     {
-        timeQuest.Take(sets);
-        callback?.Invoke();
-    });
+        var take = Counted<List<STimeMission>>(sets =>
+        {
+            timeQuest.Take(sets);
+            callback?.Invoke();
+        }, () => SetTimeQuest(callback));
+        ANetManager.GetTimeMission((_, sets) => take(sets));
+    }
 
     public void SetDailyMission(Action? callback) => dailyQuest.SetDailyMission(callback);
 

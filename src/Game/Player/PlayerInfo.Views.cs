@@ -24,6 +24,9 @@ public sealed partial class PlayerInfo
 
     public bool isQuestMissionRedDot => questMissionExistClear || isQuestMissionAllClear;
 
+    /// <summary>Grows with whatever is counted towards a mission.</summary>
+    public int countings { get; internal set; }
+
     /// <summary>How far all missions are together, but for the one that asks for all others of the day.</summary>
     public int missionProgress
     {

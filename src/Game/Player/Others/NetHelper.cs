@@ -35,9 +35,9 @@ public sealed class NetHelper
         Player.friend.unfollowCount = UnfollowsPerDay - answer.unfollowCount;
     });
 
-    /// <summary>The callback gets an empty record of a player whom the server doesn't know.</summary>
+    /// <summary>The callback gets an empty record of a player whom the server doesn't tell, and the player's own as it was.</summary>
     public static void GetOtherDetailInfo(long sn, Action<SDetailInfo> callback) =>
-        GetOtherDetailInfo([sn], details => callback(details?.Find(row => row.sn == sn)?.detail ?? new SDetailInfo()));
+        GetOtherDetailInfo([sn], details => callback(details?.Find(row => row.sn == sn)?.detail ?? (Player.IsMe(sn) ? Player.detail : new SDetailInfo())));
 
     public static void GetOtherDetailInfo(List<long> snList, Action<List<SOtherDetail>?> callback) => ANetManager.GetOtherDetailInfo(snList, callback);
 }

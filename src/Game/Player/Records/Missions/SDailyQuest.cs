@@ -34,11 +34,11 @@ public sealed class SDailyQuest
         GetDailyMission(callback, refused);
     }
 
-    public void GetDailyMission(Action? callback, Action? refused = null) => ANetManager.GetDailyMissionState(answer =>
+    public void GetDailyMission(Action? callback, Action? refused = null) => ANetManager.GetDailyMissionState(PlayerInfo.Counted<FNetProtocol.GetDailyMissionState.Ack>(answer =>
     {
         Take(answer.dmsCurr, answer.toTs);
         callback?.Invoke();
-    }, refused);
+    }, () => GetDailyMission(callback, refused)), refused);
 
     /// <summary>Whether these are yesterday's missions.</summary>
     public bool IsOver => until != 0 && ANetManager.Instance.unixTimeStamp >= until;
@@ -126,6 +126,7 @@ public sealed class SDailyQuest
     /// <summary>Marks the fixed mission of a kind as done.</summary>
     public void AchieveFixMission(EMissionType type)
     {
+        PlayerInfo.Instance.countings++;
         if (dailyMissionList.Find(mission => mission.dmsType == (int)type) is { dmsId: not 0, state: MissionState.Open } mission)
             Replace(mission.dmsId, mission with { curr = mission.curr + 1, state = MissionState.RewardReady });
     }

@@ -67,6 +67,7 @@ public sealed class SQuest
     /// <param name="isAdd">Whether the count is added to the present one or replaces it.</param>
     public void AddQuestMissionCount(EMissionType type, int count, bool isAdd)
     {
+        PlayerInfo.Instance.countings++;
         Advance(type, curr => isAdd ? curr + count : count);
         RefreshAdvanceQuestMissionAll();
         PlayerInfo.Instance.timeQuest.AddMissionCount(type, count);

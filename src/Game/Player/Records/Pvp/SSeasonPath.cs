@@ -22,12 +22,12 @@ public sealed class SSeasonPath
     public bool HasEnded => seasonPathInfoDic.Values.Any(static path => path.toTs <= ANetManager.Instance.unixTimeStamp);
 
     /// <summary>After an error the known state stays.</summary>
-    public void SetSeasonPathInfo(Action? callback) => ANetManager.GetSeasonPathState(paths =>
+    public void SetSeasonPathInfo(Action? callback) => ANetManager.GetSeasonPathState(PlayerInfo.Counted<List<SSeasonPathState>?>(paths =>
     {
         if (paths == null) return;
         seasonPathInfoDic = paths.By(static path => path.pathId);
         callback?.Invoke();
-    });
+    }, () => SetSeasonPathInfo(callback)));
 
     public SSeasonPathState GetSeasonPathState(ESeasonPathType type) => seasonPathInfoDic.GetValueOrDefault((int)type) ?? new SSeasonPathState();
 
@@ -37,6 +37,7 @@ public sealed class SSeasonPath
     /// <summary>Advances all steps of a kind. A path that the player hasn't joined stays unchanged.</summary>
     public void AddMissionCount(ESeasonPathType type, EMissionType missionType, int count)
     {
+        PlayerInfo.Instance.countings++;
         if (!seasonPathInfoDic.TryGetValue((int)type, out var path)) return;
         foreach (var row in SeasonPathDataTable.instance.tableSeasonPath.Where(row => row.pathId == (int)type && row.missionType == (int)missionType))
         {
