@@ -29,14 +29,16 @@ internal static class Loafers
             return Common(Common(d, 0.012f - at.Y, 0.003f), at.Y - edge, 0.004f);
         }
 
-        static float Strap(Vector3 at) => Common(Sock(at) - 0.0045f, MathF.Max(MathF.Abs(at.Z - 0.014f) - 0.0075f, 0.022f - at.Y), 0.003f);
+        // Below the frill.
+        static float Strap(Vector3 at) => Common(Foot(at) - 0.0055f, MathF.Max(MathF.Abs(at.Z - 0.018f) - 0.0075f, MathF.Abs(at.Y - 0.046f) - 0.024f), 0.003f);
+
+        static float Foot(Vector3 at) => Join(Limb(at, new(0, 0.045f, -0.008f), new(0, 0.092f, -0.010f), 0.0265f, 0.0255f), Ellipsoid(at, new(0, 0.036f, 0.028f), new(0.029f, 0.027f, 0.044f)), 0.02f);
 
         static float Sock(Vector3 at)
         {
-            var leg = Join(Limb(at, new(0, 0.045f, -0.008f), new(0, 0.092f, -0.010f), 0.0265f, 0.0255f), Ellipsoid(at, new(0, 0.036f, 0.028f), new(0.029f, 0.027f, 0.044f)), 0.02f);
             var wave = 0.003f * MathF.Sin(MathF.Atan2(at.X, at.Z + 0.010f) * 11);
             var frill = Common(Limb(at, new(0, 0.070f, -0.010f), new(0, 0.100f, -0.010f), 0.0385f + wave, 0.0300f), MathF.Abs(at.Y - 0.090f) - 0.011f, 0.004f);
-            return Join(Common(leg, at.Y - 0.100f, 0.004f), frill, 0.003f);
+            return Join(Common(Foot(at), at.Y - 0.100f, 0.004f), frill, 0.003f);
         }
 
         Vector4 PaintSock(Vector3 at, Vector3 normal) => at.Y < 0.0835f && at.Y > 0.079f ? dyes.Trimming : Cloth.Dyed(dyes.Light, at.Y > 0.08f ? 0.5f + 0.5f * MathF.Sin(MathF.Atan2(at.X, at.Z + 0.010f) * 11 + MathF.PI) : 0);
