@@ -389,6 +389,20 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal((changes, Menu.places.First(place => place.Type == screen).Scene), (hasLeft, Menu.loadSceneName));
     }
 
+    /// <summary>The screen would go on unseen behind the front page.</summary>
+    [Fact]
+    public void AWindowThatClosesLateDoesntLeadAway()
+    {
+        Enter();
+        Menu.SetUIActive(EMAIN_UI_TYPE.QUEST);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        Menu.SetUIActive(EMAIN_UI_TYPE.MAIN);
+        World.Run(2);
+        Assert.False(FrontPage.instance!.buttons.Object.IsVisible);
+        Menu.UnloadMenu();
+        Until(static () => IsFrontPage);
+    }
+
     /// <summary>It would count for the new missions otherwise.</summary>
     [Fact]
     public void TheNewWeekWaitsForWhatTheOldOneStillBrings()

@@ -92,6 +92,8 @@ public sealed partial class CanvasMain : UISceneTween
 
     public void SetUIActive(EMAIN_UI_TYPE type)
     {
+        // A window that closes late doesn't lead away from the screen that has opened meanwhile.
+        if (type == EMAIN_UI_TYPE.MAIN && loadSceneName.Length > 0) return;
         foreach (var window in overlays) window.Hidden();
         var place = places.FirstOrDefault(place => place.Type == type);
         if (place is { IsWindow: true })
