@@ -389,6 +389,17 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal((changes, Menu.places.First(place => place.Type == screen).Scene), (hasLeft, Menu.loadSceneName));
     }
 
+    [Fact]
+    public void APanelThatClosesLateDoesntLeadAway()
+    {
+        Enter();
+        Menu.SetUIActive(EMAIN_UI_TYPE.PVP_MENU);
+        var panel = Menu.Object.GetBelow<PVPMenuEntry>()!;
+        Menu.SetUIActive(EMAIN_UI_TYPE.QUEST);
+        CanvasMain.LeavePanel(panel);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+    }
+
     /// <summary>The screen would go on unseen behind the front page.</summary>
     [Fact]
     public void AWindowThatClosesLateDoesntLeadAway()

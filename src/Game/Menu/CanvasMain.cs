@@ -90,6 +90,14 @@ public sealed partial class CanvasMain : UISceneTween
         ui.SetTouchBlocking(false);
     }
 
+    /// <summary>Goes to the front page from a panel that has closed, unless something else has opened meanwhile.</summary>
+    public static void LeavePanel(UiPart panel)
+    {
+        if (!panel.Object.IsVisible) return;
+        panel.Object.IsShown = false;
+        instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+    }
+
     public void SetUIActive(EMAIN_UI_TYPE type)
     {
         // A window that closes late doesn't lead away from the screen that has opened meanwhile.

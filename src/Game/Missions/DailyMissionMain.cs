@@ -33,8 +33,7 @@ public sealed class DailyMissionMain : UiPart
         mainPanel.SpringClosed(() =>
         {
             scroll.Count = 0;
-            CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
-            Object.IsShown = false;
+            CanvasMain.LeavePanel(this);
         });
     }
 

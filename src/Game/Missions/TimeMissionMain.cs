@@ -37,8 +37,7 @@ public sealed class TimeMissionMain : UiPart
     public void OnExit() => pannel.SpringClosed(() =>
     {
         listScroll.Count = missionScroll.Count = 0;
-        Object.IsShown = false;
-        CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+        CanvasMain.LeavePanel(this);
     });
 
     protected override void Build()

@@ -40,13 +40,7 @@ public sealed class PVPMenuEntry : UiPart
         corBattleRoyalTimer = Start(BattleRoyalTimer(_is_unlock));
     }
 
-    public void OnExit() => window.SpringClosed(() =>
-    {
-        // Something else may have opened meanwhile.
-        if (!Object.IsVisible) return;
-        CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
-        Object.IsShown = false;
-    });
+    public void OnExit() => window.SpringClosed(() => CanvasMain.LeavePanel(this));
 
     protected override void Build()
     {
