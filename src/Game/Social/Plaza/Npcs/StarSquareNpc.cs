@@ -18,8 +18,8 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
     /// <summary>The size, compared to players.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>How high above the street the name hangs.</summary>
-    public float NameHeight => Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
+    /// <inheritdoc cref="StreetPlate.HeightOf"/>
+    public float NameHeight => StreetPlate.HeightOf(frame);
 
     /// <summary>A position above the character's feet.</summary>
     public Vector3 Above(float height) => Object.Position + new Vector3(0, height, 0);

@@ -31,8 +31,8 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>The player who stands here; an empty record for nobody.</summary>
     public SOtherInfo mineInfo { get; private set; } = new();
 
-    /// <summary>How high above the street the name hangs.</summary>
-    public float NameHeight => Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
+    /// <inheritdoc cref="StreetPlate.HeightOf"/>
+    public float NameHeight => StreetPlate.HeightOf(frame);
 
     /// <summary>The middle of the comment above, and half of its width, in units of the street. Null while there is none.</summary>
     public (float X, float Half)? Comment { get; set; }

@@ -32,8 +32,8 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         set => Object.LocalPosition = Object.LocalPosition with { X = value };
     }
 
-    /// <inheritdoc cref="StarSquareOtherAvatar.NameHeight"/>
-    public float NameHeight => Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
+    /// <inheritdoc cref="StreetPlate.HeightOf"/>
+    public float NameHeight => StreetPlate.HeightOf(frame);
 
     private StarSquarePlayerController Controller => (StarSquarePlayerController)frame.avatarController_!;
 
@@ -52,8 +52,9 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
     public void PlaceName(float other, bool isCovered)
     {
         if (frame.avatarGrade_ is not { } name) return;
-        var goal = MathF.Max(0, other + StreetPlate.Rise - (NameHeight - rise));
-        name.isShowAvatarGradeUI = !isCovered && NameHeight - rise + goal < StreetPlate.Highest;
+        var atRest = NameHeight - rise;
+        var goal = MathF.Max(0, other + StreetPlate.Rise - atRest);
+        name.isShowAvatarGradeUI = !isCovered && atRest + goal < StreetPlate.Highest;
         if (rise == goal) return;
         rise += Math.Clamp(goal - rise, -1, 1) * MathF.Min(1, World.Clock.Delta / RiseTime);
         if (MathF.Abs(goal - rise) < 0.01f) rise = goal;

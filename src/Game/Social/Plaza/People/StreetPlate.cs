@@ -1,3 +1,5 @@
+using GameLib.Avatar;
+
 namespace GameLib.Social;
 
 /// <summary>The nameplates of the street, in its units.</summary>
@@ -17,4 +19,7 @@ public static class StreetPlate
 
     /// <summary>Of a name with its marks. Whoever has a comment hanging there does without for so long.</summary>
     public const float HalfName = 1.5f;
+
+    /// <summary>How high above the street somebody's name hangs.</summary>
+    public static float HeightOf(AvatarSetupFrame frame) => frame.Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
 }
