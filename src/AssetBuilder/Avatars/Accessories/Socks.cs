@@ -38,15 +38,13 @@ internal static class Socks
     public static Texture Argyle(SKColor colour, SKColor lozenge, SKColor line) => Make(0.330f, colour, canvas =>
     {
         const float across = 32, along = 36;
-        for (var i = 0; i < 24; i++)
+        for (var i = 0; i < 32; i++)
         {
-            float x = i % 3 * 2 * across, y = Row(0.300f) + i / 3 * 2 * along;
+            float x = i % 4 * 2 * across, y = Row(0.300f) + i / 4 * 2 * along;
             using var shape = Lozenge(x + across, y);
             canvas.Fill(shape, lozenge);
             using var crossing = Lozenge(x, y);
             canvas.Stroke(crossing, line, 2.5f);
-            using var last = Lozenge(x + 6 * across, y);
-            canvas.Stroke(last, line, 2.5f);
         }
         Ring(canvas, 0.330f, 0.314f, lozenge);
 

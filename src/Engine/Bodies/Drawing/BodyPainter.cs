@@ -14,11 +14,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     /// <summary>A pair is drawn with so many pixels for each that is shown, a few figures with some more than one, and a crowd with one.</summary>
     private const float ofPair = 1.5f, ofFew = 1.25f;
+    private const int few = 4;
 
     /// <summary>A graphics card draws so many for all of them.</summary>
     private const float withCard = 2;
-
-    private const int few = 4;
 
     /// <summary>With more figures than this, none gets the finest detail.</summary>
     private const int crowd = 3;
@@ -60,7 +59,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         if (count > crowd)
             for (var i = 0; i < seen.Count; i++)
                 seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > (count > few ? middleInCrowd : middle) ? 1 : 2) };
-        layers.BeginFigures(camera, area, !DeviceCalls.DrawsWithoutCard ? withCard : count <= 2 ? ofPair : count <= few ? ofFew : 1);
+        layers.BeginFigures(camera, area, DeviceCalls.DrawsWithoutCard ? count <= 2 ? ofPair : count <= few ? ofFew : 1 : withCard);
         DrawSeen(view);
     }
 
