@@ -106,6 +106,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
                 if (World.Find<PuzzleManager>() != null) Interrupt();
                 Assert.Equal((1f, false), (World.Clock.Scale, EscapeManager.instance.Window.Object.IsShown));
             }
+            if (step.Expected is { } expected) Until(expected, step.Name);
         }
         Assert.Equal(kind, Player.puzzle.gameType);
     }

@@ -17,7 +17,7 @@ public sealed class BattleRoyalLobbyScene : TestScene
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);
-        Step("the front page", () => scenes.Open("02.Main"));
+        Step("the front page", () => scenes.Open("02.Main"), static () => BattleRoyalScene.IsMenuOpen);
         Step("the lobby", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL), () => scenes.Find(CanvasMain.instance!.loadSceneName) != null);
         Step("two have come", static () =>
         {

@@ -22,7 +22,7 @@ public sealed class BattleRoyalPlacesScene : TestScene
     public override void Build()
     {
         BattleRoyalScene.EnterCity();
-        Step("the front page", static () => World.Current.Scenes.Open("02.Main"));
+        Step("the front page", static () => World.Current.Scenes.Open("02.Main"), static () => BattleRoyalScene.IsMenuOpen);
         Fight();
         Step("the server gives it up", static () => Battle.live.client.Receive(new RcvBattleRoyalState(0, 0, 0, 0, 0, 0, 0, 0, 0)));
         Step("and the game says so", static () => { }, static () => CommonUIInstance.instance.popup.Object.IsVisible);

@@ -15,10 +15,13 @@ public sealed class BattleRoyalScene : TestScene
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
+    /// <summary>Until then it still decides where the player is led, and forgets what the last play was.</summary>
+    internal static bool IsMenuOpen => CanvasMain.instance is { bg.Object.IsVisible: true };
+
     public override void Build()
     {
         EnterCity();
-        Step("the front page", static () => World.Current.Scenes.Open("02.Main"));
+        Step("the front page", static () => World.Current.Scenes.Open("02.Main"), static () => IsMenuOpen);
         Step("fifty have come", Gather, static () => Battle.isBattleRoyalUserLoadComplete);
         for (var i = 1; i <= 5; i++)
         {

@@ -26,7 +26,7 @@ public sealed class DuelScene : TestScene
         {
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             scenes.Open("02.Main");
-        });
+        }, static () => BattleRoyalScene.IsMenuOpen);
         Step("the ways to play against others", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.PVP_MENU));
         Step("the lobby", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE));
         Step("is there", static () => { }, () => scenes.Find(CanvasMain.instance!.loadSceneName) != null);
