@@ -81,8 +81,8 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
     private void Compare(string request, int number, Books truth)
     {
         var player = PlayerInfo.Instance;
-        // Another request has changed things since, or the server has by itself.
-        if (IsOver || number != sent || !IsHeard || player.avatar.GetNickname().Length == 0) return;
+        // Another request has changed things since, or the server has by itself. Whoever has signed out hears no more answers.
+        if (IsOver || number != sent || !IsHeard || player.avatar.GetNickname().Length == 0 || !ANetManager.Instance.isOnline) return;
         // Some missions only count as rewarded once the player has seen the reward.
         if (ANetManager.Instance.isWaiting || CommonUIInstance.instance.obtainWindow.Object.IsShown)
         {

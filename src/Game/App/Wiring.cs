@@ -87,8 +87,8 @@ internal static class Wiring
 
     private static void Forget()
     {
-        Player.Initialized();
-        ContentInfo.Instance.Initialized();
+        // The launcher clears the records, when no screen reads them any more.
+        Player.Leave();
         Ui.chatPresenter.Reset();
         UIGameRoomInvitation.isInvitationAutoReject = false;
         CommonModulesInstance.instance.netRoomConnector.Disconnect();

@@ -75,10 +75,13 @@ public sealed partial class PlayerInfo
 
     public bool IsMe(long sn) => sn == playerSN;
 
+    /// <summary>Ends whatever still waits for the player's records, which screens may show until the launcher is there.</summary>
+    public void Leave() => Forgotten?.Invoke();
+
     /// <summary>Clears everything at sign-out, so that nothing reaches the next player.</summary>
     public void Initialized()
     {
-        Forgotten?.Invoke();
+        Leave();
         (playerSN, vip, todayAttendance, starSquareNextHeartObtainTime) = (0, 0, 0, 0);
         (playerOldLv, playerOldFashionLv) = (0, 0);
         (userAccountInfo, tutorial) = (default, default);

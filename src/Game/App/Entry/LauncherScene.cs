@@ -1,6 +1,7 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Menu;
+using GameLib.Player;
 
 namespace GameLib.App;
 
@@ -9,6 +10,8 @@ public static class LauncherScene
 {
     public static IEnumerable<float> Build()
     {
+        PlayerInfo.Instance.Initialized();
+        ContentInfo.Instance.Initialized();
         FxArt.bundle ??= ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         var stage = new SceneObject("World").Add<StagePlace>();
         stage.Show(EPuzzleWorldType.ShowStage);

@@ -119,8 +119,12 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
         SaveAuthTarget(AuthTarget.None);
         ANetManager.Instance.Init();
         if (notiPopup) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_LOGOUT_SUCCESS"));
-        PlayerInfo.Instance.Initialized();
-        ContentInfo.Instance.Initialized();
+        // Elsewhere screens still read the records, until the launcher opens.
+        if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER)
+        {
+            PlayerInfo.Instance.Initialized();
+            ContentInfo.Instance.Initialized();
+        }
         callback?.Invoke();
     }
 
