@@ -15,6 +15,36 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => !Root.netRoomConnector.IsProcessing(), "the way into another party");
     }
 
+    /// <summary>The next screen would take the loading battle away, and everybody wait for the player.</summary>
+    [Fact]
+    public void WhoGoesAsTheBattleBeginsHasLeftIt()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
+        game.Until(static () => IsOpen<BattleRoyalMain>(), "the lobby");
+        game.Do(static () =>
+        {
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+            Root.pvpBattleRoyal.battleRoyalState.Value = EBattleRoyalConnectState.StartCountZero;
+        });
+        game.Until(static () => Root.sceneType == ESCENE_TYPE.STREET && !Root.isSceneLoadBlocking_, "the street");
+        Assert.False(game.Ask(static () => Root.netRoomConnector.IsProcessing()));
+    }
+
+    [Fact]
+    public void WhoIsCalledIntoADuelOnTheWayArrivesThereFirst()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () =>
+        {
+            Open("PvP1_1");
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+            MeetRival(5);
+        });
+        game.Until(static () => World.Current.Scenes.Find(Root.GetSceneName(ESCENE_TYPE.PVP_LOADING)) != null, "the duel");
+        Assert.False(game.Ask(static () => Root.isSceneLoadBlocking_));
+    }
+
     [Fact]
     public void WhoIsPutOutOnTheWayToTheLobbyFindsBack()
     {
@@ -49,8 +79,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => IsOpen<BattleRoyalMain>(), "the lobby");
         game.Do(static () =>
         {
-            Root.pvpDuel.live.client.Receive(new AckPvpGameState(
-                1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
+            MeetRival(5);
             Assert.False(Root.netRoomConnector.IsProcessing());
         });
     }
@@ -225,6 +254,9 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => Root.sceneType == ESCENE_TYPE.MAIN, "the way back");
         Assert.Equal(EPuzzlePlayType.Normal, game.Ask(static () => PlayerInfo.Instance.puzzle.gameType));
     }
+
+    private static void MeetRival(long rival) => Root.pvpDuel.live.client.Receive(new AckPvpGameState(
+        1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [rival] = true }, null, 1));
 
     private static void Invite(BattleRoyalRoom party, long friend)
     {

@@ -88,7 +88,7 @@ internal sealed class PlayersMachine : IDisposable
         World.Single<Display>().Closing += () => HasQuit = true;
         World.Single<SockLines>().Open = (host, port, packets) =>
         {
-            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked, Heard = Hear });
+            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked, Heard = Hear, HungUp = () => Audit.Expire() });
             return lines[^1];
         };
         GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
@@ -181,7 +181,7 @@ internal sealed class PlayersMachine : IDisposable
         Directory.Delete(Folder, recursive: true);
     }
 
-    /// <summary>With the news of a match its entry is paid, or given back.</summary>
+    /// <summary>With the news of a match its entry is paid, or given back. Whoever leaves one gets it back, too.</summary>
     private void Hear(IChatActPacket packet)
     {
         Way.Hear(packet);

@@ -53,6 +53,9 @@ internal sealed class SteadyLine : ISockLine
     /// <summary>Runs with each packet as it arrives.</summary>
     public Action<IChatActPacket>? Heard { private get; init; }
 
+    /// <summary>Runs when the game ends it.</summary>
+    public Action? HungUp { private get; init; }
+
     public bool TryTake(out IChatActPacket packet) => incoming.TryDequeue(out packet!);
 
     public void Send(byte[] frame, Action<bool>? done)
@@ -67,6 +70,7 @@ internal sealed class SteadyLine : ISockLine
     public void HangUp()
     {
         isHungUp = true;
+        HungUp?.Invoke();
         if (!IsBlocked) End();
     }
 

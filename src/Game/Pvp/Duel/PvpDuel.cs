@@ -156,6 +156,14 @@ public sealed class PvpDuel : PvpCore
         puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
         if (usingHaertType == MatchFee.Heart) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
         if (!IsFriendly && usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
-        World.Scenes.AddInSteps(CommonModulesInstance.instance.GetSceneName(ESCENE_TYPE.PVP_LOADING));
+        Start(OpenLoading());
+    }
+
+    /// <summary>Whoever is on the way to another screen arrives there first. The change would end the loading otherwise, and the rival wait in vain.</summary>
+    private IEnumerator<Wait> OpenLoading()
+    {
+        var root = CommonModulesInstance.instance;
+        yield return Wait.Until(() => !root.isSceneLoadBlocking_);
+        if (duelState.Value >= EDuelConnectState.MatchSuccess) World.Scenes.AddInSteps(root.GetSceneName(ESCENE_TYPE.PVP_LOADING));
     }
 }

@@ -175,7 +175,7 @@ public sealed class BattleRoyalMain : MenuScreen
                 Matching();
                 break;
             case EBattleRoyalConnectState.StartCountZero:
-                GameStart();
+                Start(GameStart());
                 break;
         }
     }
@@ -209,8 +209,11 @@ public sealed class BattleRoyalMain : MenuScreen
         MatchingCancel();
     }
 
-    private void GameStart()
+    /// <summary>Whoever is on the way to another screen leaves the battle with this one.</summary>
+    private IEnumerator<Wait> GameStart()
     {
+        yield return Wait.Until(static () => !Root.isSceneLoadBlocking_);
+        if (pvpBattleRoyal_.battleRoyalState.Value != EBattleRoyalConnectState.StartCountZero) yield break;
         isStarting = true;
         StopRoutines();
         matching.SayStart();
