@@ -2,6 +2,23 @@ namespace GameLib.Tests;
 
 public sealed class StoryTests : GameFixture
 {
+    /// <summary>A second play could begin there, and the story lie over it for ever.</summary>
+    [Fact]
+    public void NothingBehindAStoryCanBeTouched()
+    {
+        GameScenes.Define(World.Scenes);
+        var behind = new SceneObject("Behind").Add(new Canvas()).AddButton().Fill();
+        Assert.True(World.Single<UiInput>().CanReach(behind));
+        var isOver = false;
+        CommonModulesInstance.instance.LoadStory(StoryManager.FirstStory, () => isOver = true);
+        Until(() =>
+        {
+            Assert.False(World.Single<UiInput>().CanReach(behind));
+            StoryManager.instance!.Next();
+            return isOver;
+        }, "the end of the story");
+    }
+
     [Fact]
     public void TheArrowAsksForATouchOnceTheLineIsWritten()
     {

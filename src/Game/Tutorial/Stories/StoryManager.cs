@@ -68,6 +68,8 @@ public sealed class StoryManager : UiPart, IUpdated
 
     protected override void Build()
     {
+        // Between two lines there is nothing else that would keep touches from the scene below.
+        this.AddTouchArea().Fill();
         var background = this.AddImage(null, "Background").Untouchable().Fill();
         avatar = this.AddPart(new StoryAvatar()).Fill();
         tinkerbell = this.AddPart(new StoryTinkerbell { imgBackground = background }).Fill();
