@@ -12,6 +12,8 @@ internal sealed class Journey(Random luck) : Circumstance
         clock.SetLocalTimeZone(place);
         machine.Player.Tell($"arrives in {place.Id}");
         if (isSameDay) Belongings.Compare(life, before, Belongings.Of(machine));
+        // A game hears of another time zone only when it is started, and nobody who sees another date there has left it open.
+        else machine.Restart();
     }
 
     public override string ToString() => "a player travels";
