@@ -12,11 +12,13 @@ internal sealed class Backdrop(GraphicsDevice device) : IDisposable
     private readonly SpriteBatch sprites = new(device);
     private RenderTarget2D? picture;
     private int age;
+    private float depth;
 
     /// <summary>Whether the last picture will do for this frame.</summary>
     public bool IsFresh { get; private set; }
 
-    public void BeginFrame(bool isVeiled)
+    /// <param name="veil">The depth of the topmost window's camera; <see cref="float.MinValue"/> without a window.</param>
+    public void BeginFrame(float veil)
     {
         var screen = device.PresentationParameters;
         if (picture is { } old && (old.Width != screen.BackBufferWidth || old.Height != screen.BackBufferHeight))
@@ -24,8 +26,8 @@ internal sealed class Backdrop(GraphicsDevice device) : IDisposable
             old.Dispose();
             picture = null;
         }
-        // The texture stays for the next window: making one takes as long as drawing into it.
-        if (!isVeiled) age = Interval;
+        // Other things lie behind the next window. It gets the same texture: making one takes as long as drawing into it.
+        if (veil != depth) (depth, age) = (veil, Interval);
         IsFresh = picture != null && ++age < Interval;
     }
 

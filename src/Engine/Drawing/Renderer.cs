@@ -92,7 +92,7 @@ public sealed class Renderer : IDisposable
         // Behind a closed curtain there is no veil to see.
         var veil = cover.Camera == world.Single<ScreenCamera>().Camera ? float.MinValue : world.Single<Cameras>().VeilDepth;
         var isVeiled = veil > float.MinValue;
-        backdrop.BeginFrame(isVeiled);
+        backdrop.BeginFrame(veil);
         // Pictures are drawn first: the screen shows them, and changing the target back to it may clear it.
         for (var i = 0; i < cameras.Count; i++)
         {
