@@ -9,9 +9,9 @@ public sealed class UIPreviewChatItem : UIChatItem
 {
     internal static readonly TextStyle Lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
 
-    private const float EmoticonSize = 40;
+    /// <summary>No higher than the words beside it: two lines fill the strip, and a taller one would push half of the other out.</summary>
+    private const float EmoticonSize = 24;
 
-    private StackLayout column = null!;
     private Label chatText = null!;
     private Image emotionImage = null!;
 
@@ -21,7 +21,6 @@ public sealed class UIPreviewChatItem : UIChatItem
         chatText.Text = TextOf(_msg);
         var hasPicture = _msg.msg.Length == 0 && _msg.emoticon != 0;
         emotionImage.Shown(hasPicture);
-        column.Padding = hasPicture ? Margins.Of(0, 7) : default;
         if (!hasPicture) return;
         emotionImage.Picture = EmoticonDataTable.GetChatEmoticon(_msg.emoticon);
         emotionImage.At(Anchor.Left, chatText.PreferredWidth + 8, 0);
@@ -43,8 +42,7 @@ public sealed class UIPreviewChatItem : UIChatItem
 
     protected override void Build()
     {
-        column = this.AsColumn().Fit().Object.Get<StackLayout>()!;
-        column.IsStretched = true;
+        this.AsColumn().Fit().Object.Get<StackLayout>()!.IsStretched = true;
         chatText = this.AddLabel("", Lettering, Anchor.Left).Fit();
         emotionImage = this.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
         emotionImage.Box.IsFree = true;
