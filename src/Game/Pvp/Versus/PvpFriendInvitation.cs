@@ -41,7 +41,8 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
     protected override void Build()
     {
         this.AddBlocker();
-        panel = this.AddWindow("duel_invite", 720, 520).At(0, -34).OnClose(OnExit);
+        // It ends above the strip with the chat.
+        panel = this.AddWindow("duel_invite", 720, 500).At(0, -24).OnClose(OnExit);
         txtAccessingCount = panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 34, new Margins(40, 62, 40, 0));
         scroll = panel.AddList(ItemPvpAccessingFriend.Height, parent => parent.AddPart(new ItemPvpAccessingFriend(friends)), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(6, 6, 16, 6))
             .Fill(new Margins(34, 102, 34, 34));
