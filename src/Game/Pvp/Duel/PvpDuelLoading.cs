@@ -89,6 +89,8 @@ public sealed class PvpDuelLoading : PvpLoading
         timeline.Resume();
         yield return Wait.Seconds(FacesSeconds);
         timeline.Pause();
+        // A slow picture has parted the sides already.
+        timeline.Time = FacesSeconds;
         PuzzleLoad();
     }
 
