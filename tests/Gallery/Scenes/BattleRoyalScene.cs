@@ -70,7 +70,7 @@ public sealed class BattleRoyalScene : TestScene
         var last = Math.Max(Left, Others - second);
         for (var i = 0; i < Math.Min(8, last); i++) Receive(2, 1 + (second + 5 * i) % last, 1 + (2 * second + 7 * i) % last);
         if (second % 3 == 0) Receive(4, 1 + second % 9 % last, Me);
-        if (last > Left) Battle.live.client.Receive(new RcvBattleRoyalHpState([new(last, 0, 9, second % 6 == 0 ? Me : 2), new(last - 1, 1, 12, 0), new(last - 4, 2, 7, 0)]));
+        if (last > Left) Battle.live.client.Receive(new RcvBattleRoyalHpState([new(last, 0, 9, second % 5 == 4 ? Me : 2), new(last - 1, 1, 12, 0), new(last - 4, 2, 7, 0)]));
         if (second % 2 == 0) PzlBoardManager.instance.PlaceContinueBenefitBomb(EBlockType.BombSquare);
         else
             foreach (var tile in PzlBoardManager.instance.Tiles.Values.ToArray())

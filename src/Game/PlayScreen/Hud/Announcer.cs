@@ -9,13 +9,22 @@ namespace GameLib.PlayScreen;
 /// </summary>
 public sealed class Announcer : Component
 {
-    private readonly Queue<(Shout Word, ESOUND_EFFECT? Voice)> calls = [];
-    private Shout? rating, current;
+    private readonly Queue<(UiPart Words, Action Say)> calls = [];
+    private Shout? rating;
+    private UiPart? current;
     private Routine? speech;
 
-    public void Call(Shout word, ESOUND_EFFECT? voice = null)
+    public void Call(Shout word, ESOUND_EFFECT? voice = null) => Call(word, () =>
     {
-        calls.Enqueue((word, voice));
+        word.Hidden().Shown(true);
+        if (voice is { } known) SoundManager.PlayOneShot(known);
+    });
+
+    /// <param name="words">They hide themselves when they have been read.</param>
+    /// <param name="say">Shows them.</param>
+    public void Call(UiPart words, Action say)
+    {
+        calls.Enqueue((words, say));
         Speak();
     }
 
@@ -26,12 +35,15 @@ public sealed class Announcer : Component
         Speak();
     }
 
-    protected override void OnHide()
+    /// <summary>Breaks off, and forgets what waits.</summary>
+    public void Hush()
     {
         calls.Clear();
         rating = null;
         current?.Hidden();
     }
+
+    protected override void OnHide() => Hush();
 
     private void Speak()
     {
@@ -46,11 +58,16 @@ public sealed class Announcer : Component
         {
             // A turn is rated just before it is praised.
             if (calls.Count == 0) yield return Wait.Frame;
-            if (calls.TryDequeue(out var call)) current = call.Word;
-            else (current, rating) = (rating, null);
-            if (current == null) yield break;
-            current.Hidden().Shown(true);
-            if (call.Voice is { } voice) SoundManager.PlayOneShot(voice);
+            if (calls.TryDequeue(out var call))
+            {
+                current = call.Words;
+                call.Say();
+            }
+            else
+            {
+                (current, rating) = (rating, null);
+                current?.Hidden().Shown(true);
+            }
             yield return Wait.Until(() => current is not { Object.IsShown: true });
         }
     }

@@ -9,8 +9,10 @@ public partial class UIPuzzleCommonHud
     private Shout comboNiceFx = null!, comboAmazingFx = null!, comboWonderfulFx = null!, comboUnbelieveableFx = null!;
     private Shout comboGreatFx = null!, comboPerfectFx = null!;
     private GainText comboScoreText = null!;
-    private Announcer announcer = null!;
     private UiBox rating = null!;
+
+    /// <summary>Whoever else has something to say over the board waits for a turn as well.</summary>
+    public Announcer announcer { get; private set; } = null!;
 
     public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
 

@@ -119,6 +119,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     public void HUDDisable()
     {
         ExitAll();
+        announcer.Hush();
         titlePlate.Hidden();
         skillHud.Hidden();
         notusePerfSkill.Hidden();

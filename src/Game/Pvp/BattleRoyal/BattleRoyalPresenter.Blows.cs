@@ -32,7 +32,7 @@ public partial class BattleRoyalPresenter
     public void PlayKoBonusFx()
     {
         // The last one's knockout is the victory, which has a call of its own.
-        if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result) koBonusFx.Hidden().Shown(true);
+        if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result) HUD.announcer.Call(koBonusFx);
     }
 
     private static byte Life => (byte)puzzleMgr_.shuffleLifeCnt.Value;
@@ -43,9 +43,10 @@ public partial class BattleRoyalPresenter
 
     private void BuildCalls()
     {
+        // All below the names of those who go out, which rise at the same time.
         var over = HUD.boardCenterPos;
-        aliveCountFx = over.AddPart(new GainCall(50)).At(0, 262);
-        koBonusFx = over.AddPart(new Shout("word_ko", 0.7f)).At(0, 140);
+        aliveCountFx = over.AddPart(new GainCall(50)).At(0, 140);
+        koBonusFx = over.AddPart(new Shout("word_ko", 0.7f)).At(0, 60);
         shuffleFx = over.AddPart(new GainCall(44)).At(0, -150);
     }
 
@@ -138,7 +139,7 @@ public partial class BattleRoyalPresenter
         var alive = pvpBattleRoyal.battleRoyalAliveUsers.Count;
         hud.RefreshAliveCount(alive);
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result && aliveFxPlayCondition.Contains(alive))
-            aliveCountFx.Say(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL_ALIVE").With(alive));
+            HUD.announcer.Call(aliveCountFx, () => aliveCountFx.Say(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL_ALIVE").With(alive)));
     }
 
     /// <summary>A board that is dealt anew has cost a life.</summary>
@@ -146,6 +147,6 @@ public partial class BattleRoyalPresenter
     {
         hud.ShowLives(lives);
         if (lives <= 0 || puzzleMgr_.state.CurrentValue != EPuzzleState.Idle) return;
-        shuffleFx.Say(LanguageDataTable.GetUILanguage("battle_lives").With(lives), lives == 1 ? HudStyles.Alarm : null);
+        HUD.announcer.Call(shuffleFx, () => shuffleFx.Say(LanguageDataTable.GetUILanguage("battle_lives").With(lives), lives == 1 ? HudStyles.Alarm : null));
     }
 }
