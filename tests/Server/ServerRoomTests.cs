@@ -92,6 +92,12 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         await guestChat.Next<NtfRoomInvitationArrvied>();
         await guestChat.Send(new SndDeclineRoomInvitation(host.Number, 2));
         Assert.Equal(new RcvDeclineRoomInvitation(guest.Number, "안갈래", 2), await hostChat.Next<RcvDeclineRoomInvitation>());
+
+        // Whoever quits meanwhile can't answer any more.
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, number, 1));
+        await guestChat.Next<NtfRoomInvitationArrvied>();
+        guestChat.Dispose();
+        Assert.Equal(new RcvDeclineRoomInvitation(guest.Number, "안갈래", 2), await hostChat.Next<RcvDeclineRoomInvitation>());
     }
 
     [Fact]

@@ -8,6 +8,9 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
 {
     private const sbyte done = 0, full = -1, notHere = -2, notPossible = -3;
 
+    /// <summary>Why an invitation is declined: the player can't be asked.</summary>
+    private const sbyte unable = 2;
+
     /// <summary>0 until a channel is joined.</summary>
     public byte Channel { get; set; }
 
@@ -15,7 +18,14 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
 
     protected override void Join() => chat.Add(this);
 
-    protected override void Leave() => chat.Remove(this);
+    /// <summary>Friends learn at once that the player is gone, and nobody waits for an answer.</summary>
+    protected override void Leave()
+    {
+        foreach (var (inviter, room) in chat.Remove(this))
+            if (World.Live.Find(room)?.Expects(Player) == true)
+                Decline(inviter, room, unable);
+        if (chat.Find(Player) == null) World.Presence.Forget(Player);
+    }
 
     protected override bool Take(IChatActPacket packet)
     {
@@ -35,8 +45,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
                 Send(new RcvInviteToRoom(MaySpeak() && Invite(invitation) ? done : notPossible));
                 return true;
             case SndDeclineRoomInvitation decline when chat.TakeInvitation(decline.ToSn, Player, out var declined):
-                World.Live.Find(declined)?.Withdraw(Player);
-                chat.Find(decline.ToSn)?.Send(new RcvDeclineRoomInvitation(Player, Nick, decline.RejectCode));
+                Decline(decline.ToSn, declined, decline.RejectCode);
                 return true;
             default:
                 return false;
@@ -87,6 +96,12 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
             Notify(other, invitation, room.Port);
             return true;
         }
+    }
+
+    private void Decline(long inviter, long room, sbyte reason)
+    {
+        World.Live.Find(room)?.Withdraw(Player);
+        chat.Find(inviter)?.Send(new RcvDeclineRoomInvitation(Player, Nick, reason));
     }
 
     /// <summary>Withdraws an invitation. It isn't answered: the room may be gone by now.</summary>

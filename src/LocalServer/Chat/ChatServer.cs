@@ -60,15 +60,18 @@ internal sealed class ChatServer(World world)
         lock (turn) clients[client.Player] = client;
     }
 
-    public void Remove(ChatClient client)
+    /// <returns>Who has invited the player, and to which room.</returns>
+    public List<(long Inviter, long Room)> Remove(ChatClient client)
     {
         lock (turn)
         {
-            if (clients.GetValueOrDefault(client.Player) != client) return;
+            if (clients.GetValueOrDefault(client.Player) != client) return [];
             clients.Remove(client.Player);
+            var unanswered = invitations.Where(invitation => invitation.Key.Invitee == client.Player).Select(static invitation => (invitation.Key.Inviter, invitation.Value)).ToList();
             foreach (var (inviter, invitee) in invitations.Keys)
                 if (inviter == client.Player || invitee == client.Player)
                     invitations.Remove((inviter, invitee));
+            return unanswered;
         }
     }
 

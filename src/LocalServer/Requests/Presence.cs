@@ -18,5 +18,8 @@ internal sealed class Presence
         return true;
     }
 
+    /// <summary>The player has left.</summary>
+    public void Forget(long player) => seen.TryRemove(player, out _);
+
     public bool IsHere(long player, long now) => Math.Abs(now - seen.GetValueOrDefault(player)) < moment;
 }
