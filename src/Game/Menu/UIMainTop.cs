@@ -93,6 +93,8 @@ public sealed class UIMainTop : UiPart, IUpdated
     /// <summary>Updates the clocks once a second.</summary>
     public void Update()
     {
+        // It has been read by then, and would lie over whatever window the touch opens.
+        if (World.Input.PointerPressed) explainRect.Hidden();
         var second = (int)World.Clock.RealTime;
         if (second == lastSecond) return;
         lastSecond = second;
