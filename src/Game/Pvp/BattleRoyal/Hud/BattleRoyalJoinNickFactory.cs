@@ -5,7 +5,7 @@ namespace GameLib.Pvp;
 /// <param name="popSeconds">How long each takes to come to rest.</param>
 /// <param name="rise">How far each floats up.</param>
 /// <param name="size">How large each appears, in times of its own size.</param>
-public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, float rise = 180, float size = 1.7f) : UiPart
+public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, float rise = 180, float size = 1.35f) : UiPart
 {
     /// <summary>Texts that have faded, for the next names.</summary>
     private readonly Stack<UIHintText> idle = [];

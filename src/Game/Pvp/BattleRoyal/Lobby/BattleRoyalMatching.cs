@@ -86,7 +86,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
         var stage = aside.AddBox("Stage").Along(Edge.Top, 246);
         stage.AddImage("glow").Untouchable().At(-106, -96).Size(250, 70).Tint(Colour.Parse("#FF8AD0")).Opacity(0.7f);
         dancer = stage.AddPart(new AvatarWindow()).At(-106, 2).Size(210, 250);
-        // Beside the dancer, where a name that rises covers nobody.
+        // Beside the dancer, where a name that rises covers nobody, and the longest still ends before the window does.
         joinNickFactory = stage.AddPart(new BattleRoyalJoinNickFactory(0.5f, 0.3f)).At(98, -84).Size(200, 60);
         joinUserScroll = aside.AddImage("panel_card").Fill(new Margins(0, 254, 0, 0))
             .AddList(ItemBattleJoinUser.Height, static parent => parent.AddPart(new ItemBattleJoinUser()), static (row, at) => row.ScrollCellIndex(at), 1, 4, new Margins(8, 8, 18, 8)).Fill(new Margins(8, 10, 8, 10));
