@@ -55,6 +55,22 @@ public sealed class AvatarDressingTests : GameFixture
     }
 
     [Fact]
+    public void HairLiesFlatUnderAHatAndStandsUpAgainWithoutOne()
+    {
+        const int buns = 20200204, beret = 30600431, starBand = 30600001;
+        var avatar = MAvatar.CreateAvatar(girl with { h = buns }, "AVATAR", BundlePriority.Timed);
+        var high = Top();
+        avatar.Wear(beret, false, null);
+        Assert.InRange(Top(), 1.2f, high - 0.05f);
+        avatar.Wear(starBand, false, null);
+        Assert.Equal(high, Top());
+
+        float Top() => Shown(avatar).Where(static solid => solid.Surfaces[0].Look == SurfaceLook.Hair).SelectMany(static solid => solid.Mesh.Levels[0].Ranges
+            .Where(range => range.Switch == BodySwitch.None || solid.Rig![range.Switch] == range.Value)
+            .SelectMany(range => solid.Mesh.Levels[0].Indices.Skip(range.FirstIndex).Take(range.IndexCount)).Select(corner => solid.Mesh.Vertices[corner].Position.Y)).Max();
+    }
+
+    [Fact]
     public void ASetGoesWhenAPartOfItIsReplaced()
     {
         var avatar = MAvatar.CreateAvatar(new SAvatarInfo { sex = "f", t = AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE }, "AVATAR", BundlePriority.Timed);

@@ -257,6 +257,7 @@ public sealed partial class MAvatar
             foreach (var part in objects)
                 skin.Colour(part);
         rig.Grip = !IsEquipped(EAVATAR_PARTS.ACC_HAND) ? BodySwitch.None : outfit.In(EAVATAR_PARTS.ACC_HAND).acc_direction == 2 ? BodySwitch.RightHand : BodySwitch.LeftHand;
+        rig[BodySwitch.Hat] = partsObjects.GetValueOrDefault(GetPartsInSlot(EAVATAR_PARTS.ACC_HAIR)).Asset is Model onHair && Array.Exists(onHair.Meshes, static mesh => mesh.Name == "hat") ? 1 : 0;
         heel = outfit.In(EAVATAR_PARTS.SHOES).Shoes_high / 1000;
         Headroom = MathF.Max(0, outfit.Parts.Select(TopOf).DefaultIfEmpty().Max() - PlainTop);
         ShowGrades();

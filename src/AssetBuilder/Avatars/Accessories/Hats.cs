@@ -4,35 +4,27 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Hats sit on the hair, not over it, so that each goes with every hairdo.</summary>
+/// <summary>Most lie on the hair, which gives way; what is called "hat" presses it flat.</summary>
 internal static class Hats
 {
     /// <summary>A scholar's hat: a wide brim of horsehair, a tall crown, and strings of beads at the sides.</summary>
     public static List<Piece> Gat(Dyes dyes)
     {
-        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.365f, -0.01f), new(0.28f, 0.13f, 0.28f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.215f, 0.02f), new(0.23f, 0.135f, 0.03f), 620, 0.0042f)];
-
-        // Pushed back, since a fringe may stand up.
-        static (float Far, float High) To(Vector3 place)
-        {
-            var from = place - new Vector3(0, 1.326f, -0.014f);
-            return (Length(from.X, from.Z * 0.985f + from.Y * 0.17f), from.Y * 0.985f - from.Z * 0.17f);
-        }
+        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.345f, -0.01f), new(0.28f, 0.15f, 0.28f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.205f, 0.02f), new(0.23f, 0.135f, 0.03f), 620, 0.0042f)];
 
         static float Shape(Vector3 place)
         {
-            var (far, high) = To(place);
-            var disc = Common(far - 0.262f, MathF.Abs(high + 0.45f * far * far) - 0.0042f, 0.003f);
-            // The crown holds any head of hair. A band below the brim closes the gap to a flat one.
-            var crown = Common(far - 0.154f + high * 0.24f, MathF.Max(-0.02f - high, high - 0.122f), 0.006f);
-            var inner = Common(far - 0.140f, MathF.Max(-0.045f - high, high), 0.006f);
-            return Join(Join(disc, crown, 0.006f), inner, 0.004f) * 0.95f;
+            var at = HatHair.To(place);
+            var far = Length(at.X, at.Z);
+            var disc = Common(far - 0.262f, MathF.Abs(at.Y - 0.0042f) - 0.0042f, 0.003f);
+            return Join(disc, Common(far - 0.154f + at.Y * 0.24f, MathF.Max(-at.Y, at.Y - 0.130f), 0.006f), 0.006f) * 0.95f;
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var (far, high) = To(place);
-            if (far > 0.254f || far < 0.158f && high is > 0.006f and < 0.022f) return dyes.Trimming;
+            var at = HatHair.To(place);
+            var far = Length(at.X, at.Z);
+            if (far > 0.254f || far < 0.158f && at.Y is > 0.014f and < 0.030f) return dyes.Trimming;
             // Woven hair catches the light in fine lines.
             var line = MathF.Atan2(place.X, place.Z + 0.012f) / MathF.Tau * 72;
             return Colours.Matt(line - MathF.Floor(line) < 0.22f ? dyes.Second : dyes.Main);
@@ -42,7 +34,7 @@ internal static class Hats
         {
             var at = Half(place);
             var near = float.MaxValue;
-            for (var i = 0; i < 11; i++) near = MathF.Min(near, (at - new Vector3(0.202f + 0.006f * MathF.Sin(i * 0.6f), 1.308f - i * 0.0185f, 0.022f)).Length() - (i % 4 == 3 ? 0.0088f : 0.0060f));
+            for (var i = 0; i < 11; i++) near = MathF.Min(near, (at - new Vector3(0.202f + 0.006f * MathF.Sin(i * 0.6f), 1.297f - i * 0.0185f, 0.022f)).Length() - (i % 4 == 3 ? 0.0088f : 0.0060f));
             return near;
         }
     }
@@ -50,57 +42,47 @@ internal static class Hats
     /// <summary>Straw with a ribbon, its brim a little wavy.</summary>
     public static List<Piece> Straw(Dyes dyes)
     {
-        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.335f, -0.02f), new(0.30f, 0.15f, 0.31f), 1500, 0.0066f)];
+        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.325f, -0.02f), new(0.30f, 0.16f, 0.31f), 1500, 0.0066f)];
 
         static float Shape(Vector3 place)
         {
-            var at = To(place);
+            var at = HatHair.To(place);
             var far = Length(at.X, at.Z);
-            var brim = Common(far - 0.280f, MathF.Abs(at.Y - 0.010f * MathF.Cos(MathF.Atan2(at.X, at.Z) * 3) * Ramp(0.18f, 0.28f, far) + 0.020f * Ramp(0.18f, 0.29f, far)) - 0.0052f, 0.004f);
-            var crown = Common(Ellipsoid(at, new(0, 0.012f, 0), new(0.172f, 0.112f, 0.172f)), -0.01f - at.Y, 0.006f);
-            return Join(brim, crown, 0.008f) * 0.95f;
-        }
-
-        // Pushed back from the forehead.
-        static Vector3 To(Vector3 place)
-        {
-            var from = place - new Vector3(0, 1.300f, -0.022f);
-            return new(from.X, from.Y * 0.975f - from.Z * 0.22f, from.Z * 0.975f + from.Y * 0.22f);
+            var brim = Common(far - 0.280f, MathF.Abs(at.Y - 0.0052f - 0.010f * (1 + MathF.Cos(MathF.Atan2(at.X, at.Z) * 3)) * Ramp(0.18f, 0.28f, far)) - 0.0052f, 0.004f);
+            return Join(brim, Common(Ellipsoid(at, new(0, 0.016f, 0), new(0.166f, 0.116f, 0.166f)), -at.Y, 0.006f), 0.008f) * 0.95f;
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = To(place);
+            var at = HatHair.To(place);
             var far = Length(at.X, at.Z);
-            if (at.Y is > 0.004f and < 0.036f && far < 0.182f) return at.Y is < 0.008f or > 0.032f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
-            var weave = at.Y > 0.036f ? at.Y / 0.011f : far / 0.011f;
+            if (at.Y is > 0.012f and < 0.044f && far < 0.176f) return at.Y is < 0.016f or > 0.040f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
+            var weave = at.Y > 0.044f ? at.Y / 0.011f : far / 0.011f;
             return Cloth.Dyed(far > 0.272f ? dyes.Second : dyes.Main, weave - MathF.Floor(weave) < 0.25f ? 0.75f : 0);
         }
     }
 
-    /// <summary>Soft felt, pulled to one side, with its little stalk.</summary>
+    /// <summary>Soft felt on a band, pulled to one side, with its little stalk.</summary>
     public static List<Piece> Beret(Dyes dyes)
     {
         return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.35f, -0.02f), new(0.24f, 0.13f, 0.22f), 1100, 0.0060f)];
 
-        static Vector3 To(Vector3 place)
-        {
-            var from = place - new Vector3(-0.022f, 1.334f, -0.022f);
-            return new(from.X * 0.955f + from.Y * 0.296f, from.Y * 0.955f - from.X * 0.296f, from.Z);
-        }
+        static Vector3 Pulled(Vector3 at) => new(at.X + 0.020f, at.Y - 0.036f - 0.20f * at.X, at.Z);
 
         static float Shape(Vector3 place)
         {
-            var at = To(place);
-            var felt = Join(Ellipsoid(at, new(-0.008f, 0.020f, -0.006f), new(0.184f, 0.062f, 0.178f)), Limb(at, new(-0.008f, 0.072f, -0.004f), new(-0.004f, 0.100f, -0.002f), 0.007f, 0.006f), 0.008f);
-            return Join(felt, Length(Length(at.X, at.Z) - 0.158f, (at.Y + 0.012f) / 1.6f) - 0.0085f, 0.006f);
+            var at = HatHair.To(place);
+            var (felt, far) = (Pulled(at), Length(at.X, at.Z));
+            var d = Join(Ellipsoid(felt, default, new(0.186f, 0.058f, 0.180f)), Limb(felt, new(0, 0.048f, 0), new(0.004f, 0.078f, 0.002f), 0.007f, 0.006f), 0.008f);
+            return Common(Join(d, Common(far - 0.160f, MathF.Abs(at.Y - 0.020f) - 0.030f, 0.006f), 0.006f), -at.Y, 0.006f);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = To(place);
-            if (at.Y < -0.004f) return Colours.Matt(dyes.Second);
-            return place.Z > 0.05f && Emblems.Star((at.X - 0.062f) / 0.017f, (at.Y - 0.016f) / 0.017f) ? dyes.Trimming : Cloth.Dyed(dyes.Main, Cloth.Fold(at.X, at.Y - 0.030f + at.Z * 0.1f, 0.09f, 0.010f) * 0.7f, Ramp(0.05f, 0, at.Y));
+            var at = HatHair.To(place);
+            if (at.Y < 0.012f) return Colours.Matt(dyes.Second);
+            at = Pulled(at);
+            return place.Z > 0.05f && Emblems.Star((at.X - 0.070f) / 0.017f, at.Y / 0.017f) ? dyes.Trimming : Cloth.Dyed(dyes.Main, Cloth.Fold(at.X, at.Y - 0.012f + at.Z * 0.1f, 0.09f, 0.010f) * 0.7f, Ramp(0.03f, -0.02f, at.Y));
         }
     }
 
@@ -108,7 +90,7 @@ internal static class Hats
     public static List<Piece> TopHat(Dyes dyes)
     {
         var middle = new Vector3(0.068f, 1.356f, 0.026f);
-        return [Solids.Make(Bone.Head, "hat", place => Shape(To(place)), (place, _) => Paint(To(place)), middle + new Vector3(0.02f, 0.045f, 0), new(0.12f, 0.10f, 0.10f), 1300, 0.0044f)];
+        return [Solids.Make(Bone.Head, "top_hat", place => Shape(To(place)), (place, _) => Paint(To(place)), middle + new Vector3(0.02f, 0.045f, 0), new(0.12f, 0.10f, 0.10f), 1300, 0.0044f)];
 
         Vector3 To(Vector3 place)
         {

@@ -115,7 +115,7 @@ internal sealed class Hairdo
     public List<Piece> Done(HairColours colours, params ReadOnlySpan<Piece> more)
     {
         Colour(colours);
-        return [piece, .. more, FringeShadow.Of(piece)];
+        return [.. HatHair.Of(piece), .. more.ToArray().SelectMany(HatHair.Of), FringeShadow.Of(piece)];
     }
 
     private void Colour(HairColours colours)

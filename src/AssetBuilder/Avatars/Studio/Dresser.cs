@@ -29,9 +29,11 @@ internal sealed class Dresser(string root)
         return
         [
             .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), Shape(BodySwitch.LeftHand), Shape(BodySwitch.RightHand)).Select(piece => new Shot(piece.Finish(), skin)),
-            .. parts.SelectMany(static part => part.Pieces).Where(piece => piece.Switch == BodySwitch.None || piece.Value == (int)Shape(piece.Switch))
+            .. parts.SelectMany(static part => part.Pieces).Where(piece => piece.Switch == BodySwitch.None || piece.Value == Value(piece.Switch))
                 .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? skin : null, mood)),
         ];
+
+        int Value(BodySwitch which) => which != BodySwitch.Hat ? (int)Shape(which) : parts.Any(static part => part.Pieces.Any(static piece => piece.Name == "hat")) ? 1 : 0;
 
         // A hand is closed round what it holds.
         HandShape Shape(BodySwitch hand) =>

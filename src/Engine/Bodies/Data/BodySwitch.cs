@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>Features of which a body has several and shows one, chosen by the clip that it plays.</summary>
+/// <summary>Features of which a body has several and shows one, chosen by the clip that it plays or by what is worn.</summary>
 public enum BodySwitch : ushort
 {
     None,
@@ -13,4 +13,7 @@ public enum BodySwitch : ushort
 
     /// <inheritdoc cref="LeftHand"/>
     RightHand,
+
+    /// <summary>1 under a hat, where hair lies flat, and 0 without one.</summary>
+    Hat,
 }
