@@ -15,7 +15,7 @@ internal static class BodyWriting
     private const float upperArm = 0.085f;
 
     /// <summary>Skirts end below the first section of a leg, tall boots cover the last two, and low ones the last.</summary>
-    private static readonly float[] legs = [0.565f, 0.210f, 0.125f];
+    private static readonly float[] legs = [0.565f, 0.268f, 0.125f];
 
     public static void AddBody(this BundleWriter bundle, Physique physique)
     {

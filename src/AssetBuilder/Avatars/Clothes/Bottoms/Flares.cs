@@ -15,6 +15,7 @@ internal static class Flares
             var at = Physique.OnLeg(place);
             Vector3 knee = new(0.056f, 0.350f, 0.004f), low = new(0.064f, 0.050f, 0.004f);
             var leg = Join(Limb(at, new(0.055f, 0.620f, 0), knee, 0.055f, 0.043f), Limb(at, knee, low, 0.043f, 0.084f), 0.03f);
+            leg = Trousers.OverBoots(leg, at);
             return Trousers.Seat(physique, place, at, Common(leg, 0.052f - at.Y, 0.006f));
         }
 

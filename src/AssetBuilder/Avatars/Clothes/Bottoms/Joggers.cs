@@ -15,6 +15,7 @@ internal static class Joggers
             var at = Physique.OnLeg(place);
             Vector3 knee = new(0.058f, 0.355f, 0.006f), low = new(0.060f, 0.185f, -0.006f);
             var leg = Join(Limb(at, new(0.057f, 0.620f, 0), knee, 0.057f, 0.048f), Limb(at, knee, low, 0.048f, 0.052f), 0.03f);
+            leg = Trousers.OverBoots(leg, at);
             leg = Join(leg, Ellipsoid(at, new(0.060f, 0.170f, -0.006f), new(0.053f, 0.042f, 0.053f)), 0.02f);
             leg = Join(leg, Limb(at, new(0.057f, 0.098f, -0.008f), new(0.057f, 0.122f, -0.008f), 0.037f, 0.037f), 0.005f);
             return Join(Trousers.Seat(physique, place, at, leg), Box(at, new(0.110f, 0.490f, 0.002f), new(0.013f, 0.044f, 0.032f), 0.010f), 0.004f);

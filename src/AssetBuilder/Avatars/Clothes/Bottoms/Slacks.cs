@@ -17,6 +17,7 @@ internal static class Slacks
             var leg = Join(Limb(at, new(0.057f, 0.620f, 0), knee, 0.057f, 0.053f), Limb(at, knee, new(0.062f, 0.060f, 0.002f), 0.053f, 0.064f), 0.03f);
             // Room for the heels of shoes.
             leg = Join(leg, Limb(at, new(0.062f, 0.050f, -0.024f), new(0.061f, 0.160f, -0.014f), 0.061f, 0.056f), 0.02f);
+            leg = Trousers.OverBoots(leg, at);
             return Trousers.Seat(physique, place, at, Common(leg, 0.066f - at.Y, 0.006f));
         }
 

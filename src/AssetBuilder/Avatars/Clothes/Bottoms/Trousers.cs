@@ -19,6 +19,9 @@ internal static class Trousers
         return Common(Join(seat, physique.Torso(place, 0.011f), 0.01f), at.Y - Waist, 0.01f);
     }
 
+    /// <summary>A leg with room for the shaft of a tall boot behind the calf.</summary>
+    public static float OverBoots(float leg, Vector3 at) => Join(leg, Limb(at, new(0.057f, 0.310f, -0.026f), new(0.057f, 0.160f, -0.021f), 0.040f, 0.039f), 0.02f);
+
     /// <summary>Wide legs are dark on their inner side, so that they stay two when they cross.</summary>
     public static Vector4 Shaded(Vector4 cloth, Vector3 at)
     {

@@ -21,7 +21,7 @@ internal static class TallBoots
 
         static float Upper(Vector3 at)
         {
-            Vector3 ankle = new(0, 0.060f, -0.010f), calf = new(-0.002f, 0.130f, 0.002f), top = new(-0.003f, shaft, 0.004f);
+            Vector3 ankle = new(0, 0.060f, -0.010f), calf = new(-0.002f, 0.130f, 0.001f), top = new(-0.003f, shaft, 0.001f);
             var leg = Join(Limb(at, ankle, calf, 0.0310f, 0.0335f), Limb(at, calf, top, 0.0340f, 0.0367f), 0.01f);
             var d = Join(Shoe.Upper(at, 0.080f), Common(leg, at.Y - shaft, 0.005f), 0.012f);
             d = Shoe.OverInstep(d, at);
