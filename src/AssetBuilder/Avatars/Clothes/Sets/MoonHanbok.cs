@@ -22,7 +22,7 @@ internal static class MoonHanbok
         ];
         if (physique.IsGirl)
             return Lining.Close([.. pieces, .. Cone.Skirt(72, Petals(4, static _ => 0.786f, 0.515f, 0.034f, dyes.Second, 0), Petals(2, static turn => Edge(turn, 0.515f, 0) + 0.015f, 0.470f, 0.020f, dyes.Light, 0.5f))], physique, dyes.Second, dyes.Light);
-        return [.. pieces, new CoatTail(0.800f, 0.245f, 0.26f, 0.150f).Sew(physique, PaintRobe), .. CoatTrousers.Sew(physique, dyes with { Main = dyes.Light }).Pieces];
+        return [.. pieces, new CoatTail(0.800f, 0.288f, 0.26f, 0.140f).Sew(physique, PaintRobe), .. CoatTrousers.Sew(physique, dyes with { Main = dyes.Light }).Pieces];
 
         float Jacket(Vector3 place)
         {

@@ -10,7 +10,7 @@ internal static class TrenchCoat
 
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
-        var tail = physique.IsGirl ? new CoatTail(belt + 0.008f, 0.430f, 0, 0.112f) : new CoatTail(belt + 0.008f, 0.395f, 0.14f, 0.108f);
+        var tail = physique.IsGirl ? new CoatTail(belt + 0.008f, 0.430f, 0, 0.112f) : new CoatTail(belt + 0.008f, 0.395f, 0, 0.108f);
         var front = physique.Waist.Z + 0.028f;
         List<Piece> pieces =
         [
