@@ -59,8 +59,8 @@ internal static class BallGown
             return Cloth.Dyed(dyes.Light, (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 14)) * 0.6f);
         }
 
-        // Held up at seven places.
-        static float Edge(float turn) => 0.585f - 0.100f * MathF.Abs(MathF.Sin(turn * garlands / 2));
+        // Held up at seven places, lower behind: there whoever sits folds the skirt under the garlands, not through them.
+        static float Edge(float turn) => 0.585f - 0.100f * MathF.Abs(MathF.Sin(turn * garlands / 2)) - 0.070f * Ramp(0.3f, -0.5f, MathF.Cos(turn));
 
         static Vector3 Over(float turn, float down) => At(turn, Mix(waist, Edge(turn), down), 0.012f * down + 0.010f * MathF.Sin(down * MathF.PI));
 
