@@ -168,7 +168,7 @@ public class SkirtsTests
             "shorts" => lowest < waist ? Kind.Shorts : Kind.Other,
             "hip" => Kind.Skin,
             BareBody.Leg => lowest > UnderShorts.Hem ? Kind.Skin : Kind.Leg,
-            "bottom" => Kind.Leg,
+            "bottom" or "sole" or "sole_r" or "upper" or "upper_r" => Kind.Leg,
             _ => piece.Hangs && !piece.IsPlain ? Kind.Hanging : Kind.Other,
         };
     }

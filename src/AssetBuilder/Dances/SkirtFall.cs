@@ -40,7 +40,7 @@ internal sealed class SkirtFall
 
     /// <summary>The balls of a shoe, seen from the ankle. The sole of one that is kicked up lies behind all of the leg.</summary>
     private static readonly Vector3[] shoe = [new(0, -0.050f, -0.015f), new(0, -0.050f, 0.070f)];
-    private const float shoeSize = 0.062f;
+    private const float shoeSize = 0.080f;
 
     /// <summary>The ball that stands for the hips.</summary>
     private static readonly Vector3 hipsPlace = new(0, 0.668f, 0);
