@@ -20,6 +20,29 @@ public sealed class StoryTests : GameFixture
     }
 
     [Fact]
+    public void TheNextScreenIsTouchedOnlyWhenTheCurtainHasOpened()
+    {
+        GameScenes.Define(World.Scenes);
+        var counters = CommonUIInstance.instance.topMenu;
+        CommonModulesInstance.instance.LoadStory(StoryManager.FirstStory, () => counters.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop));
+        Until(static () => StoryManager.instance != null, "the story");
+        Until(() =>
+        {
+            StoryManager.instance?.Next();
+            return Reaches() || counters.isTopMenuShow && StoryManager.instance == null;
+        }, "the next screen");
+        Assert.Null(StoryManager.instance);
+        Assert.True(Reaches());
+
+        bool Reaches()
+        {
+            var buttons = new List<Button>();
+            counters.Object.GetAllBelow(buttons);
+            return buttons.Exists(World.Single<UiInput>().CanReach);
+        }
+    }
+
+    [Fact]
     public void TheArrowAsksForATouchOnceTheLineIsWritten()
     {
         var board = new SceneObject("Canvas").Add(new Canvas()).AddPart(new StoryBoard());

@@ -11,7 +11,7 @@ namespace GameLib.Tutorial;
 /// Plays a story over the present scene, line by line. It ends once: after the last line, when the player skips the rest, or
 /// when something in it fails; then whoever told it goes on behind the closed curtain.
 /// </summary>
-public sealed class StoryManager : UiPart, IUpdated
+public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
 {
     public const int FirstStory = 1000;
 
@@ -24,7 +24,6 @@ public sealed class StoryManager : UiPart, IUpdated
     private StoryAvatar avatar = null!;
     private StoryTinkerbell tinkerbell = null!;
     private StoryPopup popup = null!;
-    private StoryCurtain curtain = null!;
     private Button btnNext = null!;
     private Gauge progress = null!;
     private Routine telling = null!;
@@ -78,7 +77,6 @@ public sealed class StoryManager : UiPart, IUpdated
         btnNext.IsSpringy = false;
         btnNext.Clicks.ThrottleFirstFrame(5, World.Frames).Subscribe(this, static (_, story) => story.Next());
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.TopRight, -40, -80).Scale(1.5f).Hidden().OnTap(AskToSkip);
-        curtain = this.AddPart(new StoryCurtain()).Fill();
         progress = curtain.AddGauge("pink").At(Anchor.Bottom, 0, 90).Size(460, 34).Hidden();
         popup = this.AddPart(new StoryPopup()).Fill().Hidden();
     }
@@ -170,7 +168,7 @@ public sealed class StoryManager : UiPart, IUpdated
         btnSkip.Hidden();
         btnNext.Hidden();
         yield return Wait.For(curtain.Close());
-        foreach (var part in (ReadOnlySpan<IUi>)[avatar, board, tinkerbell, popup]) part.Box.Hidden();
+        foreach (var part in (ReadOnlySpan<IUi>)[tinkerbell.imgBackground, avatar, board, tinkerbell, popup]) part.Box.Hidden();
         ShowPlay(true);
         Root.storyEnd?.Invoke();
         yield return Wait.Seconds(0.3f);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.Foundation;
 
 namespace GameLib.Tutorial;
 
@@ -7,5 +8,12 @@ public static class StoryScene
 {
     private const int Order = 60;
 
-    public static void Build() => new SceneObject("Story").Add(new Canvas { Reference = new Vector2(1920, 1080), Order = Order }).AddPart(new StoryManager()).Fill();
+    public static void Build()
+    {
+        // The next screen puts its counters into the shared interface while the curtain is still closed.
+        var curtain = AddCanvas("Curtain", CommonUIInstance.CanvasOrder + 1).AddPart(new StoryCurtain()).Fill();
+        AddCanvas("Story", Order).AddPart(new StoryManager(curtain)).Fill();
+    }
+
+    private static Canvas AddCanvas(string name, int order) => new SceneObject(name).Add(new Canvas { Reference = new Vector2(1920, 1080), Order = order });
 }
