@@ -81,7 +81,7 @@ public sealed class UIMainPopup : SharedWindow
         else AskToBuy(_product_name, _currency, _price, Closing(_yes_callback), Closing(_no_callback));
     }
 
-    public void CloseWindow() => Close(Leave);
+    public void CloseWindow() => Close(Leave, isReplaced: false);
 
     /// <summary>Closes it and goes on with something else, in place of what the message itself would have led to.</summary>
     public void CloseWindow(Action? pCallback)
@@ -161,7 +161,7 @@ public sealed class UIMainPopup : SharedWindow
         if (isAsking) unanswered.Push(ask!);
         replaced += confirmed;
         (confirmed, isAsking) = (callback, false);
-        if (Object.IsShown && !isAtOnce) Close(Reopen);
+        if (Object.IsShown && !isAtOnce) Close(Reopen, isReplaced: true);
         else Reopen();
 
         void Reopen()
@@ -179,10 +179,10 @@ public sealed class UIMainPopup : SharedWindow
         RunReplaced();
     }
 
-    private void Close(Action then)
+    private void Close(Action then, bool isReplaced)
     {
         EscapeManager.RemoveEscape(Object.Id);
-        mainPannel.Frame.SpringClosed(then);
+        mainPannel.Frame.SpringClosed(then, isReplaced);
     }
 
     /// <summary>Hides it first, so that a callback may use it again.</summary>

@@ -47,7 +47,7 @@ public sealed class UIMainCollection : UiPart
         var won = obtains_.ToList();
         obtains_.Clear();
         RewardShow.Show(new Receipt(won));
-    });
+    }, isReplaced: completeCollection_.Count > 0);
 
     protected override void Build()
     {

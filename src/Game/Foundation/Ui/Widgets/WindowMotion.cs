@@ -7,6 +7,7 @@ public static class WindowMotion
     public static void SpringOpen(this IUi window, Action? then = null)
     {
         window.Scale(0);
+        VeilOf(window)?.Fall(CommonModulesInstance.tweenTime);
         window.Spring(1, Ease.OutBack).OnEnd(() =>
         {
             window.Group().IsInteractable = true;
@@ -14,7 +15,16 @@ public static class WindowMotion
         });
     }
 
-    public static void SpringClosed(this IUi window, Action then) => window.Spring(0, Ease.InBack).OnEnd(then);
+    /// <param name="then">Runs when it has gone.</param>
+    /// <param name="isReplaced">Whether it opens again at once with something else, so that the screen behind it stays dark.</param>
+    public static void SpringClosed(this IUi window, Action then, bool isReplaced = false)
+    {
+        if (!isReplaced) VeilOf(window)?.Lift(CommonModulesInstance.tweenTime);
+        window.Spring(0, Ease.InBack).OnEnd(then);
+    }
+
+    /// <summary>What darkens the screen behind a window lies beside it.</summary>
+    private static Veil? VeilOf(IUi window) => window.Box.Object.Parent?.Children.Select(static beside => beside.Get<Veil>()).FirstOrDefault(static veil => veil != null);
 
     private static Tween Spring(this IUi window, float scale, Ease ease)
     {
