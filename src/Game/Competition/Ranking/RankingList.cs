@@ -27,7 +27,9 @@ public sealed class RankingList(RankingMain main) : UiPart
     {
         Object.IsShown = true;
         UpdateUI(false);
-        Ui.SetFadeInOut(false, () => main.SceneEnter());
+        // Together: parts that were seen already would jump away and come back.
+        Ui.SetFadeInOut(false);
+        main.SceneEnter();
     }
 
     /// <summary>Shows the chosen ranking.</summary>
