@@ -51,7 +51,7 @@ public static class MenuPlaces
         },
         new(BATTLE_PATH, "menu_battle_path") { ChangesDaily = true, Scene = "BattlePath", Make = static () => new BattlePathMain(), HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
         new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static menu => menu.AddOverlay(ShoppingMallEntry.Create()).Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
-        new(ITEM_SHOP, "menu_shop") { ChangesDaily = true, Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons },
+        new(ITEM_SHOP, "menu_shop") { ChangesDaily = true, Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons, BoardWidth = 672 },
         new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop", Make = static () => new AvatarShopMain() },
         new(FASHION_LEVELS) { IsWindow = true, AddPanel = static _ => ShowFashionLevels },
         new(INVENTORY) { IsWindow = true, AddPanel = static menu => menu.AddPanel(new MaterialInventory()).Set },
