@@ -17,7 +17,7 @@ internal sealed class Beginner(World world)
         world.EndFrame();
     });
 
-    private int frame, alone;
+    private int frame, alone, dark;
 
     public required string Guest { get; init; }
 
@@ -32,6 +32,7 @@ internal sealed class Beginner(World world)
 
     public void Act()
     {
+        dark = CommonUIInstance.instance.lesson.Object.IsVisible && TutorialGuide.instance?.Lit == null ? dark + 1 : 0;
         if (++frame % Pause != 0) return;
         if (CommonUIInstance.instance.popup is { IsOpen: true } popup) Agree(popup);
         else if (EscapeManager.instance.Window is { Object.IsShown: true } question) question.btnCancel.Click();
@@ -39,7 +40,7 @@ internal sealed class Beginner(World world)
         else if (TutorialGuide.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
         else if (TutorialGuide.instance is not { LostSince: > 0 and < FirstLook } && (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null))
         {
-            Assert.False(CommonUIInstance.instance.lesson.Object.IsVisible, "the dark stays");
+            Assert.True(dark < 15, "the dark stays");
             PlayFreely();
         }
     }

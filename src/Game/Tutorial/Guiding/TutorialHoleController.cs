@@ -7,8 +7,12 @@ public sealed class TutorialHoleController : UiPart
 {
     private const float Darkness = 0.62f, Room = 8;
 
+    /// <summary>In seconds.</summary>
+    private const float LeaveTime = 0.25f;
+
     private readonly UiBox[] dark = new UiBox[4], closed = new UiBox[4];
     private Image frame = null!;
+    private UiBox night = null!, doors = null!;
 
     /// <summary>Raised by a touch beside what can be touched.</summary>
     public event Action? Touched;
@@ -18,18 +22,30 @@ public sealed class TutorialHoleController : UiPart
     public void Set(Rect area, Rect target)
     {
         Object.IsShown = true;
+        doors.Shown(true);
+        night.Group().Opacity = 1;
         Surround(dark, area, Room);
         Surround(closed, target, target.Width > 0 ? Room : 0);
         frame.Shown(area.Width > 0);
         Put(frame.Box, area.Min - new Vector2(Room + 4), area.Max + new Vector2(Room + 4));
     }
 
+    /// <summary>Opens the way for touches and brightens the screen a little more. What comes next may be lit in a moment, and nothing flickers in between.</summary>
+    /// <returns>Whether some darkness is left.</returns>
+    public bool Leave()
+    {
+        frame.Hidden();
+        doors.Hidden();
+        return (night.Group().Opacity -= World.Clock.RealDelta / LeaveTime) > 0;
+    }
+
     protected override void Build()
     {
-        for (var i = 0; i < dark.Length; i++) dark[i] = this.AddFill(Colour.Parse("#0A0420") with { W = Darkness }).Untouchable().Box;
+        (night, doors) = (this.AddBox("Night").Fill(), this.AddBox("Doors").Fill());
+        for (var i = 0; i < dark.Length; i++) dark[i] = night.AddFill(Colour.Parse("#0A0420") with { W = Darkness }).Untouchable().Box;
         for (var i = 0; i < closed.Length; i++)
         {
-            closed[i] = this.AddTouchArea().Box;
+            closed[i] = doors.AddTouchArea().Box;
             closed[i].Object.Add(new Button { IsSpringy = false }).OnPress(() => Touched?.Invoke());
         }
         frame = this.AddImage("lesson_light").Untouchable();

@@ -21,7 +21,9 @@ public sealed class TutorialView : UiPart
     {
         if (light == null || pixels is not { } lit)
         {
-            Object.IsShown = false;
+            finger.Hidden();
+            talk.Hidden();
+            Object.IsShown = Object.IsShown && hole.Leave();
             return;
         }
         Object.IsShown = true;
