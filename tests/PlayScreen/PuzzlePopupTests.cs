@@ -39,6 +39,27 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     }
 
     [Fact]
+    public void TheSwitchesOfTheSoundGoWithTheNextTouch()
+    {
+        Open(1);
+        var panel = Part<UIPuzzleCommonHud>().Object.Find("Settings")!;
+        var opener = panel.Parent!.Children[panel.SiblingIndex - 1].Get<Button>()!;
+        Until(() => World.Single<UiInput>().CanReach(opener));
+        Tap(opener);
+        Assert.True(panel.IsShown);
+        Tap(panel.GetBelow<Button>()!);
+        Assert.True(panel.IsShown);
+        new Hand(World, () => World.Run(0.1f)).Tap(World.Single<Display>().Size / 2);
+        Assert.False(panel.IsShown);
+
+        void Tap(Button button)
+        {
+            var place = TutorialPlaces.PixelsOf(button.Box);
+            new Hand(World, () => World.Run(0.1f)).Tap(place.Min + place.Size / 2);
+        }
+    }
+
+    [Fact]
     public void WhatNowIsAskedOverTheBoard()
     {
         Open(1);

@@ -65,6 +65,7 @@ public static class GameButtons
         var opener = parent.AddIconButton("settings").At(side).Size(66, 66).OnTap(() => panel.Shown(!panel.Object.IsShown), rest: rest);
         panel = parent.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
         panel.AddPart(new MainUIOption()).Fill();
+        panel.Object.Add(new GoesWithTouch(opener));
         return (opener, panel);
     }
 
