@@ -78,6 +78,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         var end = course == Course.Played ? Finish(rival) : Task.FromResult(true);
         if (course == Course.RivalLost) rival.Match.Dispose();
         else Stop();
+        Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
+        Assert.Equal(course == Course.RivalLost, CommonUIInstance.instance.noticeWindow.text.Contains("맞수"));
         AwaitResult();
         Await(end);
         Leave("PvP1_1");

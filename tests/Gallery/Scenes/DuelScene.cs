@@ -40,7 +40,11 @@ public sealed class DuelScene : TestScene
         Step("the rival scores", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 2, 0, 24_000, 0)), static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Idle);
         Step("and strikes", static () => { });
         Step("and has dance time until the end", static () => Duel.live.client.Receive(new AckPvpOtherDanceTime(Now)));
-        Step("time is up", static () => Say(EDuelConnectState.PuzzleEnd));
+        Step("time is up", static () =>
+        {
+            Duel.playDuelUntil.Value = Now;
+            Say(EDuelConnectState.PuzzleEnd);
+        });
         Step("the result", static () => Duel.live.client.Receive(new AckPvpGameResult([
             new SPvpGameResultInfo(Rival, 1, 124_000, 12, 7, 3, 0, 0, 0, 0, 0),
             new SPvpGameResultInfo(Me, 2, 98_500, 8, 11, 5, 30, 3, 400, 1000, 5),

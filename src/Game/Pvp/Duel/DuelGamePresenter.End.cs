@@ -74,7 +74,11 @@ public partial class DuelGamePresenter
         {
             CallOff(state == EDuelConnectState.Nothing ? "SYS_POPUP_DUEL_ROOM_NON_EXISTENT" : "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION", ReturnToMain);
         }
-        if (state is EDuelConnectState.PuzzleEnd && !isOver) Start(OnGameWait());
+        if (state is not EDuelConnectState.PuzzleEnd || isOver) return;
+        // Nothing else ends a duel before its time. At the top the result's title stays free.
+        if (pvpTimer.GetRemainedTimeSec() > 1)
+            CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_LEAVE").With(OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()).avatar.nick));
+        Start(OnGameWait());
     }
 
     /// <summary>Waits until the last blocks have fallen, because they still score, and sends the score once.</summary>
