@@ -1,3 +1,4 @@
+using static GameLib.LocalServer.ChatAccess;
 using static GameLib.LocalServer.SocketAccess;
 
 namespace GameLib.Tests;
@@ -137,6 +138,13 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Turn(30);
         await other.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 9000, 0));
         await one.Match.Next<AckPvpGamePlayerAttack>();
+        other.Chat.Dispose();
+        await Until(() =>
+        {
+            var isInChat = true;
+            server.As(other.Player, call => isInChat = call.World.Chat.Find(call.Player) != null);
+            return Task.FromResult(!isInChat);
+        });
         other.Match.Dispose();
         await Until(async () =>
         {
@@ -144,6 +152,9 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
             return await other.Record() == (0, 1);
         });
         Assert.Equal(one.Player.Number, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Sn);
+        // A game that has been started again meanwhile has asked for everything before that was booked.
+        using var back = await SocketPlayer.Connect((await other.Player.Ask(new FNetProtocol.GetChatServerInfo.Req())).addr, PacketIndex.FromChatServer, other.Player.Token);
+        while ((await back.Next<PacketBase>()).MsgId != TcpMsgID.RECV_GM_GIFT_REGISTERED) { }
     }
 
     /// <summary>The other one isn't told to wait for a minute, and plays all the same.</summary>
@@ -253,6 +264,8 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Turn(141);
         await one.State(EDuelConnectState.PuzzleEnd);
         var store = server.Server.World.Store;
+        // What the server still prepares would complain, too.
+        server.Server.Settle();
         store.Run("PRAGMA query_only = 1");
         await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
         await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));

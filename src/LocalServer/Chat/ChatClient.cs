@@ -16,6 +16,8 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
 
     public override void TellReplaced() => Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
 
+    public void TellNews() => Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
+
     protected override void Join() => chat.Add(this);
 
     /// <summary>Friends learn at once that the player is gone, and nobody waits for an answer.</summary>

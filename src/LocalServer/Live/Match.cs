@@ -151,7 +151,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>Whoever has lost the connection, and is back in the menu, asks for news and finds what was booked.</summary>
     protected void TellAway(long player)
     {
-        if (!clients.ContainsKey(player)) World.Chat.Find(player)?.Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
+        if (!clients.ContainsKey(player)) World.Chat.TellNews(player);
     }
 
     private void Tick()
