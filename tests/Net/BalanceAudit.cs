@@ -17,6 +17,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
     /// <summary>What the server refused, or whose answer was lost, the game learns later.</summary>
     private bool IsHeard => wire is not IHearing { IsHeard: false };
 
+    /// <summary>Whether a match may have taken its entry, of which the game hears a moment later; in a duel, when the rival is there.</summary>
+    private static bool IsPaying => CommonModulesInstance.instance is { netDuelConnector.state.CurrentValue: LiveState.Connecting } or { pvpDuel.duelState.Value: EDuelConnectState.MatchRegist };
+
     /// <summary>Whether the game has progress of a test's own by now, which no server knows.</summary>
     public bool IsOver { private get; set; }
 
@@ -82,7 +85,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
     {
         var player = PlayerInfo.Instance;
         // Another request has changed things since, or the server has by itself. Whoever has signed out hears no more answers.
-        if (IsOver || number != sent || !IsHeard || player.avatar.GetNickname().Length == 0 || !ANetManager.Instance.isOnline) return;
+        if (IsOver || number != sent || !IsHeard || player.avatar.GetNickname().Length == 0 || !ANetManager.Instance.isOnline || IsPaying) return;
         // Some missions only count as rewarded once the player has seen the reward.
         if (ANetManager.Instance.isWaiting || CommonUIInstance.instance.obtainWindow.Object.IsShown)
         {

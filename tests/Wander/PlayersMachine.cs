@@ -88,7 +88,7 @@ internal sealed class PlayersMachine : IDisposable
         World.Single<Display>().Closing += () => HasQuit = true;
         World.Single<SockLines>().Open = (host, port, packets) =>
         {
-            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked, Heard = Hear, HungUp = () => Audit.Expire() });
+            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked, Heard = Hear, HungUp = Leave });
             return lines[^1];
         };
         GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
@@ -181,7 +181,14 @@ internal sealed class PlayersMachine : IDisposable
         Directory.Delete(Folder, recursive: true);
     }
 
-    /// <summary>With the news of a match its entry is paid, or given back. Whoever leaves one gets it back, too.</summary>
+    /// <summary>Whoever leaves a match before it begins gets the entry back. Later the server books by itself what it has brought.</summary>
+    private void Leave()
+    {
+        Audit.Expire();
+        if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME && PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.BattleRoyal) Way.AwaitNews();
+    }
+
+    /// <summary>With the news of a match its entry is paid, or given back.</summary>
     private void Hear(IChatActPacket packet)
     {
         Way.Hear(packet);

@@ -13,6 +13,9 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
     /// <summary>In seconds: how long the game may take to fetch what is new.</summary>
     private const double settling = 15;
 
+    /// <summary>In seconds: what the game hasn't repeated by then was only a question.</summary>
+    private const double repetition = 120;
+
     /// <summary>What the game remembers from the server's answers.</summary>
     private static readonly string[] records =
     [.. ((Type[])[
@@ -30,8 +33,8 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
     private readonly List<(double Due, TaskCompletionSource<ApiReply> Answer, Task<ApiReply> Reply)> late = [];
     private readonly List<(double Sent, TaskCompletionSource<ApiReply> Answer, ApiCall Call)> held = [];
 
-    /// <summary>The session of each request whose answer was lost, until it is repeated.</summary>
-    private readonly Dictionary<ulong, string> lost = [];
+    /// <summary>The session of each request whose answer was lost, until it is repeated, and when that was.</summary>
+    private readonly Dictionary<ulong, (string Session, double At)> lost = [];
 
     /// <summary>Until then the game may not know what the server has booked by itself, such as a match that was called off. The next menu asks for it.</summary>
     private double behindUntil;
@@ -53,15 +56,12 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
     /// <summary>Whether nothing gets through. It waits on the way, and arrives later.</summary>
     public bool IsBlocked { get; set; }
 
-    public bool IsHeard => !Refuses && !IsBlocked && !lost.ContainsValue(session) && unknown.Count == 0 && Now >= behindUntil && !IsPaying;
+    public bool IsHeard => !Refuses && !IsBlocked && !lost.Values.Any(one => one.Session == session && Now < one.At + repetition) && unknown.Count == 0 && Now >= behindUntil;
 
     /// <summary>What became of the last requests, for whoever has to find out what went wrong.</summary>
     public string Events => string.Join(" | ", events);
 
     private double Now => world.Clock.RealTime;
-
-    /// <summary>Whether a duel has taken its entry, and still waits for the rival. The game tells of both together.</summary>
-    private static bool IsPaying => CommonModulesInstance.instance.pvpDuel.duelState.Value == EDuelConnectState.MatchRegist;
 
     public Task<ApiReply> Send(ApiCall call)
     {
@@ -86,8 +86,11 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
     /// <summary>Takes note of what a server says by itself.</summary>
     public void Hear(IChatActPacket packet)
     {
-        if (packet is PacketBase { MsgId: TcpMsgID.RECV_GM_GIFT_REGISTERED } or AckPvpGameState { State: (sbyte)EDuelConnectState.LoadingTimeOut or (sbyte)EDuelConnectState.Nothing }) behindUntil = double.MaxValue;
+        if (packet is PacketBase { MsgId: TcpMsgID.RECV_GM_GIFT_REGISTERED } or AckPvpGameState { State: (sbyte)EDuelConnectState.LoadingTimeOut or (sbyte)EDuelConnectState.Nothing }) AwaitNews();
     }
+
+    /// <summary>The server has booked something, or will.</summary>
+    public void AwaitNews() => behindUntil = double.MaxValue;
 
     /// <summary>Hands over what is due, at the beginning of a frame.</summary>
     public void Deliver()
@@ -102,7 +105,7 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
         }
         foreach (var (sent, answer, call) in held.ToArray())
             if (Now - sent > call.Timeout.TotalSeconds && answer.TrySetException(new ApiFault(ApiFault.Timeout)))
-                lost[call.Number] = call.Token;
+                lost[call.Number] = (call.Token, Now);
         foreach (var one in late.FindAll(one => one.Due <= Now))
         {
             late.Remove(one);
@@ -129,7 +132,7 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
         if (fate < Losses)
         {
             Tell(call, "answer lost");
-            lost[call.Number] = call.Token;
+            lost[call.Number] = (call.Token, Now);
             late.Add((Now + call.Timeout.TotalSeconds, answer, Task.FromException<ApiReply>(new ApiFault(ApiFault.Timeout))));
             return;
         }

@@ -197,7 +197,10 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         if (luck.Next(untilForgotten) == 0) pressed.Clear();
         var (name, chosen) = buttons.Select(static button => (Name: NameOf(button), Button: button)).MinBy(one => Boredom(one.Name));
         pressed[name] = pressed.GetValueOrDefault(name) + 1;
-        Tap(name, MiddleOf(chosen));
+        var place = MiddleOf(chosen);
+        Tap(name, place);
+        // Many are used to it from elsewhere.
+        if (luck.Next(6) == 0) Tap("double click", place);
         if (luck.Next(3) != 0) looksUntil = life.Played + 0.5;
         latest.Add(name);
         if (latest.Count <= untilWeary) return true;
