@@ -8,6 +8,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
     private const ulong FirstNumber = 1UL << 40;
     private const int Questions = 10;
 
+    /// <summary>In seconds: an answer of the server may be so old when the game hears it.</summary>
+    public const int LongestDelay = 10;
+
     private readonly IApiTransport wire = wire ?? new HttpTransport();
     private readonly IApiTransport line = line ?? new HttpTransport();
     private readonly ConcurrentQueue<string> differences = [];
@@ -127,7 +130,9 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
             Note(Describe("dances", things.motions), Describe("dances", truth.Dances));
             Note(Describe("blueprints", things.blueprint.Select(static row => row.bpId)), Describe("blueprints", tailor.blueprint.Select(static row => row.bpId)));
             Note($"materials {things.GetFabricCount()} {things.partsRequisition} {things.instantComplete}", $"materials {(tailor.fabric.fbR, tailor.fabric.fbG, tailor.fabric.fbB)} {tailor.requisition} {tailor.bpt}");
-            Note($"VIP {player.vip} {player.detail.duelRecord} {player.detail.brRecord}", $"VIP {truth.Owned.vip} {truth.Owned.detail.duelRecord} {truth.Owned.detail.brRecord}");
+            // The game adds its time when it hears of it, and the server a moment before.
+            var vip = Math.Abs(player.vip - truth.Owned.vip) < LongestDelay ? truth.Owned.vip : player.vip;
+            Note($"VIP {vip} {player.detail.duelRecord} {player.detail.brRecord}", $"VIP {truth.Owned.vip} {truth.Owned.detail.duelRecord} {truth.Owned.detail.brRecord}");
         }
 
         void Note(string game, string server)

@@ -9,9 +9,6 @@ internal sealed class PlayersMachine : IDisposable
     /// <summary>How often all lines are exchanged, in frames, when nothing is said on them.</summary>
     private const int exchange = 3;
 
-    /// <summary>In seconds: the server's time may have been so old when the game heard it.</summary>
-    private const int longestDelay = 10;
-
     private readonly Surroundings life;
     private readonly Random luck;
     private readonly List<SteadyLine> lines = [];
@@ -154,7 +151,7 @@ internal sealed class PlayersMachine : IDisposable
         if (!IsIn) return;
         using var visit = World.Enter();
         var behind = life.Clock.Seconds - ANetManager.Instance.unixTimeStamp;
-        if (Math.Abs(behind) > longestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
+        if (Math.Abs(behind) > BalanceAudit.LongestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
         _ = Audit.Compare();
     }
 
