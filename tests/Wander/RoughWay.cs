@@ -67,7 +67,8 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
     {
         var path = new Uri(call.Address).AbsolutePath.Trim('/');
         asked.Add(path);
-        if (Refuses && refused.Add(path))
+        // What the server has done already it answers again.
+        if (Refuses && !lost.ContainsKey(call.Number) && refused.Add(path))
         {
             if (records.Contains(path)) unknown.Add(path);
             // The game counts what it has reported, whatever the answer, until it asks again.
