@@ -9,7 +9,7 @@ public static class ProfileRequests
 {
     private static readonly string[] wholeProfile = ["avatar", "balance", "tutorial", "detail", "vip", "buffs"];
 
-    private static readonly string[] earnings = ["avatar", "balance", "detail"], onlyBalance = ["balance"];
+    private static readonly string[] earnings = ["avatar", "balance", "detail", "vip"], onlyBalance = ["balance"];
 
     /// <summary>What is booked meanwhile may be in the answer already, and would count twice. Then it is asked for again.</summary>
     private static IEnumerator<Wait> Fetch<TAck>(FReq<TAck> request, Action<TAck> take) where TAck : FAck
@@ -42,8 +42,9 @@ public static class ProfileRequests
         /// <summary>Brings money, levels and records up to date, once nothing else is under way.</summary>
         public static void GetPlayerEarnings() => Instance.Start(Fetch(new GetPlayerInfo.Req(earnings), static answer =>
         {
-            PlayerInfo.Instance.avatar.Setup(answer.avatar);
-            PlayerInfo.Instance.detail = answer.detail;
+            var player = PlayerInfo.Instance;
+            player.avatar.Setup(answer.avatar);
+            (player.detail, player.vip) = (answer.detail, answer.vip);
             Possessions.Instance.Take(answer.balance);
         }));
 

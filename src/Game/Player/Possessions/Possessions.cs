@@ -83,8 +83,8 @@ public sealed class Possessions
             case EPresentType.MOTION: Inventory.ObtainMotion(value); break;
             case EPresentType.VIP_FREE_PATH:
                 Player.vip = Math.Max(Player.vip, ANetManager.Instance.unixTimeStamp) + value;
-                // VIP raises the number of hearts that refill, so the balance is fetched again.
-                ANetManager.GetPlayerBalance(static () => { });
+                // VIP raises the number of hearts that refill. It may also have begun long before the answer came, if the machine slept meanwhile.
+                ANetManager.GetPlayerEarnings();
                 break;
             default: Add(kind, value); break;
         }
