@@ -122,7 +122,8 @@ internal sealed class Company(Random luck, Surroundings life)
     private string? Go(EMAIN_UI_TYPE place)
     {
         if (Root.sceneType == ESCENE_TYPE.INGAME && PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.Normal && Press<UIPuzzleExit>() is { } exit) return exit;
-        if (Root.sceneType != ESCENE_TYPE.INGAME && Ui.IsCovered)
+        // In a match a message may be the only way back.
+        if (Root.sceneType is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY && Ui.IsCovered)
         {
             Ui.ForceUIExitAll();
             return "closes all windows";
