@@ -15,19 +15,24 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => !Root.netRoomConnector.IsProcessing(), "the way into another party");
     }
 
-    /// <summary>The next screen would take the loading battle away, and everybody wait for the player.</summary>
-    [Fact]
-    public void WhoGoesAsTheBattleBeginsHasLeftIt()
+    /// <summary>The next screen takes the loading battle away, and everybody would wait for the player.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoGoesAsTheBattleBeginsHasLeftIt(bool isLoading)
     {
         using var game = new OnlineGame(server.Server.Address).SignIn();
         game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
         game.Until(static () => IsOpen<BattleRoyalMain>(), "the lobby");
-        game.Do(static () =>
+        if (!isLoading) game.Do(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET));
+        game.Do(static () => Root.pvpBattleRoyal.battleRoyalState.Value = EBattleRoyalConnectState.StartCountZero);
+        if (isLoading)
         {
-            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
-            Root.pvpBattleRoyal.battleRoyalState.Value = EBattleRoyalConnectState.StartCountZero;
-        });
-        game.Until(static () => Root.sceneType == ESCENE_TYPE.STREET && !Root.isSceneLoadBlocking_, "the street");
+            game.Until(static () => Root.sceneType == ESCENE_TYPE.BATTLE_ROYAL_LOADING, "the battle loads");
+            game.Do(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET));
+        }
+        game.Until(static () => World.Current.Scenes.Find("04.Street") != null && !Root.isSceneLoadBlocking_, "the street");
+        Assert.Equal(ESCENE_TYPE.STREET, game.Ask(static () => Root.sceneType));
         Assert.False(game.Ask(static () => Root.netRoomConnector.IsProcessing()));
     }
 

@@ -114,6 +114,9 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         // Left for another screen, and called off, while the others gather.
         Press(static () => ButtonOf("Matching"));
         Pass(static () => Battle.battleRoyalAliveUserCount.Value > 1, "others come");
+        CanvasMain.instance!.UnloadMenu(static () => { });
+        // The server hears of it a moment later than the game.
+        Pass(() => !HasStake(), "the heart is back");
         Open(EMAIN_UI_TYPE.FRIEND);
         CompareBooks();
         Gather();
@@ -294,6 +297,13 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     /// <summary>Whether client and server would soon give each other up, while words, scores or players are on the way.</summary>
     private static bool IsSomebodyWaiting => Root.netDuelConnector.client.GetElapsedTime() > 3 || Duel.duelState.Value == EDuelConnectState.PuzzleEnd
         || Root.netRoomConnector.state.CurrentValue == LiveState.Playing && Battle.live.state.CurrentValue is not (LiveState.Gathering or LiveState.Playing);
+
+    private bool HasStake()
+    {
+        var hasStake = true;
+        Server.As(Player.playerSN, call => hasStake = call.Store.Has($"SELECT 1 FROM stake WHERE sn = {call.Player}"));
+        return hasStake;
+    }
 
     /// <summary>Lets the game's time and the server's pass together.</summary>
     private void Pass(Func<bool> isThere, string what)

@@ -60,6 +60,8 @@ public sealed partial class CommonModulesInstance
 
     private void Enter(ESCENE_TYPE type)
     {
+        // A match may have begun to load while the screen was being covered.
+        if (sceneType != type) RefreshSceneType(type);
         LoadScene(GetSceneName(type));
         switch (type)
         {

@@ -1,6 +1,8 @@
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
 using GameLib.Social;
 using R3;
 
@@ -18,6 +20,9 @@ public abstract class PvpLoading : UiPart
     private UiBox progress = null!;
     private Label txtLoadProgress = null!;
     private Gauge imgLoadProgress = null!;
+
+    /// <summary>Whether it has led on into the game, or back.</summary>
+    private bool isOver;
 
     /// <summary>The players who have loaded, as the server last said.</summary>
     public ReactiveProperty<long[]> loadDoneSnList { get; } = new([]);
@@ -38,6 +43,7 @@ public abstract class PvpLoading : UiPart
 
     public virtual void ReturnToMain()
     {
+        isOver = true;
         UntilHandover.Dispose();
         StopRoutines();
         Match.InitPlayerInfo();
@@ -61,7 +67,16 @@ public abstract class PvpLoading : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    protected override void OnDestroy() => UntilHandover.Dispose();
+    /// <summary>Another screen may have been on its way before the match was. Whoever goes along with it has left, and nobody waits for them.</summary>
+    protected override void OnDestroy()
+    {
+        UntilHandover.Dispose();
+        if (isOver) return;
+        Root.netRoomConnector.Disconnect();
+        Match.InitPlayerInfo();
+        Match.live.Disconnect();
+        if (ANetManager.Instance.isOnline) ANetManager.GetPlayerEarnings();
+    }
 
     protected void AddProgress()
     {
@@ -95,6 +110,7 @@ public abstract class PvpLoading : UiPart
     /// <summary>Lets the game begin. It takes the screen away when it is ready.</summary>
     protected void HandOver(Action leave)
     {
+        isOver = true;
         UntilHandover.Clear();
         Match.HandOver(() =>
         {
