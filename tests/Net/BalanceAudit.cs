@@ -20,8 +20,19 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
     /// <summary>What the server refused, or whose answer was lost, the game learns later.</summary>
     private bool IsHeard => wire is not IHearing { IsHeard: false };
 
+    /// <summary>Whoever has left one since the question has the entry back.</summary>
+    private static LiveState? Match => World.Current.Find<CommonModulesInstance>()?.netDuelConnector.state.CurrentValue;
+
     /// <summary>Whether a match may have taken its entry, of which the game hears a moment later; in a duel, when the rival is there.</summary>
-    private static bool IsPaying => CommonModulesInstance.instance is { netDuelConnector.state.CurrentValue: LiveState.Connecting } or { pvpDuel.duelState.Value: EDuelConnectState.MatchRegist };
+    private static bool IsPaying
+    {
+        get
+        {
+            var root = CommonModulesInstance.instance;
+            if (!root.netDuelConnector.IsProcessing()) return false;
+            return root.netDuelConnector.kind == LiveKind.BattleRoyal ? root.pvpBattleRoyal.battleRoyalState.Value == EBattleRoyalConnectState.None : root.pvpDuel.duelState.Value is 0 or EDuelConnectState.MatchRegist;
+        }
+    }
 
     /// <summary>Whether the game has progress of a test's own by now, which no server knows.</summary>
     public bool IsOver { private get; set; }
@@ -39,7 +50,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
 
     public async Task<ApiReply> Send(ApiCall call)
     {
-        var number = Interlocked.Increment(ref sent);
+        var (number, match) = (Interlocked.Increment(ref sent), Match);
         Interlocked.Increment(ref underWay);
         try
         {
@@ -47,7 +58,7 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
             if (call.Token.Length > 0) last = call;
             // What the server is still doing for other requests would be missing.
             if (IsHeard && reply.Code == 0 && call.Token.Length > 0 && Volatile.Read(ref underWay) == 1 && await Ask(call, number) is { } books)
-                CompareSoon(call.Address, number, books);
+                CompareSoon(call.Address, number, match, books);
             return reply;
         }
         finally
@@ -59,12 +70,12 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
     /// <summary>Compares without any request of the game, unless one comes in between. The task ends before the comparison.</summary>
     public async Task Compare()
     {
-        var number = Interlocked.Increment(ref sent);
-        if (IsHeard && Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) CompareSoon(last!.Address, number, books);
+        var (number, match) = (Interlocked.Increment(ref sent), Match);
+        if (IsHeard && Volatile.Read(ref underWay) == 0 && await Ask(last!, number) is { } books) CompareSoon(last!.Address, number, match, books);
     }
 
     /// <summary>What the game asks for at once, when it has the answer, comes first.</summary>
-    private void CompareSoon(string request, int number, Books truth) => world.Post(() => world.Post(() => world.Post(() => Compare(request, number, truth))));
+    private void CompareSoon(string request, int number, LiveState? match, Books truth) => world.Post(() => world.Post(() => world.Post(() => Compare(request, number, match, truth))));
 
     private async Task<Books?> Ask(ApiCall call, int number)
     {
@@ -84,15 +95,15 @@ internal sealed class BalanceAudit(World world, IApiTransport? wire = null, IApi
         }
     }
 
-    private void Compare(string request, int number, Books truth)
+    private void Compare(string request, int number, LiveState? match, Books truth)
     {
         var player = PlayerInfo.Instance;
         // Another request has changed things since, or the server has by itself. Whoever has signed out hears no more answers.
-        if (IsOver || number != sent || !IsHeard || player.avatar.GetNickname().Length == 0 || !ANetManager.Instance.isOnline || IsPaying) return;
+        if (IsOver || number != sent || !IsHeard || player.avatar.GetNickname().Length == 0 || !ANetManager.Instance.isOnline || IsPaying || match != Match) return;
         // Some missions only count as rewarded once the player has seen the reward.
         if (ANetManager.Instance.isWaiting || CommonUIInstance.instance.obtainWindow.Object.IsShown)
         {
-            world.Post(() => Compare(request, number, truth));
+            world.Post(() => Compare(request, number, match, truth));
             return;
         }
         Note(Describe(player.monetary, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
