@@ -28,6 +28,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>As the last answer told it; 0 before the first one.</summary>
     private long toldDayEnd;
 
+    /// <summary>0 unless an answer is being heard.</summary>
+    private long heardTs;
+
     public static ANetManager Instance => instance;
 
     /// <summary>The actions that follow once the player has read about an error, by its code. <c>Wiring</c> fills it.</summary>
@@ -68,6 +71,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     /// <summary>The server's clock in whole seconds since 1970; this machine's until a server has answered.</summary>
     public long unixTimeStamp => (long)(clock.Seconds + World.Clock.RealTime - clock.At);
+
+    /// <summary>When the server gave the answer that is being heard, by its clock; the present second otherwise. The machine can have slept since.</summary>
+    public long answeredAt => heardTs > 0 ? heardTs : unixTimeStamp;
 
     /// <summary>The next midnight where the server stands, by its clock; this machine's until a server has told.</summary>
     public long dayEnd
@@ -254,7 +260,15 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (reply.Text(ApiHeaders.Token) is { Length: > 0 } token) playerSession.token = token;
         if (reply.Code == ApiError.None || request.IsQuiet)
         {
-            request.Answered(reply.Code, answer);
+            heardTs = reply.Number(ApiHeaders.UnixTs);
+            try
+            {
+                request.Answered(reply.Code, answer);
+            }
+            finally
+            {
+                heardTs = 0;
+            }
             return;
         }
         Explain(reply.Code, isPassedOn =>

@@ -11,7 +11,12 @@ internal sealed class HeartClock
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
-    public void Start(SMonetary balance) => (nextAt, toldAt) = (Now + Math.Max(0, balance.hRemain), Now);
+    /// <summary>Counts on from a balance that the server has told.</summary>
+    public void Start(SMonetary balance)
+    {
+        toldAt = ANetManager.Instance.answeredAt;
+        nextAt = toldAt + Math.Max(0, balance.hRemain);
+    }
 
     public SMonetary Settle(SMonetary balance)
     {
