@@ -72,6 +72,23 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal(4, Player.monetary.h);
     }
 
+    /// <summary>The machine may sleep while the answer is on its way.</summary>
+    [Fact]
+    public void HeartsComeBackFromTheMomentOfTheAnswer()
+    {
+        var (slept, isFetched) = (new TaskCompletionSource(), false);
+        ANetManager.Instance.playerSession.token = "token";
+        server.Headers[ApiHeaders.UnixTs] = "1000000000";
+        server.Late = (FReq.PathOf(typeof(GetPlayerBalance.Req)), slept.Task);
+        server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new SMonetary { h = 1, hMax = 5, hRemain = SMonetary.SecondsForHeart } });
+        ANetManager.GetPlayerBalance(() => isFetched = true);
+        World.Run(0.2f);
+        World.Clock.Skip(2 * SMonetary.SecondsForHeart);
+        slept.SetResult();
+        Until(() => isFetched, "the answer");
+        Assert.Equal(3, Player.monetary.h);
+    }
+
     [Fact]
     public void RentedPartsGoBackAndOwnedOnesNever()
     {
