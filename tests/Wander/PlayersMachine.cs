@@ -140,7 +140,11 @@ internal sealed class PlayersMachine : IDisposable
     /// <summary>Everything on this machine stands still. A server on another one doesn't, and friends have waited.</summary>
     public void Sleep(TimeSpan time)
     {
-        foreach (var machine in life.Machines) machine.sinceStart += (long)time.TotalNanoseconds;
+        foreach (var machine in life.Machines)
+        {
+            machine.sinceStart += (long)time.TotalNanoseconds;
+            machine.Audit?.Expire();
+        }
         if (life.IsShared) life.Clock.Turn(time);
         else life.Clock.Sleep(time);
     }
