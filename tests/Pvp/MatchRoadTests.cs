@@ -7,6 +7,9 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
 {
     private static int players;
 
+    /// <summary>The game's time passes faster than this machine can carry words, and must not run ahead of them.</summary>
+    private readonly List<SteadyLine> lines = [];
+
     public enum Course
     {
         Played,
@@ -280,6 +283,11 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     /// <summary>A player who needs no lesson any more.</summary>
     private void Enter()
     {
+        World.Single<SockLines>().Open = (host, port, packets) =>
+        {
+            lines.Add(new SteadyLine(host, port, packets));
+            return lines[^1];
+        };
         SignUp($"결투{++players}", static call =>
         {
             ReachTheTailor(call);
@@ -293,10 +301,6 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Pass(() => task.IsCompleted, "the other player");
         return task.GetAwaiter().GetResult();
     }
-
-    /// <summary>Whether client and server would soon give each other up, while words, scores or players are on the way.</summary>
-    private static bool IsSomebodyWaiting => Root.netDuelConnector.client.GetElapsedTime() > 3 || Duel.duelState.Value == EDuelConnectState.PuzzleEnd
-        || Root.netRoomConnector.state.CurrentValue == LiveState.Playing && Battle.live.state.CurrentValue is not (LiveState.Gathering or LiveState.Playing);
 
     private bool HasStake()
     {
@@ -315,7 +319,10 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             Assert.True(DateTime.UtcNow < end, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
             Frame(step);
             Clock.Turn(TimeSpan.FromSeconds(step));
-            Thread.Sleep(IsSomebodyWaiting ? 10 : 1);
+            foreach (var line in lines) line.Settle();
+            lines.RemoveAll(static line => line.IsGone);
+            // Another player's words are carried by other threads.
+            Thread.Sleep(1);
         }
     }
 }
