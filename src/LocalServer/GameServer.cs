@@ -53,6 +53,9 @@ public sealed class GameServer : IAsyncDisposable
         return World.Store.Look(store => store.Text($"SELECT id FROM account JOIN player USING (sn) WHERE type = {kind} AND leaves = 0 ORDER BY seen > {now}, seen DESC"));
     }
 
+    /// <summary>Whether a newer game keeps its players in the file. A server would refuse to start with it.</summary>
+    public static bool IsNewer(string dataFile) => SafeCopy.IsNewer(dataFile);
+
     /// <summary>Waits until the residents have moved in and what can wait is done, too.</summary>
     internal void Settle() => preparing.Join();
 

@@ -133,4 +133,24 @@ public sealed class LocalStoreTests : IDisposable
         store.Save();
         Assert.Equal(2, new LocalStore(File).GetInt("a"));
     }
+
+    /// <summary>In the second case an older game still runs when a newer one takes over the file.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatANewerGameHasStoredIsLeftAsItIs(bool isRunning)
+    {
+        using var store = new LocalStore(File);
+        store.Set("a", 1);
+        store.SaveChanges();
+        Assert.False(LocalStore.IsNewer(File));
+        var newer = System.IO.File.ReadAllText(File).Replace($"\"{LocalStore.State}\"", "\"1000\"");
+        System.IO.File.WriteAllText(isRunning ? File : File + ".copy", newer);
+        if (!isRunning) System.IO.File.Delete(File);
+        Assert.True(LocalStore.IsNewer(File));
+        if (!isRunning) return;
+        store.Set("a", 2);
+        store.Save();
+        Assert.Equal(newer, System.IO.File.ReadAllText(File));
+    }
 }

@@ -12,10 +12,13 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class LocalStore : IDisposable
 {
+    /// <summary>Raised whenever older games would misread what is stored from now on: they leave such a file alone.</summary>
+    public const int State = 1;
+
     /// <summary>The wait after a failed write, which would otherwise be repeated each frame.</summary>
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 
-    private const string copy = ".copy", unfinished = ".new", damaged = ".damaged";
+    private const string copy = ".copy", unfinished = ".new", damaged = ".damaged", stateKey = "state";
 
     private readonly string? path;
     private readonly bool isPrivate;
@@ -59,6 +62,21 @@ public sealed class LocalStore : IDisposable
 
     /// <summary>Whether a file is one that a store keeps beside its own.</summary>
     public static bool IsBeside(string path) => Path.GetExtension(path) is copy or unfinished or damaged;
+
+    /// <summary>Whether a newer game has written what would be read. Changes nothing.</summary>
+    public static bool IsNewer(string path)
+    {
+        foreach (var file in (string[])[path, path + copy])
+            try
+            {
+                if (Read(file) is { Count: > 0 } values) return StateOf(values) > State;
+            }
+            catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+            {
+                // The copy takes its place.
+            }
+        return false;
+    }
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -122,6 +140,7 @@ public sealed class LocalStore : IDisposable
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var merged = Merge();
+            merged[stateKey] = State.ToString(CultureInfo.InvariantCulture);
             Replace(path, merged, throughToDisk || isPrivate);
             Replace(path + copy, merged, throughToDisk || isPrivate);
             changed.Clear();
@@ -145,6 +164,8 @@ public sealed class LocalStore : IDisposable
         File.Move(next, file, overwrite: true);
     }
 
+    private static int StateOf(Dictionary<string, string> values) => int.TryParse(values.GetValueOrDefault(stateKey), CultureInfo.InvariantCulture, out var state) ? state : 0;
+
     private static Dictionary<string, string> Read(string path)
     {
         if (!File.Exists(path)) return [];
@@ -166,6 +187,7 @@ public sealed class LocalStore : IDisposable
         }
         // Somebody has removed the file since.
         if (merged.Count == 0) return values;
+        if (StateOf(merged) > State) throw new IOException("A newer game has taken over the file.");
         foreach (var key in changed)
             if (values.TryGetValue(key, out var value)) merged[key] = value;
             else merged.Remove(key);

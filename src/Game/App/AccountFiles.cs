@@ -9,7 +9,10 @@ namespace GameLib.App;
 /// </summary>
 public sealed class AccountFiles
 {
-    private const string name = "account.json", addressMark = "@", asideMark = "#";
+    /// <summary>All of them begin with it.</summary>
+    public const string Name = "account.json";
+
+    private const string addressMark = "@", asideMark = "#";
 
     private string folder = "", open = "";
     private bool isAtHome = true;
@@ -18,7 +21,7 @@ public sealed class AccountFiles
     public string Open(string? server, string dataFolder)
     {
         (folder, isAtHome) = (dataFolder, server == null);
-        var own = Path.Combine(folder, name);
+        var own = Path.Combine(folder, Name);
         // Older games have one file for all. If there was never a server of their own, it comes from another one.
         if (File.Exists(own) && !File.Exists(own + addressMark) && Directory.GetFiles(folder, HomeServer.DataFile + "*").Length == 0) File.Move(own, own + addressMark);
         return open = isAtHome ? own : own + addressMark + Uri.EscapeDataString(server!.Split("//")[^1].ToLowerInvariant());
@@ -28,7 +31,7 @@ public sealed class AccountFiles
     public IReadOnlyList<KnownServer> Others()
     {
         if (isAtHome) return [];
-        return [.. Directory.GetFiles(folder, name + addressMark + "*").Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
+        return [.. Directory.GetFiles(folder, Name + addressMark + "*").Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
             .Where(static server => AccountStore.HasAccount(server.Accounts)).OrderByDescending(static server => server.LastVisit).DistinctBy(static server => AccountStore.IdOf(server.Accounts))];
     }
 
@@ -40,7 +43,7 @@ public sealed class AccountFiles
         File.Move(open, open + asideMark + number);
     }
 
-    private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[(name.Length + addressMark.Length)..].Split(asideMark)[0]);
+    private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[(Name.Length + addressMark.Length)..].Split(asideMark)[0]);
 
     private static KnownServer Read(string file)
     {

@@ -24,6 +24,12 @@ public static class GameStart
         CombinedBombAction.CheckPairs(BombTemplates.All.Select(static bomb => bomb.Type));
         var world = window.World;
         var server = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen ? chosen.TrimEnd('/') : null;
+        new SceneObject("Camera").Add(new Camera { Background = Styles.Ground });
+        if (NewerGame.Find(DataFolder.Path, server == null) is { } reason)
+        {
+            CommonModulesInstance.instance.Start(Refuse(window, reason));
+            return;
+        }
         UseDataFolder(world, DataFolder.Path, server);
         world.Register(new RunMark(DataFolder.Path));
         GameScenes.Define(world.Scenes);
@@ -31,13 +37,16 @@ public static class GameStart
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
-        new SceneObject("Camera").Add(new Camera { Background = Styles.Ground });
         CommonModulesInstance.instance.Start(Open(window));
     }
 
-    /// <summary>Whether the stage behind the logo is loaded, or an error must be shown.</summary>
-    private static bool IsReady =>
-        World.Current.Scenes.Active.Find("World")?.Get<StagePlace>() is { IsReady: true } || CommonUIInstance.instance.systemPopup.Object.IsShown;
+    /// <summary>Waits until the stage behind the logo is loaded, or an error must be shown.</summary>
+    private static Wait UntilReady()
+    {
+        var world = World.Current;
+        var end = world.Clock.RealTime + patience;
+        return Wait.Until(() => world.Scenes.Active.Find("World")?.Get<StagePlace>() is { IsReady: true } || CommonUIInstance.instance.systemPopup.Object.IsShown || world.Clock.RealTime > end);
+    }
 
     /// <summary>Shows the logo at once, while other threads unpack the first pictures.</summary>
     private static IEnumerator<Wait> Open(GameWindow window)
@@ -45,15 +54,7 @@ public static class GameStart
         var sign = OpeningSign.Show();
         var root = CommonModulesInstance.instance;
         var bundles = ResourcesLoader.instance.resContainer_;
-        // They are unpacked while the scene is built; the first frame that shows them waits for the rest.
-        var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(
-            name, false, BundlePriority.Kept, () => bundles[name].assetBundle?.Prepare()))).ToArray();
-        var tables = root.Start(ReadTables());
-        var fonts = Task.Run(static () => new Fonts());
-        foreach (var file in files) yield return Wait.For(file);
-        yield return Wait.For(tables);
-        yield return Wait.For(fonts);
-        window.World.Register(fonts.Result);
+        yield return Wait.For(root.Start(LoadFirst(window)));
         // Starting it earlier would delay the first picture.
         window.World.Find<HomeServer>()?.Start(DataFolder.Path, window.World.Single<BundleFolders>().Installed);
 
@@ -62,8 +63,7 @@ public static class GameStart
         root.LoadScene(root.GetSceneName(ESCENE_TYPE.LAUNCHER));
         yield return Wait.Frames(2);
         if (window.World.Single<Skin>().Picture("icon_window") is { } icon) window.SetIcon(icon);
-        var end = window.World.Clock.RealTime + patience;
-        yield return Wait.Until(() => IsReady || window.World.Clock.RealTime > end);
+        yield return UntilReady();
         // One frame behind the logo uploads all pictures to the graphics card.
         yield return Wait.Frame;
         sign.Lift();
@@ -75,6 +75,34 @@ public static class GameStart
         _ = bundles.GetValueOrDefault(LoadingPictures.BundleName).assetBundle?.Prepare();
         Rehearsal.Begin(window.World.Single<BundleFolders>());
         foreach (var name in largeBundles) yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Timed));
+    }
+
+    /// <summary>What the first texts and windows need.</summary>
+    private static IEnumerator<Wait> LoadFirst(GameWindow window)
+    {
+        var root = CommonModulesInstance.instance;
+        var bundles = ResourcesLoader.instance.resContainer_;
+        // They are unpacked while the scene is built; the first frame that shows them waits for the rest.
+        var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(
+            name, false, BundlePriority.Kept, () => bundles[name].assetBundle?.Prepare()))).ToArray();
+        var tables = root.Start(ReadTables());
+        var fonts = Task.Run(static () => new Fonts());
+        foreach (var file in files) yield return Wait.For(file);
+        yield return Wait.For(tables);
+        yield return Wait.For(fonts);
+        window.World.Register(fonts.Result);
+    }
+
+    /// <summary>Nothing but a stage and the reason. Whatever else the game does would be noted somewhere.</summary>
+    private static IEnumerator<Wait> Refuse(GameWindow window, string reason)
+    {
+        var sign = OpeningSign.Show();
+        yield return Wait.For(CommonModulesInstance.instance.Start(LoadFirst(window)));
+        window.World.Scenes.Define(nameof(Refuse), static () => new SceneObject("World").Add<StagePlace>().Show(EPuzzleWorldType.ShowStage));
+        window.World.Scenes.Open(nameof(Refuse));
+        yield return UntilReady();
+        CommonUIInstance.instance.systemPopup.Set(reason, window.World.Single<Display>().Close);
+        sign.Lift();
     }
 
     /// <summary>The launcher's words, dancers and song need them, and reading them takes as long as a frame. If that fails, whoever asks for a table reads it again.</summary>
@@ -104,7 +132,7 @@ public static class GameStart
     internal static void UseDataFolder(World world, string folder, string? server)
     {
         SavedFiles.MakeUsable(folder);
-        var store = new LocalStore(Path.Combine(folder, "settings.json"));
+        var store = new LocalStore(Path.Combine(folder, SavedFiles.Settings));
         world.Register(store);
         world.Stepped += store.SaveChanges;
         var accounts = world.Single<AccountStore>().Values = new LocalStore(world.Single<AccountFiles>().Open(server, folder), isPrivate: true);

@@ -107,6 +107,7 @@ public sealed class HomeServer : IDisposable
 
     private void Restart()
     {
+        if (Fault is NewerSaveException) World.Current.Single<Display>().Close();
         if (failure == null) return;
         failure = null;
         door = Open(place);
@@ -114,9 +115,14 @@ public sealed class HomeServer : IDisposable
         Start(from.Folder, from.Bundles);
     }
 
-    private string? Explain() =>
-        (failure ?? Server?.Trouble) is { } fault
-            ? Text("INTERNAL_OWN_SERVER_FAILED").With(from.Folder, ReasonOf(fault)) : null;
+    private Exception? Fault => failure ?? Server?.Trouble;
+
+    private string? Explain() => Fault switch
+    {
+        null => null,
+        NewerSaveException => Text(NewerGame.SaveText).With(from.Folder),
+        var fault => Text("INTERNAL_OWN_SERVER_FAILED").With(from.Folder, ReasonOf(fault)),
+    };
 
     private static string ReasonOf(Exception fault) => fault switch
     {

@@ -5,10 +5,17 @@ public static class SavedFiles
 {
     private const string aside = ".folder", fileAside = ".file";
 
+    /// <summary>The file of the settings.</summary>
+    public const string Settings = "settings.json";
+
     /// <summary>The folder of downloaded bundles.</summary>
     public const string Downloads = "bundles";
 
-    private static readonly string[] names = ["settings.json", "account.json", "server.db", "running", "error.log"];
+    private static readonly string[] names = [Settings, AccountFiles.Name, HomeServer.DataFile, "running", "error.log"];
+
+    /// <summary>The settings, and the accounts on each server.</summary>
+    public static IEnumerable<string> Stores(string folder) =>
+        [Path.Combine(folder, Settings), .. Directory.Exists(folder) ? Directory.GetFiles(folder, AccountFiles.Name + "*").Where(static file => !LocalStore.IsBeside(file)) : []];
 
     public static void MakeUsable(string folder)
     {

@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 /// <summary>Older files name days, weeks and seasons by their first second, in whatever time zone it was then. This gives them the names of today.</summary>
 internal static class FormerPeriods
 {
-    private const int version = 1, pastAnyZone = 2 * Calendar.Day;
+    private const int pastAnyZone = 2 * Calendar.Day;
 
     /// <summary>In seconds. A day begins there first.</summary>
     private const int farEast = 14 * 3600;
@@ -45,12 +45,12 @@ internal static class FormerPeriods
                 """);
             RenamePackages(store, clock, rules);
             RenumberContests(store, clock);
-            store.Run(string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {version}"));
+            store.Run(Schema.Stamp);
             return true;
         });
     }
 
-    private static bool IsDone(Database store) => store.Number($"PRAGMA user_version") >= version;
+    private static bool IsDone(Database store) => store.State > 0;
 
     /// <summary>First seconds may come from another time zone. Weeks and seasons are looked up at a time for which all zones agree; for days there is none.</summary>
     private static DateOnly DateOf(TimeProvider clock, string period, long second) => period switch

@@ -26,6 +26,7 @@ internal sealed class World : IDisposable
     {
         (log, dataFile, PublicSockets) = (options.Log, WithoutLink(options.DataFile), options.PublicSockets);
         notes = new Allowance(TimeProvider.System, mostNotes, notesPerSecond);
+        if (SafeCopy.IsNewer(dataFile)) throw new NewerSaveException(dataFile);
         if (options.IsShared) claim = Claim(dataFile);
         try
         {

@@ -81,6 +81,8 @@ internal sealed class Database : IDisposable
             Run(begin);
             try
             {
+                // A newer game can have taken over the file since it was opened.
+                if (State > Schema.State) throw new NewerSaveException(connection.DataSource);
                 var before = Changes;
                 var result = work();
                 var change = Changes == before ? 0 : CountChange();
@@ -134,6 +136,9 @@ internal sealed class Database : IDisposable
     public long Number(Sql sql) => Prepare(sql).ExecuteScalar() is long number ? number : 0;
 
     public string? Text(Sql sql) => Prepare(sql).ExecuteScalar() as string;
+
+    /// <summary>The number of the state of the game that keeps the file; 0 in the oldest ones.</summary>
+    public int State => (int)Number($"PRAGMA user_version");
 
     /// <summary>How many rows were ever changed: two equal numbers mean that nothing was written in between.</summary>
     internal int Changes => raw.sqlite3_total_changes(connection.Handle);

@@ -10,14 +10,15 @@ internal static class SafeCopy
 
     private static readonly string[] parts = ["", "-wal", "-shm", ChangeCount.Ending];
 
+    /// <summary>Whether a newer game has written what would be opened. Changes nothing.</summary>
+    public static bool IsNewer(string file) => SavedState.IsNewer(IsLost(file) ? file + good : file);
+
     /// <param name="loss">What had to be given up; null when the file is whole.</param>
     public static Database Open(string file, Action<string> log, out Loss? loss)
     {
         loss = null;
-        // An empty file would be a valid database without anybody in it.
-        var isLost = File.Exists(file + good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
         DateTime? lastWhole = ChangeCount.HasLost(file) ? File.GetLastWriteTime(file) : null;
-        if (isLost) log($"{file} is missing or empty.");
+        if (IsLost(file)) log($"{file} is missing or empty.");
         else if (TryOpen(file, log) is { } database)
         {
             if (lastWhole == null) return database;
@@ -25,6 +26,7 @@ internal static class SafeCopy
             log($"{file} has lost what was written after {lastWhole}.");
             return database;
         }
+        if (SavedState.IsNewer(file + good)) throw new NewerSaveException(file + good);
         PutAside(file);
         if (File.Exists(file + good))
         {
@@ -64,6 +66,9 @@ internal static class SafeCopy
             throw;
         }
     }
+
+    /// <summary>An empty file would be a valid database without anybody in it.</summary>
+    private static bool IsLost(string file) => File.Exists(file + good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
 
     private static Database? TryOpen(string file, Action<string> log)
     {

@@ -1,8 +1,16 @@
+using System.Globalization;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The tables. What only its owner ever asks for lives in "note" as one text each; what is searched or compared has columns.</summary>
 internal static class Schema
 {
+    /// <summary>Raised with every change here, and whenever older games would misread what is written: they leave such a file alone.</summary>
+    public const int State = 1;
+
+    /// <summary>Notes that the file is as this game keeps it.</summary>
+    public static readonly string Stamp = string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {State}");
+
     private const string tables = """
         CREATE TABLE IF NOT EXISTS player (
             sn INTEGER PRIMARY KEY AUTOINCREMENT, nick TEXT NOT NULL UNIQUE COLLATE NOCASE, sex TEXT NOT NULL, grade INTEGER NOT NULL DEFAULT 1,
@@ -90,8 +98,9 @@ internal static class Schema
         END;
         """;
 
-    public static void Update(Database database)
+    public static void Update(Database database) => database.Transact(() =>
     {
+        var (state, isNew) = (database.State, !database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'player'"));
         // Older files know one stake a player, whatever the match.
         if (database.Has($"SELECT 1 FROM pragma_table_info('stake') WHERE name = 'sn'") && !database.Has($"SELECT 1 FROM pragma_table_info('stake') WHERE name = 'match'"))
             database.Run($"ALTER TABLE stake RENAME TO formerStake");
@@ -99,10 +108,13 @@ internal static class Schema
         if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'forget' AND instr(sql, 'FROM stake') = 0")) database.Run("DROP TRIGGER forget");
         database.Run(tables);
         if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'formerStake'"))
-            database.Run("BEGIN; INSERT INTO stake SELECT sn, 0, fee, film FROM formerStake; DROP TABLE formerStake; COMMIT");
+            database.Run("INSERT INTO stake SELECT sn, 0, fee, film FROM formerStake; DROP TABLE formerStake");
         // Older files lack the host of a session.
         if (!database.Has($"SELECT 1 FROM pragma_table_info('session') WHERE name = 'host'")) database.Run("ALTER TABLE session ADD COLUMN host TEXT NOT NULL DEFAULT ''");
         // Older files lack the column for a play's beginning.
         if (!database.Has($"SELECT 1 FROM pragma_table_info('play') WHERE name = 'began'")) database.Run("ALTER TABLE play ADD COLUMN began INTEGER NOT NULL DEFAULT 0");
-    }
+        // Files from before there were numbers get theirs with the new names of their periods.
+        if (isNew || state > 0 && state < State) database.Run(Stamp);
+        return true;
+    });
 }

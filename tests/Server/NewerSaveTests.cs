@@ -1,0 +1,100 @@
+using System.Security.Cryptography;
+using System.Text;
+using GameLib.LocalServer;
+using Microsoft.Data.Sqlite;
+
+namespace GameLib.Tests;
+
+/// <summary>Somebody goes back to an older game, or gets one from a friend, after a newer one has kept the players.</summary>
+public sealed class NewerSaveTests : IAsyncLifetime
+{
+    private const string raise = "PRAGMA user_version = 1000", mend = "PRAGMA user_version = 1";
+
+    private readonly ServerFixture server = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-newer").FullName;
+
+    private string File => Path.Combine(folder, "server.db");
+
+    public ValueTask InitializeAsync() => server.InitializeAsync();
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>A killed game leaves its latest changes, and so perhaps the number, in the log.</summary>
+    [Theory]
+    [InlineData(false, "closed")]
+    [InlineData(true, "closed")]
+    [InlineData(false, "killed")]
+    [InlineData(true, "killed")]
+    [InlineData(false, "only the copy is left")]
+    public async Task ItIsLeftAsItWas(bool isShared, string how)
+    {
+        using var player = await server.Join("미래에서");
+        server.Server.Settle();
+        if (how == "killed") server.Server.World.Store.Run(raise);
+        foreach (var part in (string[])["", "-wal", ChangeCount.Ending]) System.IO.File.Copy(server.DataFile + part, File + part);
+        if (how != "killed") Run(raise);
+        if (how == "only the copy is left") System.IO.File.Move(File, File + ".good");
+        if (how == "killed") server.Server.World.Store.Run(mend);
+
+        var before = Contents();
+        Assert.True(GameServer.IsNewer(File));
+        await Assert.ThrowsAsync<NewerSaveException>(() => Start(isShared));
+        Assert.Equal(before, Contents());
+
+        if (how == "only the copy is left") System.IO.File.Move(File + ".good", File);
+        Run(mend);
+        await using var again = await Start(isShared);
+        Assert.NotNull(again.FindAccount(1));
+    }
+
+    [Fact]
+    public async Task AGameThatStillRunsLeavesItToTheNewerOne()
+    {
+        using var player = await server.Join("나란히");
+        server.Server.Settle();
+        var copy = System.IO.File.ReadAllBytes(server.DataFile + ".good");
+        server.Server.World.Store.Run(raise);
+        await Assert.ThrowsAsync<HttpRequestException>(() => player.Ask(new FNetProtocol.UserComment.Req("너무 늦었어")));
+        Assert.IsType<NewerSaveException>(server.Server.Trouble);
+        server.Server.World.KeepCopy();
+        Assert.Equal(copy, System.IO.File.ReadAllBytes(server.DataFile + ".good"));
+
+        server.Server.World.Store.Run(mend);
+        Assert.Equal("", (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["detail"]))).detail.comment);
+        server.Notes.Clear();
+    }
+
+    /// <summary>When this fails, older games would misread what this one writes: raise <see cref="Schema.State"/>, and note it here with the new sum.</summary>
+    [Fact]
+    public void OtherColumnsHaveAnotherNumber()
+    {
+        using var store = new Database(File);
+        var columns = store.Rows($"SELECT t.name || '.' || c.name FROM sqlite_master t, pragma_table_info(t.name) c WHERE t.type = 'table' ORDER BY 1", static row => row.GetString(0));
+        Assert.Equal((1, "0680BDD3"), (store.State, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join(' ', columns))))[..8]));
+    }
+
+    private Task<GameServer> Start(bool isShared) => GameServer.Start(new ServerOptions
+    {
+        DataFile = File,
+        Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
+        IsShared = isShared,
+        IsRehearsed = false,
+    });
+
+    /// <summary>Like any program that knows the file, and closes it.</summary>
+    private void Run(string statement)
+    {
+        using var connection = new SqliteConnection($"Data Source={File};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = statement;
+        command.ExecuteNonQuery();
+    }
+
+    private Dictionary<string, string> Contents() =>
+        Directory.GetFiles(folder).ToDictionary(static file => Path.GetFileName(file), static file => Convert.ToHexString(SHA256.HashData(System.IO.File.ReadAllBytes(file))));
+}
