@@ -17,7 +17,8 @@ public readonly record struct PackItem(EPresentType Kind, int Id, int Count, str
             var own = EnumHelper.DifferentiateFromPartsID(obtain.src);
             return new PackItem(own, obtain.src, obtain.giftValue, EnumHelper.GetPresentNameAndCount(own, obtain.src), false, true);
         }
-        var name = EnumHelper.GetPresentNameAndCount(obtain);
+        // It still has to be sewn, so its name says that it isn't the garment.
+        var name = kind == EPresentType.BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(obtain) : EnumHelper.GetPresentNameAndCount(obtain);
         return kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY or EPresentType.MOTION or EPresentType.BLUE_PRINT
             ? new PackItem(kind, obtain.giftValue, 1, name, true, false)
             : new PackItem(kind, 0, obtain.giftValue, name, false, false);

@@ -32,8 +32,8 @@ internal static class ItemPanelPictures
         Panel("panel_gold", Palette.Gold),
         .. Grades.Select((tint, grade) => Panel($"panel_item_{grade}", tint)),
         .. Grades.Select((tint, grade) => Panel($"panel_parts_{grade}", tint, "hanger")),
-        Panel("panel_blueprint_0", Palette.Blue, "edit"),
-        Panel("panel_blueprint_1", Palette.Gold, "edit"),
+        Pattern("panel_blueprint_0", Palette.Blue),
+        Pattern("panel_blueprint_1", Palette.Gold),
         Panel("panel_assembled_0", Palette.Mint, "check"),
         Panel("panel_assembled_1", Palette.Gold, "check"),
         .. Slots.Select(slot => new PictureSource("img_icon", "slot_" + slot.Slot, 96, 96, canvas => ButtonPictures.Glyph(canvas, slot.Sign().At(2, 1, 0.92f)))),
@@ -50,6 +50,25 @@ internal static class ItemPanelPictures
 
     private static PictureSource Panel(string name, Tint tint, string? watermark = null) =>
         new("img_icon", name, 240, 240, canvas => Ground(canvas, tint, watermark)) { Border = new(58, 58, 58, 58) };
+
+    /// <summary>A sewing pattern is paper, so that nobody takes it for the garment on it.</summary>
+    private static PictureSource Pattern(string name, Tint tint) => new("img_icon", name, 240, 240, canvas => Paper(canvas, tint)) { Border = new(58, 58, 58, 58) };
+
+    private static void Paper(SKCanvas canvas, Tint tint)
+    {
+        using var frame = Shapes.Box(4, 4, 236, 236, 42);
+        canvas.Drop(frame, tint.Light, tint.Base, tint.Dark);
+        using var paper = Shapes.Box(14, 14, 226, 226, 33);
+        canvas.Drop(paper, Palette.Cream.Light, Palette.Cream.Base);
+        canvas.Save();
+        canvas.ClipPath(paper, antialias: true);
+        using var grid = Outline.Svg("M0 48 L240 48 M0 84 L240 84 M0 120 L240 120 M0 156 L240 156 M0 192 L240 192 M48 0 L48 240 M84 0 L84 240 M120 0 L120 240 M156 0 L156 240 M192 0 L192 240");
+        canvas.Stroke(grid, tint.Base.WithAlpha(90), 2);
+        canvas.Restore();
+        using var seam = Shapes.Box(26, 26, 214, 214, 23);
+        using var stitches = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round, Color = tint.Dark, PathEffect = SKPathEffect.CreateDash([12, 11], 0) };
+        canvas.DrawPath(seam, stitches);
+    }
 
     private static void Ground(SKCanvas canvas, Tint tint, string? watermark)
     {

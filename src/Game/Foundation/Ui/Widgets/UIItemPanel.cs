@@ -7,14 +7,14 @@ namespace GameLib.Foundation;
 public sealed class UIItemPanel : UiPart
 {
     private const int LookUp = -1;
-    private const float IconShare = 0.72f;
+    private const float IconShare = 0.72f, SignShare = 0.18f;
 
     private static UIIconHelper icons => UIIconHelper.instance;
 
     private Image imgPanel = null!, imgIcon = null!;
     private Particles bcClassFx = null!, aClassFx = null!, sClassFx = null!;
     private UiBox randomBluprint = null!;
-    private Label txtRewardClass = null!;
+    private Label txtRewardClass = null!, txtDesign = null!;
 
     public EPresentType mPresentType { get; private set; }
 
@@ -28,6 +28,7 @@ public sealed class UIItemPanel : UiPart
         mPresentType = _gift_type;
         ResetPanelSize(initSize_);
         randomBluprint.Hidden();
+        txtDesign.Shown(_gift_type == EPresentType.BLUE_PRINT);
         var grade = _class;
         switch (_gift_type)
         {
@@ -105,6 +106,8 @@ public sealed class UIItemPanel : UiPart
         imgIcon.KeepsShape = true;
         randomBluprint = this.AddBox("Class").Along(Edge.Bottom, 40).Hidden();
         txtRewardClass = randomBluprint.AddLabel("", Styles.Gold with { Size = 26 }).Fill();
+        txtDesign = this.AddLabel("", Styles.Heading with { Size = initSize_.Y * SignShare, Outline = 3 }).At(Anchor.Bottom, 0, initSize_.Y * 0.05f).Size(initSize_.X * 0.8f, initSize_.Y * SignShare * 1.3f).Hidden();
+        txtDesign.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DESIGN");
         InitPanel();
     }
 
