@@ -27,14 +27,15 @@ public sealed class SupportPackPartsDetailView : Dialog
         ScrollRefill();
     }
 
-    /// <summary>Dresses the avatar in a set.</summary>
+    /// <summary>Dresses the avatar in a set. Face and hair stay the player's own, unless the set brings others.</summary>
     public void SetAvatar(int _set_id)
     {
         var set = Packs.GetEventPackSetInfo(_set_id);
         if (avatar.Frame.avatar_ is { } worn)
         {
+            var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
             worn.TakeOffAll(false);
-            worn.WearAsync(PackSets.WearablesOf(set), false, null);
+            worn.WearAsync([.. new[] { own.PartsToFiledValue(EAVATAR_PARTS.HAIR), own.PartsToFiledValue(EAVATAR_PARTS.FACE) }.Where(static part => part != 0), .. PackSets.WearablesOf(set)], false, null);
             avatar.Frame.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(places[World.LooksRandom.Next(places.Length)]));
         }
         ScrollRefresh();
