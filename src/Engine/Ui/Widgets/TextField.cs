@@ -15,7 +15,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     private readonly TextEdit edit = new();
     private KeyRepeat repeat;
-    private Subject<string>? submits, ends;
+    private Subject<string>? submits, ends, changes;
     private double blinkStart;
     private int focusFrame, typedFrame;
     private string composition = "";
@@ -88,6 +88,9 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     /// <summary>The text each time the player leaves the field.</summary>
     public Observable<string> Ends => Stream(ref ends);
 
+    /// <summary>The text as it can be read while the player types, with what the input method is still composing.</summary>
+    public Observable<string> Changes => Stream(ref changes);
+
     public TextField OnSubmit(Action<string> action)
     {
         Submits.Subscribe(action);
@@ -136,6 +139,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         {
             blinkStart = World.Clock.RealTime;
             Refresh();
+            changes?.OnNext(edit.Text.Insert(edit.Caret, composition));
         }
         Caret.Object.IsShown = (int)((World.Clock.RealTime - blinkStart) / blinkSeconds) % 2 == 0;
     }

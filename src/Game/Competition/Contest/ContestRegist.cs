@@ -5,6 +5,7 @@ using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.Competition;
 
@@ -77,6 +78,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
 
         txtComments = panel.AddTextField(LanguageDataTable.GetUILanguage("contest_comment")).Along(Edge.Top, 58, new Margins(28, 386, 28, 0)).OnEnd(Comment);
         txtComments.Limit = LongestComment;
+        txtComments.Changes.Subscribe(ShowMissing);
         txtMissing = panel.AddLabel("", Styles.Gold with { Size = 21 }).Along(Edge.Bottom, 34, new Margins(20, 0, 20, 114));
         txtMissing.MinSize = 13;
         btnParticip = panel.AddPrimary("contest_enter").At(Anchor.Bottom, 0, 22).Size(320, 88).Named("btnContestRegist").OnTap(Particip);
@@ -100,9 +102,14 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     {
         avatar.Show<ContestController>(avatarInfo);
         Pose(motionID_);
+        ShowMissing(txtComments.Text);
+    }
+
+    private void ShowMissing(string comment)
+    {
         var missing = needs.Set(IsStyle, avatarInfo);
         // Clothes that everybody wears from the start don't count, though the dancer looks dressed.
-        var isSilent = !IsStyle && txtComments.Text.Length == 0;
+        var isSilent = !IsStyle && comment.Trim().Length == 0;
         txtMissing.Text = missing.Count > 0 ? LanguageDataTable.GetUILanguage("contest_missing").With(string.Join(", ", missing))
             : isSilent ? LanguageDataTable.GetUILanguage("contest_comment") : "";
         var isDressed = missing.Count == 0;

@@ -12,8 +12,7 @@ public sealed class ContestVoteIdealTypeResult : UiPart
 
     private readonly List<ContestVoteIdealTypeResultParticipant> avatars = [];
     private Action? sent;
-    private UiBox explain = null!;
-    private Label txtExplain = null!;
+    private ContestHint explain = null!;
 
     /// <summary>Sends the verdict, wherever it is touched.</summary>
     public Button btnScreen { get; private set; } = null!;
@@ -24,10 +23,10 @@ public sealed class ContestVoteIdealTypeResult : UiPart
     /// <param name="_explain">The text that says what a touch does.</param>
     public void Set(List<SContestEntry> _entries, bool _has_medals, Action? _send, string _explain = "contest_send_vote")
     {
-        txtExplain.Text = LanguageDataTable.GetUILanguage(_explain);
         Object.IsShown = true;
         sent = _send;
         btnScreen.Shown(_send != null);
+        explain.Set(_explain);
         explain.Shown(_send != null);
         for (var i = 0; i < avatars.Count; i++)
         {
@@ -48,7 +47,6 @@ public sealed class ContestVoteIdealTypeResult : UiPart
         }, rest: 30);
         btnScreen.IsSpringy = false;
         btnScreen.Object.SiblingIndex = 0;
-        explain = btnScreen.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 30).Size(440, 60).Box;
-        txtExplain = explain.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(24, 4, 24, 6));
+        explain = this.AddPart(new ContestHint());
     }
 }

@@ -18,8 +18,9 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
     private readonly List<long> participantSNs = [];
     private List<SContestRound> participantInfos = [];
     private int contestID, round;
-    private UiBox voteCountPanel = null!, explain = null!;
-    private Label txtExplain = null!, txtMedals = null!;
+    private UiBox voteCountPanel = null!;
+    private ContestHint explain = null!;
+    private Label txtMedals = null!;
     private Label txtVoteCount = null!;
     private Gauge imgVoteGauge = null!;
 
@@ -79,10 +80,9 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         voteCountPanel = this.AddBox("Round").At(Anchor.Top, 290, 69).Size(480, 50);
         txtVoteCount = voteCountPanel.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 0, 0).Size(90, 36);
         imgVoteGauge = voteCountPanel.AddPart(new Gauge("pink")).At(Anchor.Right, 0, 0).Size(380, 28);
-        explain = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, 76).Size(440, 64).Box;
-        txtExplain = explain.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(24, 4, 24, 6));
+        explain = this.AddPart(new ContestHint());
         txtMedals = this.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 256, 67).Size(350, 46).Say("contest_medals");
-        (txtExplain.MinSize, txtMedals.MinSize) = (14, 13);
+        txtMedals.MinSize = 13;
         fullBtn = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).Hidden().OnTap(SetEndRound, null, 30);
         fullBtn.IsSpringy = false;
     }
@@ -118,8 +118,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
     private void ShowScreenButton(bool isRoundOver)
     {
         fullBtn.Shown(true).Object.SiblingIndex = isRoundOver ? int.MaxValue : 0;
-        explain.Shown(true);
-        txtExplain.Text = LanguageDataTable.GetUILanguage(isRoundOver ? "contest_next" : "contest_refresh");
+        explain.Set(isRoundOver ? "contest_next" : "contest_refresh");
     }
 
     private void SetEndRound()
