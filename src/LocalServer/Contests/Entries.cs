@@ -114,7 +114,7 @@ internal static class Entries
         foreach (var resident in residents.Take(residentEntries))
         {
             var look = call.Avatar(resident);
-            look.v = ContestRequests.FirstPose + luck.Next(poses) + (contest.Type == Contest.Style ? 0 : poses - 1);
+            look.v = PoseOf(contest, luck.Next(poses));
             var entry = New(contest, resident, look, call.Store.Text($"SELECT comment FROM player WHERE sn = {resident}")!, luck);
             for (var verdicts = luck.Next(6, 20); verdicts > 0; verdicts--)
             {
@@ -124,6 +124,10 @@ internal static class Entries
             Save(call, contest, entry);
         }
     }
+
+    /// <summary>One of the poses that are offered. In a contest of ideal types the first of them is to stand as always.</summary>
+    private static int PoseOf(Contest contest, int number) =>
+        contest.Type == Contest.Style ? ContestRequests.FirstPose + number : number == 0 ? 0 : ContestRequests.FirstPose + poses - 1 + number;
 
     private static string NameOf(Contest contest) => "contest " + contest.Number;
 }
