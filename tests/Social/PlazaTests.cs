@@ -37,6 +37,19 @@ public sealed class PlazaTests : GameFixture
 
     private static float X => Street.playerAvatar.X;
 
+    /// <summary>The window shows the street from 0 to 20. L and R are the sides of the dancers' buttons, from left to right.</summary>
+    [Theory]
+    [InlineData("R R", 20, 4f, 10f)]
+    [InlineData("L R", 8, 7f, 12f)]
+    [InlineData("L L", 20, 14.5f, 19f)]
+    [InlineData("R R", 1, 1f, 7f)]
+    [InlineData("L L L", 4, 11.5f, 15f, 19f)]
+    public void NobodysButtonsHangAtANeighbour(string sides, float player, params float[] dancers)
+    {
+        var chosen = ButtonSides.Choose(dancers, player, 0, 20);
+        Assert.Equal(sides, string.Join(' ', dancers.Select((_, at) => (chosen >> at & 1) == 0 ? 'R' : 'L')));
+    }
+
     [Fact]
     public void ThePlayerRunsWhereTheFingerIsAndIntoTheNextStretch()
     {

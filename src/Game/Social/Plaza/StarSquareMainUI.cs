@@ -9,7 +9,7 @@ using GameLib.Wire;
 namespace GameLib.Social;
 
 /// <summary>The screen over the plaza: hearts, the ways to the vendor and the boss, and what floats at other players.</summary>
-public sealed class StarSquareMainUI : UiPart
+public sealed class StarSquareMainUI : UiPart, IUpdated
 {
     private readonly List<StarSquareAvatarUI> panels = [];
     private UiBox people = null!, bars = null!, nextFx = null!, previousFx = null!;
@@ -38,6 +38,24 @@ public sealed class StarSquareMainUI : UiPart
             panels[i].Shown(_avatars[i].IsTaken);
             if (_avatars[i].IsTaken) panels[i].SetAvatarUI();
         }
+        hearts.ShowHint();
+    }
+
+    void IUpdated.Update()
+    {
+        var (eye, player) = (Street.eye, Street.playerAvatar.X);
+        Span<float> places = stackalloc float[panels.Count];
+        Span<int> seen = stackalloc int[panels.Count];
+        var count = 0;
+        for (var i = 0; i < panels.Count; i++)
+        {
+            var x = Street.otherMgr.Avatars[i].Object.LocalPosition.X;
+            if (!panels[i].Object.IsShown || MathF.Abs(x - eye.X) > eye.HalfWidth) continue;
+            (places[count], seen[count]) = (x, i);
+            count++;
+        }
+        var sides = ButtonSides.Choose(places[..count], player, eye.X - eye.HalfWidth, eye.X + eye.HalfWidth);
+        for (var i = 0; i < count; i++) panels[seen[i]].IsLeft = (sides >> i & 1) != 0;
     }
 
     /// <summary>Shows the shared bars with the plaza's settings, or hides them.</summary>
@@ -100,7 +118,7 @@ public sealed class StarSquareMainUI : UiPart
         bars = this.AddBox("Bars").Fill();
         bars.AddIconButton("back").Named("Back").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press, 30);
         bars.AddLabel("", Styles.Title with { Size = 38 }, Anchor.Left).At(Anchor.TopLeft, 100, -18).Size(140, 56).Say("menu_plaza");
-        hearts = bars.AddPart(new StreetHearts()).At(Anchor.BottomRight, -20, 16);
+        hearts = bars.AddPart(new StreetHearts()).At(Anchor.BottomRight, -20, 8);
         // Below the bar, and above the names of whoever passes.
         var edges = (bars.AddRow(4, Anchor.Left).At(Anchor.TopLeft, 10, -82).Size(200, 56), bars.AddRow(4, Anchor.Right).At(Anchor.TopRight, -10, -82).Size(200, 56));
         vendorUI = this.AddPart(new StarSquareVendorUI()).Fill().Hidden();

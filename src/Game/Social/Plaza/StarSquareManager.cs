@@ -54,6 +54,10 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Whether a window is open that the player has to leave before walking on.</summary>
     public bool isWindowOpen => CommonUIInstance.instance.help.Object.IsShown || StarSquareMainUI.instance is { isWindowOpen: true };
 
+    /// <summary>Whether somebody on the street may still give a heart today. Whom the player hasn't met yet may.</summary>
+    public bool HasHearts => streetPlayers_.Where(static (street, section) =>
+        StarSquareOtherManager.InOrder(street).Take(StreetSpots.Of(SceneryOf(section)).Count).Any(static sn => !OtherInfo.instance.IsOtherInfoContain(sn) || OtherInfo.instance.GetDirectOtherInfo(sn).hReq == 1)).Any();
+
     /// <summary>Which of the sceneries a stretch has.</summary>
     public static int SceneryOf(int section) => section % StreetScenery.Count;
 

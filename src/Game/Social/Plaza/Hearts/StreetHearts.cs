@@ -41,6 +41,9 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         isHeartRequest.Value &= _pt < Full;
     }
 
+    /// <summary>Says whom to ask for hearts, or that all have given theirs today.</summary>
+    public void ShowHint() => txtExplain.Say(StarSquareManager.instance is { HasHearts: false } ? "street_hearts_tomorrow" : "street_hearts");
+
     /// <summary>A heart has arrived.</summary>
     public void Celebrate() => heartObtainEffect.Play();
 
@@ -63,6 +66,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         txtExplain.Tint(isResting ? resting : awake);
         txt_HeartCount.Shown(isResting);
         if (isResting) txt_HeartCount.CountDownTo(_wait_until, () => UpdateHeartState(0, 0), TimeText);
+        ShowHint();
         btn_HeartTrade.IsInteractable = isFull;
         heartTradeEffect.Shown(isFull);
         SetAdsButtonState();
@@ -81,15 +85,16 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     protected override void Build()
     {
-        this.Size(470, 104).AddWell().Untouchable().Fill().Opacity(0.85f);
-        gauge = this.AddGauge().At(Anchor.TopLeft, 24, -16).Size(250, 34);
-        txt_HeartCount = this.AddLabel("", Styles.Heading with { Size = 19 }).At(Anchor.TopLeft, 24, -16).Size(250, 34).Hidden();
-        txtExplain = this.AddLabel("", Styles.Body with { Size = 19 }, Anchor.Left).At(Anchor.BottomLeft, 26, 10).Size(254, 42).Say("street_hearts");
+        // Low enough for the shoes of whoever stands before it.
+        this.Size(470, 78).AddWell().Untouchable().Fill().Opacity(0.85f);
+        gauge = this.AddGauge().At(Anchor.TopLeft, 22, -9).Size(250, 30);
+        txt_HeartCount = this.AddLabel("", Styles.Heading with { Size = 19 }).At(Anchor.TopLeft, 22, -9).Size(250, 30).Hidden();
+        txtExplain = this.AddLabel("", Styles.Body with { Size = 19 }, Anchor.Left).At(Anchor.BottomLeft, 24, 5).Size(254, 32);
         txtExplain.MinSize = 12;
         heartTradeEffect = this.AddImage("glow").Untouchable().At(Anchor.Right, 30, 0).Size(260, 200).Tint(Colour.Parse("#FF5FA2")).Hidden();
-        btn_HeartTrade = this.AddPrimary("street_trade").Named("Trade").At(Anchor.Right, -14, 0).Size(168, 78).OnTap(HeartTrade, rest: 30);
+        btn_HeartTrade = this.AddPrimary("street_trade").Named("Trade").At(Anchor.Right, -12, 0).Size(168, 62).OnTap(HeartTrade, rest: 30);
         heartObtainEffect = btn_HeartTrade.AddSparks(HudSparks.Burst with { Colour = Colour.Parse("#FF9AC8") });
-        btnFree = this.AddIconButton("video", isPrimary: true).Named("Film").At(Anchor.TopLeft, 226, 26).Size(62, 62).Hidden().OnTap(AskForFilm, rest: 30);
+        btnFree = this.AddIconButton("video", isPrimary: true).Named("Film").At(Anchor.TopLeft, 226, 14).Size(58, 58).Hidden().OnTap(AskForFilm, rest: 30);
     }
 
     protected override void OnStart()

@@ -16,14 +16,8 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
 
     private const float Thanking = 3;
 
-    /// <summary>How far the buttons are from the middle, and how near the player, in units of the street, stands in their way.</summary>
-    private const float Aside = 128, InTheWay = 4.2f;
-
-    /// <summary>What a button needs between its middle and the window's edge.</summary>
-    private const float ButtonRoom = 36;
-
-    /// <summary>How far the mood is from the middle of the face.</summary>
-    private const float BesideFace = 92;
+    /// <summary>How far the mood is from the middle of the face, and how near the player, in units of the street, stands in its way.</summary>
+    private const float BesideFace = 92, InTheWay = 4.2f;
 
     /// <summary>How wide a comment may be, what its panel needs beside the text, and how far it stays from the window's edges.</summary>
     private const float LeastTalk = 210, MostTalk = 330, BesideText = 44, Margin = 8;
@@ -34,6 +28,9 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     private UIFlowText txtNickname = null!;
     private Label txtComment = null!;
     private UIStateEmoticon emoticon = null!;
+
+    /// <summary>Whether the buttons hang to the left of the dancer.</summary>
+    public bool IsLeft { private get; set; }
 
     /// <summary>Shows who stands there now.</summary>
     public void SetAvatarUI()
@@ -66,12 +63,10 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         var street = StarSquareManager.instance!;
         Box.Offset = street.eye.OnCanvas(avatar.Above(Middle), main.Box);
         var way = street.playerAvatar.X - avatar.Object.LocalPosition.X;
-        var side = way is > 0 and < InTheWay ? -Aside : Aside;
-        // At the window's edge they turn back, unless their dancer is beyond it.
-        var edge = main.Box.Width / 2;
-        var isOut = MathF.Abs(Box.Offset.X) > edge;
-        if (isOut) side = MathF.CopySign(Aside, Box.Offset.X);
-        else if (MathF.Abs(Box.Offset.X + side) > edge - ButtonRoom) side = -side;
+        var isOut = MathF.Abs(Box.Offset.X) > main.Box.Width / 2;
+        var aside = ButtonSides.Aside * street.eye.UnitOn(main.Box);
+        // Who is beyond the window's edge takes them along.
+        var side = isOut ? MathF.CopySign(aside, Box.Offset.X) : IsLeft ? -aside : aside;
         if (infoBtn.Box.Offset.X != side)
         {
             heartBtn.At(side, -40);
@@ -87,10 +82,10 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         this.Size(250, 330);
         // A tap on the head shows the player's comment.
         this.AddTouchArea().Size(90, 90).At(0, -10).Clicks.Subscribe(_ => ShowComment());
-        heartBtn = this.AddButton().Named("Heart").Size(60, 60).At(Aside, -40).OnTap(HeartRequest);
+        heartBtn = this.AddButton().Named("Heart").Size(60, 60).OnTap(HeartRequest);
         heartBtn.AddImage("button_round").Untouchable().Fill();
         heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Fill(11);
-        infoBtn = this.AddIconButton("info").Named("Info").Size(46, 46).At(Aside, -98).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
+        infoBtn = this.AddIconButton("info").Named("Info").Size(46, 46).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
         emoticon = this.AddPart(new UIStateEmoticon(hasText: false)).At(-BesideFace, 20);
         heartEffect = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(54, 54).At(0, 150).Hidden();
 
