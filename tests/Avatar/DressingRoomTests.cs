@@ -29,7 +29,7 @@ public sealed class DressingRoomTests : GameFixture
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    private static string Changes => string.Join(' ', WardrobeManager.GetPutOns(Fitting.earlyInfo, Fitting.replaceInfo).Select(static put => $"{put.parts}{put.clothId}"));
+    private static string Changes => string.Join(' ', WardrobeManager.GetPutOns(Fitting.earlyInfo, Fitting.chosenInfo).Select(static put => $"{put.parts}{put.clothId}"));
 
     [Fact]
     public void WhatIsTappedGoesOnAndOffAndOnlyTheDifferenceIsSaved()
@@ -162,6 +162,15 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal("", Changes);
         Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
         Assert.Equal("", Changes);
+        Fitting.SetTakeOffParts(EAVATAR_PARTS.SET);
+        Assert.Equal(("", skirt), (Changes, Fitting.replaceInfo.p));
+
+        // Nor does it undo what has been chosen since.
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
+        Assert.Equal($"j{jacket}", Changes);
+        Fitting.SetTakeOffParts(EAVATAR_PARTS.SET);
+        Assert.Equal(($"j{jacket}", jacket), (Changes, Fitting.replaceInfo.j));
         Wardrobe.avatar.SetClothesReset();
 
         PlayerInfo.Instance.avatar.Setup(girl with { j = 0, p = 0, t = overall });

@@ -132,6 +132,7 @@ public abstract class AvatarFitting : Component
 
     protected virtual void ShowWorn()
     {
+        wardrobeMgr_.Remember();
         foreach (var slot in partsEquips) slot.SetEquiped(WornIn(slot.parts));
         var worn = wardrobeMgr_.replaceInfo;
         foreach (var slot in motionEquips)
@@ -173,8 +174,8 @@ public abstract class AvatarFitting : Component
         var id = WornIn(slot);
         if (id == 0) return;
         if (AvatarDataTable.ConvertPartsIDToAreaEnum(id) == EAVATAR_PARTS.SET) slot = EAVATAR_PARTS.SET;
-        wardrobeMgr_.replaceInfo.Replace(slot, 0);
-        frame.TakeOff(slot, Layer);
+        if (wardrobeMgr_.TakeOff(slot)) Dress(wardrobeMgr_.replaceInfo);
+        else frame.TakeOff(slot, Layer);
         ShowWorn();
     }
 }

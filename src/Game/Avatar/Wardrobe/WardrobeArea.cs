@@ -25,12 +25,15 @@ public abstract class WardrobeArea : UiPart
 
     protected abstract void Select();
 
+    /// <summary>The player has looked at what is new.</summary>
+    protected abstract void Confirm();
+
     protected override void Build()
     {
         btnSelect = this.Size(66, 66).AddButton().Fill().OnTap(() =>
         {
-            if (IsSelected) return;
-            Select();
+            if (!IsSelected) Select();
+            Confirm();
             Refresh();
         });
         off = btnSelect.AddImage("button_round").Untouchable().Fill();

@@ -73,7 +73,7 @@ public sealed class WardrobeAvatar : AvatarFitting
             _callback(false);
             return;
         }
-        clothesSave(wardrobeMgr_.earlyInfo, wardrobeMgr_.replaceInfo, isSaved =>
+        clothesSave(wardrobeMgr_.earlyInfo, wardrobeMgr_.chosenInfo, isSaved =>
         {
             if (isSaved)
             {

@@ -16,7 +16,11 @@ public sealed class WardrobeManager
 
     public static WardrobeManager Instance => World.Current.Single<WardrobeManager>();
 
+    /// <summary>What the avatar has on, with all that is only tried on.</summary>
     public SAvatarInfo replaceInfo;
+
+    /// <summary>The same without what is only tried on: it leaves the player's choice as it was.</summary>
+    public SAvatarInfo chosenInfo { get; private set; }
 
     /// <summary>The outfit at the start, or the one saved last.</summary>
     public SAvatarInfo earlyInfo { get; private set; }
@@ -38,7 +42,7 @@ public sealed class WardrobeManager
 
     public Action<SAvatarParts>? partsInfoVidw { get; set; }
 
-    public bool isClothesChange => GetPutOns(earlyInfo, replaceInfo).Count > 0;
+    public bool isClothesChange => GetPutOns(earlyInfo, chosenInfo).Count > 0;
 
     /// <summary>The dance being previewed, which isn't one of the player's three.</summary>
     private int selectMotion_;
@@ -47,7 +51,7 @@ public sealed class WardrobeManager
 
     /// <summary>Has the player wear another outfit, as far as it is owned.</summary>
     /// <param name="before">What the player wears.</param>
-    /// <param name="after">What has been tried on.</param>
+    /// <param name="after">What the player is to wear.</param>
     /// <param name="done">Gets whether it is worn now. It always runs, so that nobody is stuck.</param>
     public static void Save(in SAvatarInfo before, in SAvatarInfo after, Action<bool> done)
     {
@@ -67,7 +71,7 @@ public sealed class WardrobeManager
     /// <summary>The changes that the server needs to get from one outfit to another.</summary>
     public static List<SPutOn> GetPutOns(in SAvatarInfo _ealry_info, in SAvatarInfo _replace_info)
     {
-        var (from, to) = (_ealry_info, WithoutTrials(_ealry_info, _replace_info));
+        var (from, to) = (_ealry_info, _replace_info);
         var put = new List<SPutOn>();
         foreach (var slot in slots) Compare(EEnumsAvatar.GetTag(slot), from.PartsToFiledValue(slot), to.PartsToFiledValue(slot));
         Compare(EEnumsAvatar.EMOTION, from.v, to.v);
@@ -91,18 +95,22 @@ public sealed class WardrobeManager
         var kept = FilterOutNotOwnParts(tried);
         foreach (var slot in slots)
             if (tried.PartsToFiledValue(slot) is > 0 and var trial && !CanWear(trial))
-            {
-                if (slot != EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(slot, before.t)) RestoreSet(before, ref kept);
-                else kept.Replace(slot, before.PartsToFiledValue(slot));
-                foreach (var covered in slots)
-                    if (slot == EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(covered, trial))
-                        kept.Replace(covered, before.PartsToFiledValue(covered));
-            }
+                GiveBack(slot, trial, before, ref kept);
         if (kept.v == 0 && tried.v != 0) kept.v = before.v;
         if (kept.x == 0 && tried.x != 0) kept.x = before.x;
         if (kept.y == 0 && tried.y != 0) kept.y = before.y;
         if (kept.z == 0 && tried.z != 0) kept.z = before.z;
         return kept;
+    }
+
+    /// <summary>Puts what was worn before in place of a part that was only tried on.</summary>
+    private static void GiveBack(EAVATAR_PARTS slot, int trial, in SAvatarInfo before, ref SAvatarInfo outfit)
+    {
+        if (slot != EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(slot, before.t)) RestoreSet(before, ref outfit);
+        else outfit.Replace(slot, before.PartsToFiledValue(slot));
+        foreach (var covered in slots)
+            if (slot == EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(covered, trial))
+                outfit.Replace(covered, before.PartsToFiledValue(covered));
     }
 
     private static void RestoreSet(in SAvatarInfo before, ref SAvatarInfo kept)
@@ -139,6 +147,20 @@ public sealed class WardrobeManager
     }
 
     private static bool CanWear(int part) => Inventory.IsOwnParts(part) && AvatarDataTable.IsForPlayer(part);
+
+    /// <summary>Called after each change of <see cref="replaceInfo"/>.</summary>
+    public void Remember() => chosenInfo = WithoutTrials(chosenInfo, replaceInfo);
+
+    /// <summary>Empties a slot. A part that was only tried on gives way to what was worn before.</summary>
+    /// <returns>Whether something else is worn there now.</returns>
+    public bool TakeOff(EAVATAR_PARTS slot)
+    {
+        var id = replaceInfo.PartsToFiledValue(slot);
+        replaceInfo.Replace(slot, 0);
+        if (id == 0 || CanWear(id)) return false;
+        GiveBack(slot, id, chosenInfo, ref replaceInfo);
+        return true;
+    }
 
     public void SetWearParts(EAVATAR_PARTS _parts_type, int _parts_id) => Change(() => setWear?.Invoke(_parts_type, _parts_id));
 
@@ -187,13 +209,13 @@ public sealed class WardrobeManager
         else SetTakeOffParts(slot);
     }
 
-    public void PutAll(SAvatarInfo _avatar_info) => earlyInfo = replaceInfo = FilterOutNotOwnParts(_avatar_info);
+    public void PutAll(SAvatarInfo _avatar_info) => earlyInfo = replaceInfo = chosenInfo = FilterOutNotOwnParts(_avatar_info);
 
     /// <summary>Discards all changes.</summary>
-    public void PutEarlyIntoReplace() => replaceInfo = earlyInfo;
+    public void PutEarlyIntoReplace() => replaceInfo = chosenInfo = earlyInfo;
 
     /// <summary>Called after saving: the edited outfit becomes the saved one.</summary>
-    public void PutReplaceIntoEarly() => earlyInfo = WithoutTrials(earlyInfo, replaceInfo);
+    public void PutReplaceIntoEarly() => earlyInfo = chosenInfo;
 
     /// <summary>Opens the screen where a part can be got.</summary>
     public static void GotoObtainPath(int _path_idx)

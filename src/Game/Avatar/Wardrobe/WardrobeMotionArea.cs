@@ -14,9 +14,7 @@ public sealed class WardrobeMotionArea(MainUIWardrobe main, EAVATAR_MOTION kind)
 
     protected override bool HasNews => PlayerInfo.Instance.inventory.IsNewObtainMotionArea(avatarMotion);
 
-    protected override void Select()
-    {
-        main.SelectMotionArea(avatarMotion);
-        PlayerInfo.Instance.inventory.ConfirmNewObtainInventory(avatarMotion);
-    }
+    protected override void Select() => main.SelectMotionArea(avatarMotion);
+
+    protected override void Confirm() => PlayerInfo.Instance.inventory.ConfirmNewObtainInventory(avatarMotion);
 }

@@ -15,9 +15,7 @@ public sealed class WardrobePartsArea(MainUIWardrobe main, EAVATAR_PARTS slot) :
 
     protected override bool HasNews => PlayerInfo.Instance.inventory.IsNewObtainPartsArea(avatarParts);
 
-    protected override void Select()
-    {
-        main.SelectPartsArea(avatarParts);
-        PlayerInfo.Instance.inventory.ConfirmNewObtainInventory(avatarParts);
-    }
+    protected override void Select() => main.SelectPartsArea(avatarParts);
+
+    protected override void Confirm() => PlayerInfo.Instance.inventory.ConfirmNewObtainInventory(avatarParts);
 }

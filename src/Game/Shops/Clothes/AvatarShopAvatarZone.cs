@@ -23,7 +23,7 @@ public sealed class AvatarShopAvatarZone : AvatarFitting
         var record = gender == Player.avatar.GetGenderEnum()
             ? Player.avatar.GetAvatarInfo()
             : new SAvatarInfo { sex = gender == EAVATAR_GENDER.MALE ? "m" : "f", k = Player.avatar.GetSkinID() };
-        wardrobeMgr_.replaceInfo = record;
+        wardrobeMgr_.PutAll(record);
         Begin(record);
         ShowWorn();
     }
