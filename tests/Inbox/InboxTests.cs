@@ -66,6 +66,18 @@ public sealed class InboxTests : GameFixture
         Assert.True(Inbox.btnAllRecive.IsInteractable);
     }
 
+    /// <summary>A request that is accepted on the sender's card, and a mail whose time ends while the player reads.</summary>
+    [Fact]
+    public void WhatIsSettledElsewhereLeavesTheOpenInbox()
+    {
+        Player.friend.AddFriendSN(-4);
+        Assert.Equal("g1 f-2 h1 f-5", Left);
+        Player.mail.mailInfo.Find(static mail => mail.category == "h")!.expireTs = ANetManager.Instance.unixTimeStamp + 2;
+        Inbox.SetInboxListView("h");
+        Until(static () => Left == "g1 f-2 f-5", "the heart is gone");
+        Assert.False(Inbox.btnAllRecive.IsInteractable);
+    }
+
     [Fact]
     public void WhoCantBecomeAFriendAnyMoreIsDeclined()
     {

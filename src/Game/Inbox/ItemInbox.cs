@@ -32,7 +32,12 @@ public sealed class ItemInbox : UiPart
     {
         mailInfo = PlayerInfo.Instance.GetMailInfoSort(_idx);
         ShowSender();
-        txt_LimitTime.Text = TimeText(mailInfo.expireTs);
+        if (mailInfo.expireTs > 0) txt_LimitTime.CountDownTo(mailInfo.expireTs, Mail.RemoveExpired, TimeText);
+        else
+        {
+            txt_LimitTime.StopCounting();
+            txt_LimitTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_NO_TIME_LIMIT");
+        }
         txtExplain.Text = TitleOf(mailInfo);
         ShowContent();
     }
@@ -65,10 +70,8 @@ public sealed class ItemInbox : UiPart
         doubleBtn.AddPrimary("inbox_accept").At(Anchor.Right).Size(138, 70).OnTap(ItemReceive);
     }
 
-    private static string TimeText(long expires)
+    private static string TimeText(TimeSpan left)
     {
-        if (expires <= 0) return LanguageDataTable.GetSystemLanguage("SYS_TEXT_NO_TIME_LIMIT");
-        var left = TimeLeft.Until(expires);
         var (key, count) = left.Days > 0 ? ("inbox_time_day", left.Days) : left.Hours > 0 ? ("inbox_time_hour", left.Hours) : ("inbox_time_minute", left.Minutes);
         return LanguageDataTable.GetUILanguage(key).With(count);
     }

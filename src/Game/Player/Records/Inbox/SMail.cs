@@ -23,8 +23,16 @@ public sealed class SMail
     /// <summary>Lists the mails of a category, or all with "a". Expired mails are removed.</summary>
     public void SetMailInfoSort(string _tab_type)
     {
-        mailInfo.RemoveAll(static mail => mail.expireTs > 0 && mail.expireTs <= ANetManager.Instance.unixTimeStamp);
+        mailInfo.RemoveAll(IsExpired);
         mailInfoSort = mailInfo.FindAll(mail => _tab_type == "a" || mail.category == _tab_type);
+        mailRefill?.Invoke();
+    }
+
+    /// <summary>Removes the mails whose time has ended on the open page.</summary>
+    public void RemoveExpired()
+    {
+        mailInfo.RemoveAll(IsExpired);
+        mailInfoSort.RemoveAll(IsExpired);
         mailRefill?.Invoke();
     }
 
@@ -40,4 +48,6 @@ public sealed class SMail
     /// <summary>Whether a mail brings something of a kind.</summary>
     public bool IsPresentType(SMailID _mail_ids, EPresentType _type) => mailInfo.Exists(mail =>
         mail.category == _mail_ids.category && mail.num == _mail_ids.num && mail.attachType == (int)_type);
+
+    private static bool IsExpired(SMailInfo mail) => mail.expireTs > 0 && mail.expireTs <= ANetManager.Instance.unixTimeStamp;
 }

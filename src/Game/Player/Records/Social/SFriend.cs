@@ -77,8 +77,10 @@ public sealed class SFriend
     public void GetRequestOtherInfo(string _nick, Action<List<SOtherInfo>> _callback) =>
         NetHelper.FindOtherPlayerSN(NICK_SEARCH_FRIEND_FLAG, _nick, sns => OtherInfo.instance.GetOtherInfo([.. sns], _callback));
 
+    /// <summary>A friend's request is answered, wherever that happened.</summary>
     public void AddFriendSN(long _sn)
     {
+        PlayerInfo.Instance.mail.RemoveMail("f", [_sn]);
         if (!friendSNs.Contains(_sn)) friendSNs.Add(_sn);
         OtherInfo.instance.RefreshAddFriend(_sn);
         PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
