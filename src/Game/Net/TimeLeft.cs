@@ -11,10 +11,10 @@ public static class TimeLeft
     /// <summary>Never negative.</summary>
     public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, longest));
 
-    /// <summary>Days, or hours on the last one, or minutes in the last hour, which end with one.</summary>
+    /// <summary>Days, or hours on the last one, or minutes in the last hour, which end with one. A day counts in its first hour, so that who buys thirty sees thirty.</summary>
     public static string InWords(TimeSpan left)
     {
-        var (unit, count) = left.Days > 0 ? ("DAYS", left.Days) : left.Hours > 0 ? ("HOURS", left.Hours) : ("MINUTES", Math.Max(1, left.Minutes));
+        var (unit, count) = left.Days > 0 ? ("DAYS", (left + TimeSpan.FromHours(1)).Days) : left.Hours > 0 ? ("HOURS", left.Hours) : ("MINUTES", Math.Max(1, left.Minutes));
         return LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_" + unit).With(count);
     }
 

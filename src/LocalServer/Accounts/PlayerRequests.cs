@@ -137,6 +137,7 @@ internal static class PlayerRequests
     private static FNetProtocol.NicknameChage.Ack ChangeName(Call call, FNetProtocol.NicknameChage.Req request)
     {
         Nickname.Check(call, request.nick);
+        Refusal.Unless(request.nick != call.Avatar(call.Player).nick);
         call.PayFor(EPresentType.NICK_NAME_CHANGE, 0, request.price);
         call.Store.Run($"UPDATE player SET nick = {request.nick} WHERE sn = {call.Player}");
         call.Introduce();

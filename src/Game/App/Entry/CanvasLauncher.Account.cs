@@ -74,7 +74,7 @@ public partial class CanvasLauncher
     {
         txtState.Hidden();
         if (LauncherUIProvision.TryResume()) Create();
-        else provision.Set(Create, Logout);
+        else provision.Set(Create, () => Logout(false));
     }
 
     public void ShowReadyToStartUI()
@@ -92,7 +92,10 @@ public partial class CanvasLauncher
     }
 
     /// <summary>Signs out, so that another player can sign in.</summary>
-    public void Logout()
+    public void Logout() => Logout(true);
+
+    /// <param name="isTold">Whoever had no player yet doesn't know that they had signed in.</param>
+    private void Logout(bool isTold)
     {
         LauncherUIProvision.Forget();
         isEntering = false;
@@ -100,7 +103,7 @@ public partial class CanvasLauncher
         var root = CommonModulesInstance.instance;
         root.netRoomConnector.Disconnect();
         root.netDuelConnector.Disconnect();
-        UserAuth.instance.Signout(null, true);
+        UserAuth.instance.Signout(null, isTold);
         // The session held the server's address, so the launcher starts over.
         isSet = false;
         HideReadyToStartUI();

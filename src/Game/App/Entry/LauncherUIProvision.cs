@@ -88,8 +88,11 @@ public sealed class LauncherUIProvision : UiPart
     /// <summary>Only the first two terms are required.</summary>
     private void Refresh() => btnStart.IsInteractable = tglPersonal.IsOn && tglTerms.IsOn;
 
-    private static void EnterPopup(EProvisionType type) => CommonUIInstance.instance.popup.SetScrollPopup(
-        LanguageDataTable.GetUILanguage(type == EProvisionType.PersonalInformation ? "provision_personal_text" : "provision_terms_text"), null);
+    private static void EnterPopup(EProvisionType type)
+    {
+        var (text, title) = type == EProvisionType.PersonalInformation ? ("provision_personal_text", "SYS_POPUP_PERSONAL_INFORMATION") : ("provision_terms_text", "SYS_POPUP_TERMS_AND_CONDITIONS");
+        CommonUIInstance.instance.popup.SetScrollPopup(LanguageDataTable.GetUILanguage(text), null, LanguageDataTable.GetSystemLanguage(title));
+    }
 
     private void ChooseMessages(bool isOn)
     {

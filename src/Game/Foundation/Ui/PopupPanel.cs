@@ -7,13 +7,14 @@ namespace GameLib.Foundation;
 public sealed class PopupPanel : UiPart
 {
     /// <summary>Above and below a long text.</summary>
-    private const float wellMargin = 12;
+    private const float wellMargin = 12, titleHeight = 48;
 
     private UiBox masterTokenPopup = null!, inAppPopup = null!, scrollPopup = null!;
     private UiBox tokenExtortPanel = null!, tokenObtainPanel = null!;
     private Image imgExtorted = null!, imgObtained = null!, imgCurrency = null!;
-    private Label txtProductName = null!, txtRubyPrice = null!, txtScrollPop = null!;
+    private Label txtProductName = null!, txtRubyPrice = null!, txtScrollPop = null!, txtPopupTitle = null!;
     private ScrollView scroll = null!;
+    private UiBox scrollWell = null!;
 
     /// <summary>The extra content below the last message that had any.</summary>
     private UiPart? below;
@@ -60,13 +61,17 @@ public sealed class PopupPanel : UiPart
         tokenObtainPanel.Shown(state == EMasterTokenState.Exist);
     }
 
-    public void ShowLongText(string text)
+    /// <param name="text">As long as it likes.</param>
+    /// <param name="title">Stands above it; empty for none.</param>
+    public void ShowLongText(string text, string title)
     {
         const float most = 400, least = 130;
         Show(scrollPopup, most);
-        txtScrollPop.Text = text;
+        (txtScrollPop.Text, txtPopupTitle.Text) = (text, title);
+        var head = title.Length > 0 ? titleHeight : 0;
+        scrollWell.Fill(new Margins(0, head, 0, 0));
         scroll.Box.Relayout();
-        var height = scroll.Content.Height + 2 * wellMargin;
+        var height = scroll.Content.Height + 2 * wellMargin + head;
         if (height < most) Show(scrollPopup, MathF.Max(least, height));
         scroll.Position = 1;
     }
@@ -136,7 +141,9 @@ public sealed class PopupPanel : UiPart
     {
         const float padding = 20;
         scrollPopup = Frame.Content.AddBox("Long text").Fill();
-        scroll = scrollPopup.AddWell().Fill().AddScrollView().Fill(new Margins(padding, wellMargin, padding / 2, wellMargin));
+        txtPopupTitle = scrollPopup.AddLabel("", Styles.Heading with { Size = 28 }).Along(Edge.Top, titleHeight - 6);
+        scrollWell = scrollPopup.AddWell().Box;
+        scroll = scrollWell.AddScrollView().Fill(new Margins(padding, wellMargin, padding / 2, wellMargin));
         scroll.Content.AsColumn(padding: new Margins(0, 0, padding, 0)).Fit();
         scroll.Content.Object.Get<StackLayout>()!.IsStretched = true;
         txtScrollPop = scroll.Content.AddLabel("", Styles.Body with { Size = 24 }, Anchor.TopLeft).Fit();

@@ -65,8 +65,8 @@ public sealed class UIMainPopup : SharedWindow
     public void SetMasterTokenPopup(EMasterTokenState _type, Action? _callback) =>
         Tell(_callback, () => mainPannel.ShowMasterToken(_type), isAtOnce: true);
 
-    public void SetScrollPopup(string _text, Action? _callback) =>
-        Tell(_callback, () => mainPannel.ShowLongText(_text), isAtOnce: true);
+    public void SetScrollPopup(string _text, Action? _callback, string _title = "") =>
+        Tell(_callback, () => mainPannel.ShowLongText(_text, _title), isAtOnce: true);
 
     public void SetPopupInAppBuy(
         EPresentType _product_type, int _product_count, EPresentType _currency, int _price, Action? _yes_callback, bool _is_auto_close)

@@ -77,9 +77,16 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
     {
         var contents = Array.FindAll(GetPackageReward(_pack_id), static reward => reward.giftValue > 0);
         if (GetInAppInfo(_pack_id).cond1 != PackageKind.SeasonPass) return contents;
-        var steps = SeasonPathDataTable.GetSeasonPathInfo(ESeasonPathType.BattleRoyal).Select(static step => GameDataTable.ConvertStringColonToIntArray(step.rewardPass));
-        return [.. ObtainRows.Merge([.. steps.Where(static reward => reward.Length > 1).Select(static reward => new SObtain(reward[0], reward[1], 0)), .. contents])];
+        return [.. ObtainRows.Merge([.. GetPassRewards(static _ => true), .. contents])];
     }
+
+    /// <summary>What the pass of the season brings in some of its steps, by their order.</summary>
+    public static IEnumerable<SObtain> GetPassRewards(Predicate<int> _steps) => ObtainRows.Merge([..
+        from step in SeasonPathDataTable.GetSeasonPathInfo(ESeasonPathType.BattleRoyal)
+        where _steps(step.pathOrder)
+        let reward = GameDataTable.ConvertStringColonToIntArray(step.rewardPass)
+        where reward.Length > 1
+        select new SObtain(reward[0], reward[1], 0)]);
 
     public static string GetRewardNames(int _pack_id) => string.Join(", ", GetContents(_pack_id).Select(EnumHelper.GetPresentNameAndCount));
 

@@ -36,6 +36,11 @@ public sealed class ItemShopNickChangePop : Dialog
     {
         var nickname = iptNickname.Text;
         if (!GameDataTable.TryNicknameFilter(nickname)) return;
+        if (nickname == PlayerInfo.Instance.avatar.GetNickname())
+        {
+            Popup.SetPopup(LanguageDataTable.GetUILanguage("shop_nick_same"));
+            return;
+        }
         var cost = btnChange.Cost;
         Popup.SetPopupInAppBuy(LanguageDataTable.GetUILanguage("shop_nick_new").With(nickname), cost.Kind, cost.giftValue, () => Send(nickname, cost), null);
     }

@@ -81,13 +81,26 @@ public sealed class UIMainInApp : SharedWindow
     private void SetBasic()
     {
         imgPackageIcon.Picture = ResourcesLoader.GetPackageIcon(inAppInfo_.packageId);
-        var (rewards, isPass) = (InAppDataTable.GetRewardNames(inAppInfo_.packageId), inAppInfo_.cond1 == PackageKind.SeasonPass);
-        txtRewards.Text = isPass ? "" : rewards;
+        var isPass = inAppInfo_.cond1 == PackageKind.SeasonPass;
+        txtRewards.Text = isPass ? "" : InAppDataTable.GetRewardNames(inAppInfo_.packageId);
         txtExplain.Text = $"{InAppDataTable.GetInAppExplain(inAppInfo_.packageId)}\n\n{InAppDataTable.GetInAppExplainPlus(inAppInfo_.packageId)}";
         // A pass holds too much for the line below its picture.
-        if (isPass) txtExplain.Text = $"{LanguageDataTable.GetUILanguage("battle_path_pass_holds").With(rewards)}\n\n{txtExplain.Text}";
+        if (isPass) txtExplain.Text = $"{PassRewards()}\n\n{txtExplain.Text}";
         explainScroll.Box.Relayout();
         explainScroll.Position = 1;
+    }
+
+    /// <summary>What the season's pass brings at once, what further steps would bring, and how long there is time for them.</summary>
+    private static string PassRewards()
+    {
+        var path = PlayerInfo.Instance.seasonPath.GetSeasonPathState(ESeasonPathType.BattleRoyal);
+        var reached = path.ms.Where(static step => step.curr >= step.msTarget).Select(static step => step.pathOrder).ToHashSet();
+        var lines = new List<string>();
+        if (Names(isReached: true) is { Length: > 0 } now) lines.Add(LanguageDataTable.GetUILanguage("battle_path_pass_now").With(now));
+        if (Names(isReached: false) is { Length: > 0 } later) lines.Add(LanguageDataTable.GetUILanguage("battle_path_pass_later").With(TimeLeft.InWords(TimeLeft.Until(path.toTs)), later));
+        return string.Join('\n', lines);
+
+        string Names(bool isReached) => string.Join(", ", InAppDataTable.GetPassRewards(step => reached.Contains(step) == isReached).Select(EnumHelper.GetPresentNameAndCount));
     }
 
     private void SetRelay()
