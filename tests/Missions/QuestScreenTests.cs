@@ -27,7 +27,7 @@ public sealed class QuestScreenTests : GameFixture
     private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
 
     [Fact]
-    public void AQuestIsDoneMissionByMissionAndLeadsToTheNext()
+    public void AQuestsMissionsBringTheirRewardsTogetherAndLeadToTheNext()
     {
         var ids = Countable;
         Player.quest.questMissionInfos = [.. ids.Select(static id => new SQuestMissionInfo(id, 12, 10, 1))];
@@ -35,14 +35,11 @@ public sealed class QuestScreenTests : GameFixture
         server.On((QuestClear.Req _) => new QuestClear.Ack { obtains = [new(Den, 1000, 0)], quest = new SQuestInfo { qId = 3 }, ms = [new(MissionsOf(3)[0], 0, 5, 0)] });
         OpenQuests();
         var page = Part<QuestMissionPage>();
-        foreach (var _ in ids)
-        {
-            Assert.False(page.btnAllClear.Object.IsVisible);
-            var cell = Parts<ItemQuestMission>().First(static cell => cell.isMissionClear);
-            cell.btnMissionClear.Click();
-            cell.btnMissionClear.Click();
-            TakeReward();
-        }
+        Assert.False(page.btnAllClear.Object.IsVisible);
+        var cell = Parts<ItemQuestMission>().First(static cell => cell.isMissionClear);
+        cell.btnMissionClear.Click();
+        cell.btnMissionClear.Click();
+        TakeReward();
         page.btnAllClear.Click();
         TakeReward();
         Assert.Equal((3, 3, 1000 + 100 * ids.Length), (Player.quest.questInfo.qId, Player.quest.currSelectQuestId, Player.monetary.den));

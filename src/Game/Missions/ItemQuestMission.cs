@@ -99,16 +99,27 @@ public sealed class ItemQuestMission : MissionCard
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
         btnMissionClear.IsInteractable = false;
-        var id = missionInfo.msId;
+        TakeNext([]);
+    }
+
+    /// <summary>Takes what has been earned with all missions, one after the other, and shows it together.</summary>
+    private static void TakeNext(List<SObtain> taken)
+    {
+        if (Quest.questMissionInfos.Find(static mission => mission.state != MissionState.Rewarded && mission.curr >= mission.max) is not { msId: > 0 and var id })
+        {
+            RewardShow.Show(new Receipt(taken), static () => Quest.questMissionRefresh?.Invoke());
+            return;
+        }
         ANetManager.MissionClear(Quest.questInfo.qId, id, (_, obtains) =>
         {
             if (obtains == null)
             {
-                MainQuest.StartOver();
+                RewardShow.Show(new Receipt(taken), MainQuest.StartOver);
                 return;
             }
+            Possessions.Instance.Book(obtains);
             Quest.RefreshClearMission(id);
-            Possessions.Receive(obtains, static () => Quest.questMissionRefresh?.Invoke());
+            TakeNext([.. taken, .. obtains]);
         });
     }
 }

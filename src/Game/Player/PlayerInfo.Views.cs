@@ -82,13 +82,6 @@ public sealed partial class PlayerInfo
 
     public SQuestMissionInfo GetQuestMissionInfo(int idx) => quest.questMissionInfos[idx];
 
-    /// <summary>A random open mission; all zero when there is none.</summary>
-    public SQuestMissionInfo GetNotClearQuestMissionInfo()
-    {
-        var open = quest.questMissionInfos.FindAll(static mission => mission.state == MissionState.Open);
-        return open.Count == 0 ? default : open[World.Current.LooksRandom.Next(open.Count)];
-    }
-
     public STimeMissionState GetCurrTimemissionState(int order) => timeQuest.selectTimeMission.tmsState.Find(step => step.tmsOrder == order);
 
     public STimeMission GetTimeMission(int idx) => timeQuest.openTimeMission[idx];

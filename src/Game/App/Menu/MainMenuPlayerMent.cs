@@ -17,11 +17,7 @@ public sealed class MainMenuPlayerMent : UiPart
     private Label txtMent = null!;
 
     /// <summary>Mentions a random open mission, if there is one.</summary>
-    public void SetQuestPlayerMent()
-    {
-        var mission = QuestMissionDataTable.GetQuestMission(PlayerInfo.Instance.GetNotClearQuestMissionInfo().msId);
-        SetQuestPlayerMent(mission.missionType == 0 ? null : (EMissionType)mission.missionType);
-    }
+    public void SetQuestPlayerMent() => SetQuestPlayerMent(World.Single<MissionThoughts>().Next());
 
     /// <param name="missionType">The kind of the open mission; null when none is open.</param>
     public void SetQuestPlayerMent(EMissionType? missionType)

@@ -1,0 +1,23 @@
+using GameLib.Foundation;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.App;
+
+/// <summary>What the player's avatar thinks of on the front page: missions that are open, and never the same twice in a row.</summary>
+internal sealed class MissionThoughts
+{
+    private EMissionType? last;
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    /// <summary>Null when there is nothing to do.</summary>
+    public EMissionType? Next()
+    {
+        var open = Player.quest.questMissionInfos.Where(static mission => mission.state == MissionState.Open).Select(static mission => QuestMissionDataTable.GetQuestMission(mission.msId).missionType)
+            .Concat(Player.dailyQuest.dailyMissionList.Where(static mission => mission.state == MissionState.Open).Select(static mission => mission.dmsType))
+            .Where(static type => type != 0).Select(static type => (EMissionType)type).Distinct().ToList();
+        if (open.Count > 1 && last is { } said) open.Remove(said);
+        return last = open.Count > 0 ? open[World.Current.LooksRandom.Next(open.Count)] : null;
+    }
+}
