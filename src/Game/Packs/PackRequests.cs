@@ -22,6 +22,14 @@ public static class PackRequests
                 callback(answer?.packObtains);
             });
 
+        /// <summary>Opens the packs that a lesson gives.</summary>
+        public static void TutorialOpenSupprtPack(int _id, int _cnt, Action<int, List<SPackObtain>?> _callback) =>
+            Await(new TutorialSupportPackOpen.Req(_id, _cnt), (code, answer) =>
+            {
+                if (code == 0) CountPacks(_cnt);
+                _callback(code, answer?.packObtains);
+            });
+
         public static void GetEventPackSchedule(Action<EventPackSchedule.Ack?> callback) => Ask(new EventPackSchedule.Req(), (_, answer) => callback(answer));
 
         /// <summary>Exchanges mileage for a voucher.</summary>
@@ -37,5 +45,5 @@ public static class PackRequests
     }
 
     /// <summary>Ten packs come with one for free.</summary>
-    internal static void CountPacks(int opened) => PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.UseSupportPack, opened == 10 ? 11 : opened, true);
+    private static void CountPacks(int opened) => PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.UseSupportPack, opened == 10 ? 11 : opened, true);
 }

@@ -1,6 +1,5 @@
 using GameLib.Net;
 using GameLib.Player;
-using GameLib.Tutorial;
 using GameLib.Wire;
 
 namespace GameLib.Packs;

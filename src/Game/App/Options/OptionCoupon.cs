@@ -1,5 +1,5 @@
 using GameLib.Foundation;
-using GameLib.Inbox;
+using GameLib.Player;
 using GameLib.Net;
 
 namespace GameLib.App;

@@ -50,5 +50,11 @@ public static class TailorRequests
 
         public static void PartsDisassembly(List<int> _parts_id, Action<int, PartsDisassembly.Ack?> _callback) =>
             Await(new PartsDisassembly.Req(_parts_id), _callback);
+
+        public static void TutorialBlueprintAssembly(int _slot, int _bp_id, Action<int, TutorialBlueprintAssembly.Ack?> _callback) =>
+            Await(new TutorialBlueprintAssembly.Req(_slot, _bp_id), _callback);
+
+        public static void TutorialPartsDisassembly(List<int> _parts_id, Action<int, TutorialClothesDisassembly.Ack?> _callback) =>
+            Await(new TutorialClothesDisassembly.Req(_parts_id), _callback);
     }
 }

@@ -3,7 +3,6 @@ using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
-using GameLib.Tutorial;
 using GameLib.Wire;
 
 namespace GameLib.Shops;

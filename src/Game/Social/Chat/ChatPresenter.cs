@@ -1,7 +1,7 @@
 using GameLib.Foundation;
-using GameLib.Inbox;
 using GameLib.Live;
 using GameLib.Net;
+using GameLib.Player;
 using GameLib.Wire;
 using R3;
 

@@ -3,7 +3,7 @@ using GameLib.Wire;
 using static GameLib.Net.ANetManager;
 using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib.Inbox;
+namespace GameLib.Player;
 
 /// <summary>The mail, and gifts that arrive by it.</summary>
 public static class InboxRequests

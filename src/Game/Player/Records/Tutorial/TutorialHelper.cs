@@ -1,9 +1,8 @@
 using GameLib.Foundation;
 using GameLib.Net;
-using GameLib.Player;
 using GameLib.Wire;
 
-namespace GameLib.Tutorial;
+namespace GameLib.Player;
 
 /// <summary>Keeps which lessons are finished.</summary>
 public static class TutorialHelper
