@@ -1,4 +1,3 @@
-using GameLib.Net;
 using GameLib.Player;
 
 namespace GameLib.Competition;
@@ -8,8 +7,6 @@ public static class CompetitionAccess
 {
     extension(ContentInfo content)
     {
-        public SEventTower eventTower => content.Of<SEventTower>();
-
         public SRanking ranking => content.Of<SRanking>();
 
         public SContest contest => content.Of<SContest>();
@@ -19,13 +16,6 @@ public static class CompetitionAccess
 
     extension(PlayerInfo player)
     {
-        /// <summary>Fetches the event stages. Without an answer the last ones stay.</summary>
-        public void SetEventTower(Action? callback) => ANetManager.GetEventTowerInfo((_, answer) =>
-        {
-            if (answer != null) (player.inventory.eventTicket, ContentInfo.Instance.eventTower.eventStages) = (answer.evt, answer.evStage);
-            callback?.Invoke();
-        });
-
         public void SetStarContest(Action? callback)
         {
             var contest = ContentInfo.Instance.contest;

@@ -11,6 +11,9 @@ public static class ShopRequests
 {
     extension(ANetManager)
     {
+        public static void BuyEventTicket(int _buy_count, int _price, Action<int, int> _callback) =>
+            Ask(new BuyEventTicket.Req(_buy_count, _price), (code, answer) => _callback(code, answer?.evt ?? 0));
+
         public static void BuyHeart(int _price, Action<int> _callback) => Ask(new BuyHeart.Req(_price), (code, _) => _callback(code));
 
         /// <summary>The callback gets what was bought, or zeros.</summary>

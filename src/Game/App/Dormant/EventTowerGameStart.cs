@@ -1,10 +1,10 @@
 using System.Numerics;
-using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.Progression;
 using GameLib.Puzzle;
 using GameLib.Shops;
 using GameLib.Social;

@@ -3,6 +3,7 @@ using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
+using GameLib.Progression;
 using GameLib.Tutorial;
 
 namespace GameLib.App;

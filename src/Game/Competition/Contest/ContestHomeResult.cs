@@ -1,4 +1,5 @@
 using System.Globalization;
+using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Social;
 using GameLib.Wire;

@@ -1,3 +1,4 @@
+using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;

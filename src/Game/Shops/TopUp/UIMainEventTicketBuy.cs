@@ -1,4 +1,3 @@
-using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;

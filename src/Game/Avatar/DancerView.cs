@@ -1,7 +1,6 @@
-using GameLib.Avatar;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Avatar;
 
 /// <summary>A dancer in motion, with name and grade above the head.</summary>
 public sealed class DancerView : UiPart

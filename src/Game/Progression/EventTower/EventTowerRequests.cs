@@ -5,7 +5,7 @@ using GameLib.Wire;
 using static GameLib.Net.ANetManager;
 using static GameLib.Wire.FNetProtocol;
 
-namespace GameLib.Competition;
+namespace GameLib.Progression;
 
 /// <summary>Event stages, which cost tickets.</summary>
 public static class EventTowerRequests
@@ -20,9 +20,6 @@ public static class EventTowerRequests
     extension(ANetManager)
     {
         public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => Await(new EventStage.Req(), _callback);
-
-        public static void BuyEventTicket(int _buy_count, int _price, Action<int, int> _callback) =>
-            Ask(new BuyEventTicket.Req(_buy_count, _price), (code, answer) => _callback(code, answer?.evt ?? 0));
 
         public static void PuzzleEventGameBegin(int _ev_no, Action<int> _callback) => Await(new PuzzleEventGameBegin.Req(_ev_no), (code, answer) =>
         {

@@ -3,7 +3,7 @@ using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Progression;
 
 /// <summary>A character who slides in and speaks of a stage when the player looks at it for the first time.</summary>
 public sealed class EventTowerDialog : UiPart

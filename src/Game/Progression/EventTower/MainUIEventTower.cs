@@ -6,7 +6,7 @@ using GameLib.Player;
 using GameLib.Social;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Progression;
 
 /// <summary>The stages that are open only for a while. Each play takes a ticket.</summary>
 public sealed class MainUIEventTower : MenuScreen

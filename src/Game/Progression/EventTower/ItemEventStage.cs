@@ -2,10 +2,9 @@ using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
-using GameLib.Progression;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Progression;
 
 /// <summary>An event stage: how long it is open, how hard it is, and what it brings.</summary>
 public sealed class ItemEventStage : UiPart

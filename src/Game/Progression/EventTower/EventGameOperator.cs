@@ -3,7 +3,7 @@ using GameLib.PlayScreen;
 using GameLib.Player;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Progression;
 
 /// <summary>The event stages.</summary>
 public sealed class EventGameOperator : OnlineGameOperator

@@ -2,7 +2,7 @@ using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
 
-namespace GameLib.Competition;
+namespace GameLib.Progression;
 
 /// <summary>The event stages: those that are open, and how far the player is with them.</summary>
 public sealed class SEventTower

@@ -1,0 +1,23 @@
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Progression;
+
+/// <summary>The event town's way in for the rest of the game.</summary>
+public static class EventTowerAccess
+{
+    extension(ContentInfo content)
+    {
+        public SEventTower eventTower => content.Of<SEventTower>();
+    }
+
+    extension(PlayerInfo player)
+    {
+        /// <summary>Fetches the event stages. Without an answer the last ones stay.</summary>
+        public void SetEventTower(Action? callback) => ANetManager.GetEventTowerInfo((_, answer) =>
+        {
+            if (answer != null) (player.inventory.eventTicket, ContentInfo.Instance.eventTower.eventStages) = (answer.evt, answer.evStage);
+            callback?.Invoke();
+        });
+    }
+}
