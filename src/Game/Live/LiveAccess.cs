@@ -20,6 +20,8 @@ public static class LiveAccess
         /// <summary>The duel or battle that the player is in.</summary>
         public LiveSession netDuelConnector => root.Module(static () => new LiveSession { client = CommonModulesInstance.instance.netPvpClient });
 
+        public PvpBattleRoyal pvpBattleRoyal => root.Module(static () => new PvpBattleRoyal { live = CommonModulesInstance.instance.netDuelConnector });
+
         public InvitationAgent invitationAgent => root.Module(static () => new InvitationAgent());
     }
 

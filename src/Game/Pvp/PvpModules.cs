@@ -8,7 +8,5 @@ public static class PvpModules
     extension(CommonModulesInstance root)
     {
         public PvpDuel pvpDuel => root.Module(static () => new PvpDuel { live = CommonModulesInstance.instance.netDuelConnector });
-
-        public PvpBattleRoyal pvpBattleRoyal => root.Module(static () => new PvpBattleRoyal { live = CommonModulesInstance.instance.netDuelConnector });
     }
 }

@@ -2,6 +2,7 @@ using GameLib.Avatar;
 using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Inbox;
+using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Packs;

@@ -2,7 +2,6 @@ using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Player;
-using GameLib.Pvp;
 using GameLib.Wire;
 
 namespace GameLib.Progression;

@@ -1,5 +1,6 @@
 using GameLib.Competition;
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Player;
 using GameLib.Wire;
 using R3;

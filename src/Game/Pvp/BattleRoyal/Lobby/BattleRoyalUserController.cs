@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Player;
 
 namespace GameLib.Pvp;

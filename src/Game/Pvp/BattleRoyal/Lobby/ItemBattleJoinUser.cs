@@ -1,5 +1,6 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Player;
 using GameLib.Wire;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Net;
 using GameLib.PlayScreen;
 using GameLib.Player;

@@ -1,11 +1,10 @@
 using GameLib.Foundation;
-using GameLib.Live;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
 using R3;
 
-namespace GameLib.Pvp;
+namespace GameLib.Live;
 
 /// <summary>A battle among many players: who is in it, and how far it has come. All screens of the battle go by this.</summary>
 public sealed class PvpBattleRoyal : PvpCore
