@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using GameLib.Plaza;
 using static GameLib.Menu.EMAIN_UI_TYPE;
 
 namespace GameLib.Benchmarks;

@@ -1,6 +1,6 @@
 using GameLib.Foundation;
+using GameLib.Plaza;
 using GameLib.Pvp;
-using GameLib.Social;
 using GameLib.Tutorial;
 
 namespace GameLib.App;

@@ -4,9 +4,9 @@ using GameLib.Live;
 using GameLib.Net;
 using GameLib.Packs;
 using GameLib.Player;
+using GameLib.Plaza;
 using GameLib.Progression;
 using GameLib.Shops;
-using GameLib.Social;
 using GameLib.Tutorial;
 using GameLib.Wire;
 

@@ -6,6 +6,7 @@ using GameLib.Missions;
 using GameLib.Packs;
 using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.Plaza;
 using GameLib.Pvp;
 using GameLib.Shops;
 using GameLib.Social;

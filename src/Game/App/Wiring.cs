@@ -8,6 +8,7 @@ using GameLib.Missions;
 using GameLib.Net;
 using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.Plaza;
 using GameLib.Progression;
 using GameLib.Pvp;
 using GameLib.Shops;

@@ -7,9 +7,8 @@ using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Packs;
 using GameLib.Player;
-using GameLib.Pvp;
+using GameLib.Plaza;
 using GameLib.Shops;
-using GameLib.Social;
 using GameLib.Tutorial;
 using GameLib.Wire;
 

@@ -4,7 +4,6 @@ using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
-using GameLib.Pvp;
 using GameLib.Tutorial;
 using GameLib.Wire;
 

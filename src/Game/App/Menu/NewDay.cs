@@ -1,4 +1,3 @@
-using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;

@@ -1,5 +1,4 @@
 using GameLib.Avatar;
-using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;

@@ -4,8 +4,7 @@ using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
-using GameLib.Pvp;
-using GameLib.Social;
+using GameLib.Plaza;
 
 namespace GameLib.App;
 

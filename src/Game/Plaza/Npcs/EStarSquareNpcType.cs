@@ -1,0 +1,8 @@
+namespace GameLib.Plaza;
+
+/// <summary>The game's characters on the street.</summary>
+public enum EStarSquareNpcType
+{
+    Vendor,
+    WorldBoss,
+}

@@ -1,0 +1,117 @@
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Plaza;
+
+/// <summary>
+/// Leads the player to a game character: an arrow at the edge of the screen, a button that takes the player there, and
+/// the character's speech bubble.
+/// </summary>
+public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ESOUND_BGM music) : UiPart, ILateUpdated
+{
+    /// <summary>No arrow is shown within this distance, in units.</summary>
+    private const float Near = 10;
+
+    /// <summary>Height of the speech bubble above the ground, in units.</summary>
+    private const float BubbleHeight = 5.2f;
+
+    private NpcBubble bubble = null!;
+    private UiBox left = null!, right = null!;
+    private Button btnDirectMove = null!;
+
+    /// <summary>The rows for arrows at both edges of the screen.</summary>
+    public required (IUi Left, IUi Right) Edges { get; init; }
+
+    protected StarSquareNpc? Npc { get; private set; }
+
+    protected Label TimeLeftText { get; private set; } = null!;
+
+    protected static StarSquareManager Street => StarSquareManager.instance!;
+
+    public void LateUpdate()
+    {
+        if (Npc == null) return;
+        var way = Npc.Section != Street.starSquareSection ? Npc.Section - Street.starSquareSection : Npc.X - Street.playerAvatar.X;
+        var isNear = Npc.Section == Street.starSquareSection && MathF.Abs(way) < Near;
+        left.Shown(!isNear && way < 0);
+        right.Shown(!isNear && way > 0);
+        if (bubble.Object.IsShown) bubble.Box.Offset = Street.eye.OnCanvas(Npc.Above(BubbleHeight), Box);
+    }
+
+    /// <summary>Shows the character, if the street has a free place.</summary>
+    protected void Enable<T>(SAvatarInfo record, float scale = 1) where T : MainController, new()
+    {
+        SoundManager.InitLoadBgmSync(music);
+        Npc = Street.npcFactory.PresetNpc(type, Street.SectionCount, scale);
+        if (Npc == null) return;
+        Npc.Dress<T>(record);
+        Npc.ShowName(record);
+        Street.npcFactory.Refresh();
+        btnDirectMove.Shown(true);
+        Listen(type);
+    }
+
+    /// <summary>The character's time is over. It doesn't wait on its stretch for whoever comes back.</summary>
+    protected void Dismiss()
+    {
+        Street.npcFactory.Dismiss(type);
+        Disable();
+    }
+
+    protected void Disable()
+    {
+        Npc = null;
+        foreach (var part in (ReadOnlySpan<UiBox>)[left, right, bubble.Box, btnDirectMove.Box]) part.Hidden();
+    }
+
+    protected abstract string Speak();
+
+    /// <summary>Runs when the player taps the button to talk.</summary>
+    protected abstract void Talk();
+
+    protected void SetOpenToTalk(bool isOpen) => bubble.IsOpenToTalk = isOpen;
+
+    protected void ShowPrice(int rubies) => bubble.Price = rubies;
+
+    /// <param name="answer">The text of the button at the bubble.</param>
+    /// <param name="leaving">What stands over the time until the character leaves.</param>
+    /// <param name="place">The character's place in the row of buttons: the first or the second.</param>
+    protected void AddWays(string answer, string leaving, int place)
+    {
+        left = AddArrow(Edges.Left, Anchor.Left, "arrow_left");
+        right = AddArrow(Edges.Right, Anchor.Right, "arrow_right");
+        bubble = this.AddPart(new NpcBubble(Speak, answer, Talk)).Hidden();
+        btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 250 + 180 * place, -16).Size(60, 60).Hidden().OnTap(GoThere, rest: 30);
+        btnDirectMove.AddLabel("", Styles.Small with { Size = 15 }, Anchor.Left).At(Anchor.Left, 66, 14).Size(112, 22).Say(leaving).MinSize = 10;
+        TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 19 }, Anchor.Left).At(Anchor.Left, 66, -10).Size(112, 28);
+        TimeLeftText.MinSize = 12;
+        Street.npcFactory.EnteredChanged += Listen;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (StarSquareManager.instance is { } street) street.npcFactory.EnteredChanged -= Listen;
+    }
+
+    private UiBox AddArrow(IUi row, Anchor edge, string arrow)
+    {
+        var way = row.AddButton("panel_notice").Named(arrow).Size(96, 56).Hidden().OnTap(GoThere, rest: 30);
+        way.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
+        way.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);
+        return way.Box;
+    }
+
+    private void GoThere()
+    {
+        if (Npc != null) Street.MoveTo(Npc);
+    }
+
+    private void Listen(EStarSquareNpcType who)
+    {
+        if (who != type || Npc == null) return;
+        var isHere = Street.npcFactory.ContainEnterNpcType(type);
+        bubble.Shown(isHere);
+        if (isHere) SoundManager.PlayBGM(music);
+    }
+}

@@ -1,0 +1,47 @@
+using GameLib.Foundation;
+using GameLib.Net;
+using GameLib.Player;
+
+namespace GameLib.Plaza;
+
+public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcSpot(EStarSquareNpcType.Vendor, "cart", ESOUND_BGM.StarSquareVendor)
+{
+    private static SVendor Vendor => ContentInfo.Instance.vendor;
+
+    /// <summary>Shows the vendor during their visit.</summary>
+    public void Set()
+    {
+        Disable();
+        if (!Vendor.IsVendorAppear()) return;
+        Vendor.SetVendorProductInfo(isOffering =>
+        {
+            // After a failure nobody knows what there is.
+            if (!IsAlive || !Vendor.IsVendorAppear()) return;
+            Enable<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo());
+            TimeLeftText.CountDownTo(Vendor.disappearTime, EndVisit, TimeLeft.AsClock);
+            SetOpenToTalk(isOffering && !Vendor.isSold);
+            ShowPrice(Vendor.price);
+        });
+    }
+
+    /// <summary>There is nothing left to sell.</summary>
+    public void ShopSoldOut() => SetOpenToTalk(false);
+
+    public void PlayAnimation() => Npc?.PlayAnimation();
+
+    /// <summary>Removes the vendor.</summary>
+    public void Leave() => Dismiss();
+
+    /// <summary>Who bargained past the end has been shown the next goods, and the vendor stays with them.</summary>
+    private void EndVisit()
+    {
+        if (Vendor.IsVendorAppear()) Set();
+        else Leave();
+    }
+
+    protected override void Build() => AddWays("vendor_look", "vendor_leaves", 0);
+
+    protected override string Speak() => VendorLines.Get(Vendor.blueprintId == 0 ? EVendorLine.NothingLeft : Vendor.isSold ? EVendorLine.BuyAfter : EVendorLine.BuyBefore);
+
+    protected override void Talk() => shopUI.Set(this);
+}

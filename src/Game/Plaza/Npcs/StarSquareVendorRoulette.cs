@@ -1,0 +1,75 @@
+using GameLib.Avatar;
+
+namespace GameLib.Plaza;
+
+/// <summary>Blueprints that roll past a window, slow down, and stop at the one that is really on offer.</summary>
+public sealed class StarSquareVendorRoulette : UiPart, IUpdated
+{
+    /// <summary>In units a second: at the start, when it may stop, and how much is lost each second.</summary>
+    private const float INIT_ROULETTE_SPEED = 4000, MIN_ROULETTE_SPEED = 650, DECELERATION = 1200;
+
+    /// <summary>In seconds, at full speed.</summary>
+    private const float FullSpeedTime = 0.5f;
+
+    private const float SlotHeight = 210;
+
+    private readonly List<UIPartsPanel> slots = [];
+    private int real;
+    private float way, speed, braking;
+    private Action? viewProduct;
+
+    private float Round => slots.Count * SlotHeight;
+
+    /// <summary>Rolls, and runs the callback when it stands at the offer.</summary>
+    public void StartRolling(IReadOnlyList<int> _ids, int _real, Action _stopped)
+    {
+        Fill(_ids, _real);
+        (speed, braking, viewProduct) = (INIT_ROULETTE_SPEED, -FullSpeedTime, _stopped);
+    }
+
+    /// <summary>Shows the offer without any rolling.</summary>
+    public void ShowAtOnce(IReadOnlyList<int> _ids, int _real)
+    {
+        Fill(_ids, _real);
+        (speed, viewProduct) = (0, null);
+        Place(-real * SlotHeight);
+    }
+
+    public void Update()
+    {
+        if (speed <= 0) return;
+        var delta = World.Clock.Delta;
+        braking += delta;
+        if (braking > 0 && speed > MIN_ROULETTE_SPEED) speed -= DECELERATION * delta;
+        var next = way + speed * delta;
+        // The wheel stops on the offer even when a frame steps past it.
+        var stop = MathF.Ceiling((way + real * SlotHeight) / Round) * Round - real * SlotHeight;
+        var isOver = speed <= MIN_ROULETTE_SPEED && next >= stop;
+        Place(isOver ? stop : next);
+        if (!isOver) return;
+        speed = 0;
+        viewProduct?.Invoke();
+    }
+
+    protected override void Build() => Object.Add<ClipBox>();
+
+    private void Fill(IReadOnlyList<int> ids, int index)
+    {
+        while (slots.Count < ids.Count) slots.Add(this.AddPart(new UIPartsPanel()).Scale(1.5f));
+        for (var i = 0; i < ids.Count; i++) slots[i].Set(ids[i]);
+        real = index;
+        Place(0);
+    }
+
+    private void Place(float to)
+    {
+        way = to;
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var at = (way + i * SlotHeight) % Round;
+            if (at < -Round / 2) at += Round;
+            if (at > Round / 2) at -= Round;
+            slots[i].At(0, -at);
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace GameLib.Plaza;
+
+public enum EStarSquareAvatarState
+{
+    Idle,
+    Run,
+    Motion,
+    HeartMotion,
+    Sit,
+    None,
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
+
+namespace GameLib.Plaza;
+
+/// <summary>A place for another player on the street. Whoever is far out of sight doesn't move.</summary>
+public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
+{
+    /// <summary>How many thank-you gestures there are.</summary>
+    private const int Standing = 5, Sitting = 2;
+
+    /// <summary>How far out of sight somebody still moves, in units.</summary>
+    private const float Margin = 6;
+
+    /// <summary>In seconds, between two little dances.</summary>
+    private const float ShortestRest = 7, LongestRest = 22;
+
+    /// <summary>How high they stand above the player, who is nearer, and how high and in how many seconds they hop aside.</summary>
+    private const float Ground = 0.25f, Hop = 0.3f, HopTime = 0.3f;
+
+    private readonly StreetEye eye;
+    private AvatarSetupFrame frame = null!;
+    private StreetSpot spot;
+    private float place;
+    private Tween step;
+
+    public StarSquareOtherAvatar(StreetEye eye) => this.eye = eye;
+
+    /// <summary>The player who stands here; an empty record for nobody.</summary>
+    public SOtherInfo mineInfo { get; private set; } = new();
+
+    /// <inheritdoc cref="StreetPlate.HeightOf"/>
+    public float NameHeight => StreetPlate.HeightOf(frame);
+
+    /// <summary>The middle of the comment above, and half of its width, in units of the street. Null while there is none.</summary>
+    public (float X, float Half)? Comment { get; set; }
+
+    /// <summary>Whether a comment takes the place of the name.</summary>
+    public bool IsNameCovered
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ShowName();
+        }
+    }
+
+    public bool IsTaken => mineInfo.sn != 0;
+
+    public bool isCulling { get; private set; }
+
+    private StarSquareOtherController Controller => (StarSquareOtherController)frame.avatarController_!;
+
+    private EStarSquareAvatarState Rest => spot.IsSeat ? EStarSquareAvatarState.Sit : EStarSquareAvatarState.Idle;
+
+    public void SetStreetAvatar(SOtherInfo _info, StreetSpot _spot)
+    {
+        (mineInfo, spot, place, isCulling) = (_info, _spot, _spot.X, false);
+        step.Cancel();
+        Object.LocalPosition = new Vector3(place, Ground, 0);
+        frame.Object.IsShown = true;
+        frame.SetAsync<StarSquareOtherController>(_info.avatar, "AVATAR");
+        frame.avatar_!.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
+        frame.CreateGrade(_info.avatar, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
+        frame.avatarGrade_?.grade?.Limit(StreetPlate.NameWidth, StreetPlate.LeastName);
+        SetState(Rest);
+    }
+
+    /// <summary>Empties the place.</summary>
+    public void OnExit()
+    {
+        (mineInfo, isCulling) = (new SOtherInfo(), false);
+        frame.Init();
+        SetState(EStarSquareAvatarState.None);
+    }
+
+    /// <summary>Makes room for a player who stands there, and comes back when nobody does.</summary>
+    public void StepAside(float? player)
+    {
+        var free = player is { } x ? spot.Beside(x) : spot.X;
+        if (free == place) return;
+        var from = Object.LocalPosition.X;
+        place = free;
+        step.Cancel();
+        step = Object.Vary(0, 1, HopTime, share =>
+            Object.LocalPosition = new Vector3(float.Lerp(from, free, share), Ground + (spot.IsSeat ? 0 : Hop * MathF.Sin(MathF.PI * share)), 0));
+    }
+
+    /// <summary>Where something above the head belongs.</summary>
+    public Vector3 Above(float height) => Object.Position + new Vector3(0, height, 0);
+
+    public void Update()
+    {
+        var isFar = IsTaken && MathF.Abs(spot.X - eye.X) > eye.HalfWidth + Margin;
+        if (isFar == isCulling) return;
+        isCulling = isFar;
+        frame.Object.IsShown = !isFar;
+        ShowName();
+        SetState(isFar ? EStarSquareAvatarState.None : Rest);
+    }
+
+    protected override IEnumerator<Wait> Live(EStarSquareAvatarState state)
+    {
+        switch (state)
+        {
+            case EStarSquareAvatarState.Idle:
+                Controller.PlayOnceAnim("Idle");
+                while (true)
+                {
+                    yield return Wait.Seconds(float.Lerp(ShortestRest, LongestRest, World.LooksRandom.NextSingle()));
+                    Controller.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotionRandom());
+                }
+            case EStarSquareAvatarState.Sit:
+                Controller.PlayOnceAnim("Sit");
+                break;
+            case EStarSquareAvatarState.HeartMotion:
+                if (spot.IsSeat) Controller.PlayOnceAnim("SitMotion", World.LooksRandom.Next(Sitting));
+                else Controller.PlayOnceAnim("HeartMotion", World.LooksRandom.Next(Standing));
+                yield return Wait.Until(() => !Controller.IsResting);
+                yield return Wait.Until(() => Controller.IsResting);
+                SetState(Rest);
+                break;
+        }
+    }
+
+    private void ShowName() => frame.avatarGrade_?.isShowAvatarGradeUI = !isCulling && !IsNameCovered;
+
+    protected override void OnAttach() =>
+        frame = new SceneObject("Other", Object) { LocalScale = new Vector3(Size), LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer) }.Add<AvatarSetupFrame>();
+}

@@ -1,0 +1,81 @@
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Plaza;
+
+/// <summary>The other players of the stretch where the player is.</summary>
+public sealed class StarSquareOtherManager(StreetEye eye) : Component
+{
+    /// <summary>How many places are near the beginning of a stretch; the others are near the middle.</summary>
+    private const int First = 4;
+
+    private StarSquareOtherAvatar[] streetAvatars = [];
+
+    public IReadOnlyList<StarSquareOtherAvatar> Avatars => streetAvatars;
+
+    /// <summary>Shows the players of a stretch, as many as have a place. The callback runs when it is known who they are.</summary>
+    public void SetStreetAvatar(SStreet _street, int _scenery, Action _callback)
+    {
+        foreach (var avatar in streetAvatars) avatar.OnExit();
+        long[] sns = [.. InOrder(_street).Where(static sn => sn > 0)];
+        OtherInfo.instance.GetOtherInfo(sns, others =>
+        {
+            if (!IsAlive) return;
+            // Players of whom the server sent no record are left out.
+            var known = others.FindAll(static other => OtherInfo.instance.IsOtherInfoContain(other.sn));
+            var spots = StreetSpots.Of(_scenery);
+            for (var i = 0; i < Math.Min(known.Count, spots.Count); i++) streetAvatars[i].SetStreetAvatar(known[i], spots[i]);
+            _callback();
+        });
+    }
+
+    /// <summary>There are more players than places: friends come first, then some of every kind.</summary>
+    public static IEnumerable<long> InOrder(SStreet street)
+    {
+        List<long>[] kinds = [street.recommend, street.contest, street.ranker];
+        return [.. street.friends, .. Enumerable.Range(0, kinds.Max(static kind => kind.Count)).SelectMany(i => kinds.Where(kind => i < kind.Count).Select(kind => kind[i]))];
+    }
+
+    /// <summary>Shows the comment of a random player near the beginning or the middle.</summary>
+    public void ShowRandomComment(bool _is_first)
+    {
+        var slot = _is_first ? World.LooksRandom.Next(First) : World.LooksRandom.Next(First, streetAvatars.Length);
+        if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
+    }
+
+    /// <summary>Whether somebody's comment hangs where the name of who stands at a place would be.</summary>
+    public bool IsNameCovered(float x)
+    {
+        foreach (var avatar in streetAvatars)
+            if (avatar is { IsTaken: true, Comment: { } comment } && MathF.Abs(comment.X - x) < comment.Half + StreetPlate.HalfName)
+                return true;
+        return false;
+    }
+
+    /// <summary>Lets nobody be hidden by the player, nor a name by a comment.</summary>
+    /// <param name="player">Where the player stands; null while running by.</param>
+    public void MakeRoom(float? player)
+    {
+        foreach (var avatar in streetAvatars)
+        {
+            if (!avatar.IsTaken) continue;
+            avatar.StepAside(player);
+            avatar.IsNameCovered = IsNameCovered(avatar.Object.LocalPosition.X);
+        }
+    }
+
+    /// <summary>How high above the street the highest name hangs near a place; less than everything where nobody stands.</summary>
+    public float NameAt(float x)
+    {
+        var highest = float.NegativeInfinity;
+        foreach (var avatar in streetAvatars)
+            if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < StreetPlate.Reach)
+                highest = MathF.Max(highest, avatar.NameHeight);
+        return highest;
+    }
+
+    public void SetHeartAnimPlay(long _sn) => Array.Find(streetAvatars, avatar => avatar.mineInfo.sn == _sn)?.SetState(EStarSquareAvatarState.HeartMotion);
+
+    protected override void OnAttach() =>
+        streetAvatars = [.. StreetSpots.Of(0).Select(_ => new SceneObject("Place", Object).Add(new StarSquareOtherAvatar(eye)))];
+}

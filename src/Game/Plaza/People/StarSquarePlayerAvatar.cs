@@ -1,0 +1,105 @@
+using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Player;
+
+namespace GameLib.Plaza;
+
+/// <summary>The player's avatar on the street: it runs, and otherwise looks at the viewer and now and then does something.</summary>
+public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
+{
+    /// <summary>Which way it looks, in degrees.</summary>
+    public const float ToLeft = 270, ToRight = 90, ToViewer = 180;
+
+    /// <summary>In units of the street: the player walks nearer to the viewer and lower than all others stand.</summary>
+    private const float Nearer = 4, Lower = 0.55f;
+
+    private const int Gestures = 5;
+
+    /// <summary>In seconds: how long it waits before a gesture, and how fast it turns.</summary>
+    private const float ShortestRest = 20, LongestRest = 30, TurnTime = 0.05f;
+
+    /// <summary>In seconds, for the name to rise above another.</summary>
+    private const float RiseTime = 0.15f;
+
+    private AvatarSetupFrame frame = null!;
+    private float rise;
+    private float angle = ToViewer;
+    private Tween turning;
+
+    public float X
+    {
+        get => Object.LocalPosition.X;
+        set => Object.LocalPosition = Object.LocalPosition with { X = value };
+    }
+
+    /// <inheritdoc cref="StreetPlate.HeightOf"/>
+    public float NameHeight => StreetPlate.HeightOf(frame);
+
+    private StarSquarePlayerController Controller => (StarSquarePlayerController)frame.avatarController_!;
+
+    public void SetPlayerAvatar()
+    {
+        var record = PlayerInfo.Instance.avatar.GetAvatarInfo();
+        frame.SetAsync<StarSquarePlayerController>(record, "AVATAR");
+        frame.avatar_!.Object.GetOrAdd<StarSquareStepSound>();
+        frame.avatar_.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
+        frame.CreateGrade(record, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
+        SetState(EStarSquareAvatarState.Idle);
+    }
+
+    /// <summary>Keeps the name clear of another one, and hides it where it would lie below a comment or over the currencies.</summary>
+    /// <param name="other">How high above the street that one hangs.</param>
+    public void PlaceName(float other, bool isCovered)
+    {
+        if (frame.avatarGrade_ is not { } name) return;
+        var atRest = NameHeight - rise;
+        var goal = MathF.Max(0, other + StreetPlate.Rise - atRest);
+        name.isShowAvatarGradeUI = !isCovered && atRest + goal < StreetPlate.Highest;
+        if (rise == goal) return;
+        rise += Math.Clamp(goal - rise, -1, 1) * MathF.Min(1, World.Clock.Delta / RiseTime);
+        if (MathF.Abs(goal - rise) < 0.01f) rise = goal;
+        name.RefreshGradeHight(StreetPlate.Height + rise);
+    }
+
+    /// <param name="degrees">One of <see cref="ToLeft"/>, <see cref="ToRight"/> and <see cref="ToViewer"/>.</param>
+    /// <param name="then">Runs when it looks there.</param>
+    public void Turn(float degrees, float seconds = TurnTime, Action? then = null)
+    {
+        turning.Cancel();
+        turning = Object.Vary(angle, degrees, seconds, at =>
+        {
+            angle = at;
+            frame.Object.LocalTurn = MAvatar.Turned(at);
+        });
+        if (then != null) turning.OnEnd(then);
+    }
+
+    protected override IEnumerator<Wait> Live(EStarSquareAvatarState state)
+    {
+        switch (state)
+        {
+            case EStarSquareAvatarState.Idle:
+                if (angle != ToViewer) Turn(ToViewer);
+                Controller.PlayOnceAnim("Idle");
+                yield return Wait.Seconds(float.Lerp(ShortestRest, LongestRest, World.LooksRandom.NextSingle()));
+                SetState(EStarSquareAvatarState.Motion);
+                break;
+            case EStarSquareAvatarState.Run:
+                Controller.PlayOnceAnim("Run");
+                break;
+            case EStarSquareAvatarState.Motion:
+                Controller.PlayOnceAnim(World.LooksRandom.Next(Gestures));
+                Controller.PlayOnceAnim("Motion");
+                yield return Wait.Until(() => !Controller.IsIdle);
+                yield return Wait.Until(() => Controller.IsIdle);
+                SetState(EStarSquareAvatarState.Idle);
+                break;
+        }
+    }
+
+    protected override void OnAttach()
+    {
+        frame = new SceneObject("Player", Object) { LocalScale = new Vector3(Size), LocalTurn = MAvatar.Turned(ToViewer) }.Add<AvatarSetupFrame>();
+        Object.LocalPosition = new Vector3(0, -Lower, Nearer);
+    }
+}

@@ -1,0 +1,184 @@
+using GameLib.Foundation;
+using GameLib.Menu;
+using GameLib.Net;
+using GameLib.Player;
+using GameLib.Wire;
+
+namespace GameLib.Plaza;
+
+/// <summary>The plaza: a street in several stretches, with other players, a vendor and a boss. Each visit builds it anew.</summary>
+public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
+{
+    /// <summary>Where the player comes in, forwards and backwards.</summary>
+    private const float Entrance = -12, BackEntrance = 92;
+
+    /// <summary>How far from a game character the player is put.</summary>
+    private const float TalkingDistance = 5;
+
+    /// <summary>Seconds between two comments while the player stays near.</summary>
+    private const double CommentPause = 18;
+
+    private static readonly (float From, float To)[] commentZones = [(10, 20), (40, 50)];
+
+    private readonly double[] nextComments = new double[commentZones.Length];
+    private List<SStreet> streetPlayers_ = [];
+    private List<SOtherDetail> detailInfo_ = [];
+    private StreetScenery scenery = null!;
+
+    public StreetEye eye { get; private set; } = null!;
+
+    public StarSquareFollowCam followCam { get; private set; } = null!;
+
+    public StarSquarePlayerAvatar playerAvatar { get; private set; } = null!;
+
+    public StarSquareOtherManager otherMgr { get; private set; } = null!;
+
+    public StarSquareTouchControl touchControl { get; private set; } = null!;
+
+    public StarSquareNpcFactory npcFactory { get; } = new();
+
+    /// <summary>Whether the plaza is ready to be walked.</summary>
+    public bool isLoadComplete { get; private set; }
+
+    /// <summary>False while the player moves to another stretch.</summary>
+    public bool isSetSectionComplete { get; private set; } = true;
+
+    public int starSquareSection { get; private set; }
+
+    public int SectionCount => streetPlayers_.Count;
+
+    public bool isNextSection => starSquareSection < SectionCount - 1 && isSetSectionComplete;
+
+    public bool isPreviousSection => starSquareSection > 0 && isSetSectionComplete;
+
+    /// <summary>Whether a window is open that the player has to leave before walking on.</summary>
+    public bool isWindowOpen => CommonUIInstance.instance.help.Object.IsShown || StarSquareMainUI.instance is { isWindowOpen: true };
+
+    /// <summary>Whether somebody on the street may still give a heart today. Whom the player hasn't met yet may.</summary>
+    public bool HasHearts => streetPlayers_.Where(static (street, section) =>
+        StarSquareOtherManager.InOrder(street).Take(StreetSpots.Of(SceneryOf(section)).Count).Any(static sn => !OtherInfo.instance.IsOtherInfoContain(sn) || OtherInfo.instance.GetDirectOtherInfo(sn).hReq == 1)).Any();
+
+    /// <summary>Which of the sceneries a stretch has.</summary>
+    public static int SceneryOf(int section) => section % StreetScenery.Count;
+
+    /// <summary>Prepares the plaza of a scene that has just been loaded. The callback runs when it can be seen.</summary>
+    public static void SetAvatarWorld(Action _callback)
+    {
+        if (instance is { } street) street.Start(street.Enter(_callback));
+        else _callback();
+    }
+
+    /// <summary>The comment of a player on this stretch; empty if there is none.</summary>
+    public string GetOtherUserComment(long _sn) => detailInfo_.Find(other => other.sn == _sn)?.detail.comment ?? "";
+
+    public void BlockTouches()
+    {
+        isSetSectionComplete = false;
+        CommonUIInstance.instance.SetTouchBlocking(true);
+    }
+
+    /// <summary>Moves to the next or the last stretch, and ends when it can be seen.</summary>
+    public IEnumerator<Wait> NextSection(bool _is_next) => Change(starSquareSection + (_is_next ? 1 : -1), _is_next ? Entrance : BackEntrance);
+
+    /// <summary>Takes the player to a game character, unless they are moving to another stretch.</summary>
+    public void MoveTo(StarSquareNpc _npc)
+    {
+        if (!isSetSectionComplete || touchControl.isSectionMoving) return;
+        Start(Change(_npc.Section, _npc.X - TalkingDistance));
+    }
+
+    public void Update()
+    {
+        if (!isLoadComplete || !isSetSectionComplete) return;
+        otherMgr.MakeRoom(playerAvatar.avatarState == EStarSquareAvatarState.Run ? null : playerAvatar.X);
+        playerAvatar.PlaceName(MathF.Max(otherMgr.NameAt(playerAvatar.X), npcFactory.NameAt(playerAvatar.X)), otherMgr.IsNameCovered(playerAvatar.X));
+        for (var i = 0; i < commentZones.Length; i++)
+        {
+            if (playerAvatar.X < commentZones[i].From || playerAvatar.X > commentZones[i].To || World.Clock.RealTime < nextComments[i]) continue;
+            nextComments[i] = World.Clock.RealTime + CommentPause;
+            otherMgr.ShowRandomComment(i == 0);
+        }
+    }
+
+    protected override void OnAttach()
+    {
+        eye = Object.Add<StreetEye>();
+        followCam = Object.Add(new StarSquareFollowCam(eye));
+        scenery = new SceneObject("Scenery").Add(new StreetScenery(eye));
+        playerAvatar = new SceneObject("Player").Add<StarSquarePlayerAvatar>();
+        otherMgr = new SceneObject("Others").Add(new StarSquareOtherManager(eye));
+        touchControl = Object.Add(new StarSquareTouchControl(this, playerAvatar, eye));
+    }
+
+    private static void Fade(bool isDark, Action then) => CommonUIInstance.instance.SetFadeInOut(isDark, then);
+
+    private IEnumerator<Wait> Enter(Action callback)
+    {
+        var (isStreetKnown, isGaugeKnown) = (false, false);
+        ANetManager.GetStreetPlayers(answer => (streetPlayers_, isStreetKnown) = (answer?.street ?? [], true));
+        StarSquareMainUI.instance!.hearts.SetHeartInfo(() => isGaugeKnown = true);
+        playerAvatar.SetPlayerAvatar();
+        yield return Wait.Until(() => isStreetKnown && isGaugeKnown);
+        yield return Wait.For(Place(0));
+        followCam.Target = playerAvatar.Object;
+        isLoadComplete = true;
+        StarSquareMainUI.instance.ShowBars(true);
+        StarSquareMainUI.instance.SetNpcs();
+        callback();
+        WelcomeOnce();
+    }
+
+    /// <summary>Opens the help on the first visit.</summary>
+    private void WelcomeOnce()
+    {
+        var (store, key) = (World.Single<LocalStore>(), GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter));
+        if (store.GetInt(key) != 0) return;
+        store.Set(key, 1);
+        CommonUIInstance.instance.help.Set(EHelpTabType.StarSquare);
+    }
+
+    private IEnumerator<Wait> Change(int section, float x)
+    {
+        BlockTouches();
+        StarSquareMainUI.instance!.ShowBars(false);
+        // Whoever plays music of their own is left only with their stretch.
+        if (section != starSquareSection && SoundManager.instance.currBgmType != ESOUND_BGM.Main) SoundManager.PlayBGM(ESOUND_BGM.Main);
+        var isDark = false;
+        Fade(true, () => isDark = true);
+        yield return Wait.Until(() => isDark);
+        yield return Wait.For(Place(section));
+        playerAvatar.X = x;
+        eye.X = x;
+        Fade(false, () =>
+        {
+            isSetSectionComplete = true;
+            CommonUIInstance.instance.SetTouchBlocking(false);
+            StarSquareMainUI.instance?.ShowBars(true);
+        });
+    }
+
+    /// <summary>Shows a stretch and who is there.</summary>
+    private IEnumerator<Wait> Place(int section)
+    {
+        starSquareSection = section;
+        var (type, isBuilt, isPeopled) = (SceneryOf(section), false, false);
+        scenery.Show(type, () => isBuilt = true);
+        var people = section < SectionCount ? streetPlayers_[section] : new SStreet();
+        otherMgr.SetStreetAvatar(people, type, () => isPeopled = true);
+        ListenTo(people);
+        npcFactory.CreateNpc(section);
+        yield return Wait.Until(() => isBuilt && isPeopled);
+        StarSquareMainUI.instance!.ShowPanels(otherMgr.Avatars);
+    }
+
+    private void ListenTo(SStreet people)
+    {
+        detailInfo_ = [];
+        long[] sns = [.. people.friends, .. people.recommend, .. people.contest, .. people.ranker];
+        var section = starSquareSection;
+        if (sns.Length > 0) NetHelper.GetOtherDetailInfo([.. sns.Distinct()], details =>
+        {
+            if (section == starSquareSection) detailInfo_ = details ?? [];
+        });
+    }
+}

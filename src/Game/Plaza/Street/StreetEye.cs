@@ -1,0 +1,51 @@
+using System.Numerics;
+using GameLib.Foundation;
+
+namespace GameLib.Plaza;
+
+/// <summary>The cameras that see the street from the side: one for the scenery, one for the avatars before it.</summary>
+public sealed class StreetEye : Component
+{
+    /// <summary>Half of what is seen in height, and where its middle is above the ground.</summary>
+    public const float HalfHeight = 6, Height = 4;
+
+    private const float Furthest = 80;
+
+    /// <summary>Behind the interface.</summary>
+    private const float Depth = -2;
+
+    private Camera camera = null!;
+
+    public float X
+    {
+        get => Object.LocalPosition.X;
+        set => Object.LocalPosition = new Vector3(Math.Clamp(value, First, Last), Height, 0);
+    }
+
+    /// <summary>How far it goes to either side. In a wide window the ends of the street are seen from further away.</summary>
+    public float First => MathF.Max(0, StreetScenery.Left + HalfWidth);
+
+    /// <inheritdoc cref="First"/>
+    public float Last => MathF.Max(First, MathF.Min(Furthest, StreetScenery.Left + StreetScenery.Length - HalfWidth));
+
+    /// <summary>Half of what is seen in width.</summary>
+    public float HalfWidth => camera.SeenArea.Width / 2;
+
+    /// <summary>Where on the street a pixel of the window is.</summary>
+    public float StreetAt(Vector2 pixel) => camera.ToWorld(pixel).X;
+
+    /// <summary>A place of the world, from the middle of a canvas that covers the same part of the window.</summary>
+    public Vector2 OnCanvas(Vector3 place, UiBox canvas) => new Vector2(place.X - X, place.Y - Height) * UnitOn(canvas);
+
+    /// <summary>How long a unit of the street is on such a canvas.</summary>
+    public float UnitOn(UiBox canvas) => canvas.Height / (2 * HalfHeight);
+
+    protected override void OnAttach()
+    {
+        Look(PuzzleLayers.Ground, Depth - 1).Background = Colour.Parse("#1A1054");
+        camera = Look(PuzzleLayers.Place, Depth);
+        X = 0;
+    }
+
+    private Camera Look(uint layers, float depth) => new SceneObject("Eye", Object).Add(new Camera { HalfHeight = HalfHeight, Layers = layers, Depth = depth });
+}

@@ -1,8 +1,0 @@
-namespace GameLib.Social;
-
-/// <summary>The game's characters on the street.</summary>
-public enum EStarSquareNpcType
-{
-    Vendor,
-    WorldBoss,
-}

@@ -1,8 +1,0 @@
-namespace GameLib.Social;
-
-/// <summary>A blueprint that the vendor may carry.</summary>
-public struct SVendorProduct
-{
-    public int id;
-    public string gender;
-}

@@ -1,9 +1,0 @@
-using GameLib.Avatar;
-
-namespace GameLib.Social;
-
-/// <summary>Cheers when there is a deal.</summary>
-public sealed class VendorController() : MainController("ac_StreetVendorAvatar")
-{
-    public override void PlayOnceAnim() => animator_.SetTrigger("dinga");
-}
