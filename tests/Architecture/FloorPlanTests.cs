@@ -26,8 +26,7 @@ public sealed class FloorPlanTests
         ["Game"] = (typeof(GameInfo).Assembly,
         [
             ["Foundation"], ["Net"], ["Player"], ["Menu"], ["Avatar"], ["PlayScreen"], ["Live"],
-            ["Progression", "Shops", "Missions", "Packs", "Inbox", "Competition", "Social", "Tutorial", "Pvp"],
-            ["App"],
+            ["Missions"], ["Social"], ["Inbox"], ["Competition"], ["Shops"], ["Packs"], ["Progression"], ["Pvp"], ["Plaza"], ["Tutorial"], ["App"],
         ]),
         ["LocalServer"] = (typeof(GameServer).Assembly,
         [
