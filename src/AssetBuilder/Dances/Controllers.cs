@@ -47,7 +47,7 @@ public static class Controllers
         ["ac_StyleShopNPCAvatar"] = Calm("dialog_idle"),
         ["ac_BattleRoyalAvatar"] = Calm("idle_1"),
         ["ac_LauncherCreateAvatar"] = Cheering("Select", "win_2"),
-        ["ac_LicenseCenterAvatar"] = Cheering("Success", "triumph"),
+        ["ac_LicenseCenterAvatar"] = Cheering("Falldown", "land"),
         ["ac_QuestAvatar"] = Cheering("Reward", "clap"),
         ["ac_SupportPackNPCAvatar"] = Calm("dialog_talk"),
         ["ac_SecretBoxAvatar"] = Cheering("Open", "leap"),
