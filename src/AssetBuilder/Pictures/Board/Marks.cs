@@ -29,6 +29,7 @@ internal static class Marks
             var color = index;
             yield return BoardPictures.Cell($"Soul_Type_{color}", canvas => DrawSoul(canvas, color));
         }
+        yield return BoardPictures.Cell("Mark_Time", DrawTime);
         yield return BoardPictures.Cell("Mark_Cursor", DrawCursor);
         yield return BoardPictures.Cell("Mark_Hint", DrawHint);
         for (var value = 0; value < Digits.Length; value++)
@@ -54,6 +55,22 @@ internal static class Marks
         canvas.Sign(sign, tint);
         using var note = Shapes.Note(98, 107, 21);
         canvas.Fill(note, tint.Dark.Mix(tint.Line, 0.5f));
+    }
+
+    /// <summary>
+    /// A stopwatch in black and white, which stands out from every colour, and by its outline from all other signs. It leaves
+    /// the block's own shape to be seen.
+    /// </summary>
+    private static void DrawTime(SKCanvas canvas)
+    {
+        using var dial = Shapes.Circle(132, 136, 43);
+        using var buttons = Outline.Svg("M132,92 L132,76 M120,75 L144,75 M166,101 L173,94");
+        foreach (var (color, width) in (ReadOnlySpan<(SKColor, float)>)[(SKColors.White, 28), (Palette.Night, 15)])
+            foreach (var part in (ReadOnlySpan<SKPath>)[buttons, dial])
+                canvas.Stroke(part, color, width);
+        canvas.Fill(dial, SKColors.White);
+        using var hands = Outline.Svg("M132,111 L132,138 L151,149");
+        canvas.Stroke(hands, Palette.Night, 13);
     }
 
     private static void DrawCursor(SKCanvas canvas)
