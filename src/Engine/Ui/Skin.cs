@@ -5,8 +5,6 @@ namespace GameLib.Engine;
 /// <summary>The look that all controls share: where pictures are found by name, and how texts look unless they say otherwise.</summary>
 public sealed class Skin
 {
-    private readonly HashSet<string> missing = [];
-
     /// <summary>Looks a picture up in whatever bundles are loaded.</summary>
     public Func<string, Picture?> Find { get; set; } = static _ => null;
 
@@ -30,7 +28,7 @@ public sealed class Skin
     public Picture? Picture(string name)
     {
         var found = Find(name);
-        if (found == null && missing.Add(name)) Log.Warning($"There is no picture \"{name}\".");
+        if (found == null) Missing.Tell($"picture \"{name}\"");
         return found;
     }
 }

@@ -9,8 +9,6 @@ namespace GameLib.Packs;
 /// <summary>The sets of an event pack: what the player has of them, and how they look on their avatar.</summary>
 public sealed class SupportPackPartsDetailView : Dialog
 {
-    private static readonly EAVATAR_PARTS[] places = Enum.GetValues<EAVATAR_PARTS>();
-
     private AvatarWindow avatar = null!;
     private ListView<ItemPartsDetailView> scroll = null!;
     private Label empty = null!;
@@ -36,7 +34,7 @@ public sealed class SupportPackPartsDetailView : Dialog
             var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
             worn.TakeOffAll(false);
             worn.WearAsync([.. new[] { own.PartsToFiledValue(EAVATAR_PARTS.HAIR), own.PartsToFiledValue(EAVATAR_PARTS.FACE) }.Where(static part => part != 0), .. PackSets.WearablesOf(set)], false, null);
-            avatar.Frame.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(places[World.LooksRandom.Next(places.Length)]));
+            avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger());
         }
         ScrollRefresh();
     }

@@ -17,7 +17,13 @@ public static class BoardArt
         set => World.Current.Single<Source>().Bundle = value;
     }
 
-    public static Picture? Picture(string name) => bundle?.Load<Picture>(name);
+    public static Picture? Picture(string name)
+    {
+        if (bundle is not { } art) return null;
+        var found = art.Load<Picture>(name);
+        if (found == null) Missing.Tell($"picture \"{name}\" for the board");
+        return found;
+    }
 
     /// <summary>A hidden part that shows one picture of the board.</summary>
     public static SceneObject Part(SceneObject parent, string name, string picture)

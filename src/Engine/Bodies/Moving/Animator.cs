@@ -62,7 +62,11 @@ public sealed class Animator : Component, IAnimated
 
     public Observable<string> Left => Stream(ref left);
 
-    public void SetTrigger(string name) => triggers.Add(name);
+    public void SetTrigger(string name)
+    {
+        if (Controller is { } led && !led.Triggers.Contains(name)) Missing.Tell($"trigger \"{name}\" among {string.Join(", ", led.Triggers)}");
+        triggers.Add(name);
+    }
 
     public void ResetTrigger(string name) => triggers.Remove(name);
 

@@ -78,7 +78,7 @@ public abstract class MainController(string controller) : Component
 
     public virtual void PlayOnceAnim(int _anim_idx) { }
 
-    public virtual void PlayOnceAnim(string _anim_trigger) { }
+    public virtual void PlayOnceAnim(string _anim_trigger) => Missing.Tell($"motion \"{_anim_trigger}\" for \"{controllerName}\"");
 
     public virtual void PlayOnceAnim(string _anim_trigger, int _anim_idx) { }
 
@@ -102,7 +102,7 @@ public abstract class MainController(string controller) : Component
     {
         animator_.Clips = static name => ResourcesLoader.GetAvatarAnimation<MotionClip>(name);
         animator_.Controller = ResourcesLoader.GetAnimatorController<AnimatorController>(controllerName);
-        if (animator_.Controller == null) Log.Error($"There is no animator controller \"{controllerName}\".");
+        if (animator_.Controller == null) Missing.Tell($"animator controller \"{controllerName}\"");
     }
 
     private string[] Clips() => [.. (animator_.Controller?.States ?? []).Select(static state => state.Clip).Distinct()];

@@ -21,5 +21,11 @@ public static class FxArt
 
     public static Dictionary<string, FxRecipe> LoadRecipes() => bundle?.Load<Dictionary<string, FxRecipe>>(Recipes) ?? [];
 
-    public static Picture? Picture(string name) => bundle?.Load<Picture>(name);
+    public static Picture? Picture(string name)
+    {
+        if (bundle is not { } art) return null;
+        var found = art.Load<Picture>(name);
+        if (found == null) Missing.Tell($"picture \"{name}\" for effects");
+        return found;
+    }
 }

@@ -40,8 +40,7 @@ public sealed class ItemShopPreviewAvatar : Dialog
                 record.Replace(slot, AvatarDataTable.GetRandomPartsIsHighClass(slot));
         record.Replace(place, partsId_);
         avatar.Frame.SetAsync<WardrobeController>(record, layer);
-        var shown = Enum.GetValues<EAVATAR_PARTS>();
-        avatar.Frame.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(shown[World.LooksRandom.Next(shown.Length)]));
+        avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger());
     }
 
     protected override void Build()

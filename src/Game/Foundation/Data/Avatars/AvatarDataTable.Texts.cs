@@ -39,6 +39,9 @@ public sealed partial class AvatarDataTable
 
     public static string PartsToAnimationTrigger(EAVATAR_PARTS _parts_type) => places.GetValueOrDefault(_parts_type).Trigger ?? "";
 
+    /// <summary>The gesture that shows off any one place.</summary>
+    public static string GetRandomAnimationTrigger() => places.Values.ElementAt(World.Current.LooksRandom.Next(places.Count)).Trigger;
+
     public static EAnimationParts AnimationTriggerToAnimParts(string _Trigger)
     {
         foreach (var place in places.Values)
