@@ -126,6 +126,16 @@ public sealed class CounterTests : PuzzleScreen
         }
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    public void TheAnnouncementNamesEveryColourThatCounts(int stage, int colours)
+    {
+        Open(stage);
+        Part<UIPuzzleBlockHud>().RefreshCount(2);
+        Assert.Equal(colours, Seen(Part<UIPuzzleRemainBlockFx>()).Count(static name => name == "Mission"));
+    }
+
     [Fact]
     public void CollectedBlocksFlyToTheCounterAndTheLastOneTicksIt()
     {

@@ -21,19 +21,34 @@ public sealed class RemainCall(int count) : UiPart
         ],
     };
 
-    private Image missionIcon = null!;
+    private Image missionIcon = null!, firstOfPair = null!, secondOfPair = null!;
 
     protected override void Build()
     {
         this.Hidden();
         var call = this.AddBox("Call").At(0, Height);
         call.AddImage("banner_title").Untouchable().Size(290, 104);
-        missionIcon = call.AddImage(null, "Mission").Untouchable().At(-70, 0).Size(78, 78);
-        missionIcon.KeepsShape = true;
-        call.AddImage("digit_x").Untouchable().At(-6, -4).Size(32, 46);
-        call.AddImage($"digit_{count}").Untouchable().At(60, 0).Size(66, 92);
+        missionIcon = AddIcon(call, -70, 78);
+        firstOfPair = AddIcon(call, -102, 62);
+        secondOfPair = AddIcon(call, -46, 62);
+        call.AddImage("digit_x").Untouchable().At(0, -4).Size(32, 46);
+        call.AddImage($"digit_{count}").Untouchable().At(62, 0).Size(66, 92);
         this.PassWith(film);
     }
 
-    protected override void OnShow() => missionIcon.Picture = MissionIcons.Large(MyPuzzleLevel.instance);
+    protected override void OnShow()
+    {
+        var isPair = MissionIcons.IsPair(MyPuzzleLevel.instance);
+        var (first, second) = MissionIcons.All(MyPuzzleLevel.instance);
+        missionIcon.Shown(!isPair).Picture = first;
+        firstOfPair.Shown(isPair).Picture = first;
+        secondOfPair.Shown(isPair).Picture = second;
+    }
+
+    private static Image AddIcon(IUi call, float x, float size)
+    {
+        var icon = call.AddImage(null, "Mission").Untouchable().At(x, 0).Size(size, size);
+        icon.KeepsShape = true;
+        return icon;
+    }
 }
