@@ -74,6 +74,25 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         await player.Refused(new FNetProtocol.PuzzleNormalStageAbandon.Req(1, key));
     }
 
+    /// <summary>The game's window has room for two kinds of bombs.</summary>
+    [Fact]
+    public async Task EveryDearerOfferShowsBetterBombs()
+    {
+        using var player = await server.Join("또한번더");
+        server.Give(player, (int)EPresentType.RUBY, 1000);
+        var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        var last = -1;
+        for (var time = 1; time <= 5; time++)
+        {
+            var offer = await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+            int[] kinds = [.. Enumerable.Range(0, offer.bomb.Count).Where(kind => offer.bomb[kind] > 0)];
+            var worth = kinds.Take(2).Sum(kind => offer.bomb[kind] * (int)Math.Pow(10, kind));
+            Assert.True(kinds.Length <= 2 && worth > last, $"for {offer.price}: {string.Join(", ", offer.bomb)}");
+            last = worth;
+            await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, time, offer.price, 0));
+        }
+    }
+
     [Fact]
     public async Task HeartsRunOutAndComeBack()
     {

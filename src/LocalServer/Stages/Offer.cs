@@ -10,8 +10,8 @@ namespace GameLib.LocalServer;
 /// <param name="ByFilm">1 when a video advert can pay for it now.</param>
 internal sealed record Offer(int Count, int Price, int Added, List<int> Bombs, int ByFilm)
 {
-    /// <summary>The bombs get better with each time.</summary>
-    private static readonly int[][] bombs = [[0, 0, 0, 0], [1, 1, 0, 0], [1, 1, 1, 0], [1, 2, 1, 0], [1, 1, 1, 1]];
+    /// <summary>The bombs get better with each time. The game's window shows two kinds.</summary>
+    private static readonly int[][] bombs = [[0, 0, 0, 0], [1, 1, 0, 0], [0, 2, 1, 0], [0, 2, 2, 0], [0, 0, 3, 1]];
 
     public static Offer Of(Call call, int continues, int level)
     {
