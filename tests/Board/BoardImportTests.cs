@@ -205,5 +205,21 @@ public sealed class BoardImportTests : IDisposable
         Assert.Contains(board.Board.Tiles.Values, tile => tile.isVacant && PuzzleMatch.CanMatchOccur(colour, tile));
     }
 
+    /// <summary>Whoever gets help must not wait for the very blocks that are to be removed.</summary>
+    [Theory]
+    [InlineData("1 2 3 4", "goal 9 colours 1 3", "2 4")]
+    [InlineData("1 3", "goal 9 colours 1 3", "1 3")]
+    [InlineData("1 2 3", "goal 9 boxes", "1 2 3")]
+    public void AnEasyPlayLeavesOutAColourThatNobodyAsksFor(string colours, string goal, string left)
+    {
+        var drawn = new SortedSet<int>();
+        for (var seed = 1; seed <= 30; seed++)
+        {
+            using var board = new TestBoard($"colours {colours}\n{goal}\nboard\n v v v\n . . .", seed);
+            drawn.Add((int)board.Board.excludedTypeForEasy);
+        }
+        Assert.Equal(left, string.Join(' ', drawn));
+    }
+
     private static void Put(Cell cell, string pieces) => Level.SetPositionProperty(cell, LevelProperty.Tile, pieces);
 }

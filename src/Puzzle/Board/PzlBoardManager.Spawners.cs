@@ -40,11 +40,18 @@ public partial class PzlBoardManager
     {
         spawners.Clear();
         BlockSpawnerFactory.instance.ReturnAll(true);
-        excludedTypeForEasy = PuzzleUtil.GetElementRandomlyOnList(level.basicSpawnTypes);
+        excludedTypeForEasy = DrawIdleColour(level);
         foreach (var cell in cells)
             foreach (var token in TileTokens.Of(level, cell))
                 if (token.Contains(TileTokens.SpawnSpot, StringComparison.Ordinal))
                     AddSpawner(level, cell, TileTokens.Direction(token));
+    }
+
+    /// <summary>A colour that the goal doesn't ask for, as long as there is one. Without any other it would be no help.</summary>
+    private static EMatchType DrawIdleColour(MyPuzzleLevel level)
+    {
+        List<EMatchType> idle = level.missionBlockRmvGrp == EBlockRemovalGroup.Norms ? [.. level.basicSpawnTypes.Except(level.missionMatchTypes)] : [];
+        return PuzzleUtil.GetElementRandomlyOnList(idle.Count > 0 ? idle : level.basicSpawnTypes);
     }
 
     private void AddSpawner(MyPuzzleLevel level, Cell cell, Cell direction)
