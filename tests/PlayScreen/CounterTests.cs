@@ -28,6 +28,16 @@ public sealed class CounterTests : PuzzleScreen
     }
 
     [Fact]
+    public void ABattleBeginsWithAllSecondsThatItHas()
+    {
+        PlayerInfo.Instance.vip = long.MaxValue;
+        Open(5);
+        Part<PuzzleGamePresenter>().GoNextStage();
+        Assert.NotEqual(MyPuzzleLevel.instance.moves, Play.limitTime);
+        Assert.Equal([$"{Play.limitTime / 60}:{Play.limitTime % 60:00}"], Texts(Part<UIPuzzleTimeGame>()));
+    }
+
+    [Fact]
     public void AGreatTurnTellsItsScoreAtOnceAndOneWordAtATime()
     {
         Open(1);

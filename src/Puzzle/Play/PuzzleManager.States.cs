@@ -144,6 +144,7 @@ public partial class PuzzleManager
 
     private void SetUpVersus()
     {
+        limitTime = MyPuzzleLevel.instance.moves;
         shuffleMode = kind.Shuffle ?? EShuffleMode.None;
         if (shuffleMode == EShuffleMode.Limit) shuffleLifeCnt.Value = ShuffleLives;
     }

@@ -24,7 +24,7 @@ public sealed class UIPuzzleTimeGame : UiPart
         txtAddCount.Clear();
         sixtyOverFx.IsShown = false;
         txtTimeCount.Tint = Colour.White;
-        ShowTime(MyPuzzleLevel.instance.moves);
+        ShowTime(PuzzleManager.instance.limitTime);
     }
 
     public void RefreshTimeCount(int _time)
