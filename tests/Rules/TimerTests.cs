@@ -1,3 +1,5 @@
+using Microsoft.Extensions.Time.Testing;
+
 namespace GameLib.Tests;
 
 public sealed class TimerTests
@@ -19,6 +21,27 @@ public sealed class TimerTests
         Assert.Equal(ticks, counted);
         Assert.InRange(ended, end, end + 0.071);
         Assert.False(timer.isRunning);
+    }
+
+    /// <summary>At four frames a second only a part of each is played, but a minute is a minute.</summary>
+    [Fact]
+    public void ASlowMachineGivesNoMoreTime()
+    {
+        using var world = new World();
+        var machine = new FakeTimeProvider();
+        var frames = new FrameClock(world, machine);
+        var timer = new SceneObject("Timer").Add<PuzzleTimer>();
+        timer.StartTimer(60);
+        for (var seconds = 0.0; seconds < 59.5; seconds += 0.25)
+        {
+            machine.Advance(TimeSpan.FromSeconds(0.25));
+            world.Step(frames.Next());
+        }
+        Assert.Equal(1, timer.remainedTimeSec.Value);
+        // The machine was asleep.
+        machine.Advance(TimeSpan.FromHours(1));
+        world.Step(frames.Next());
+        Assert.True(timer.isRunning);
     }
 
     [Fact]

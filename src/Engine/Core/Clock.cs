@@ -3,6 +3,9 @@ namespace GameLib.Engine;
 /// <summary>The world's time. Scaled time may stand still or race; real time and the frame count always go on.</summary>
 public sealed class Clock
 {
+    /// <summary>A frame that takes longer is no slow one: the machine was asleep, or the game held up.</summary>
+    private const double LongestLag = 1;
+
     /// <summary>0 freezes the game, 1 is normal, above 1 is fast forward.</summary>
     public float Scale
     {
@@ -22,6 +25,9 @@ public sealed class Clock
 
     public double Time { get; private set; }
 
+    /// <summary>Like <see cref="Time"/>, with what a slow machine leaves out of each frame: for countdowns, which must not be longer there.</summary>
+    public double FullTime { get; private set; }
+
     public double RealTime { get; private set; }
 
     /// <summary>Scaled seconds since the frame before.</summary>
@@ -35,7 +41,11 @@ public sealed class Clock
     public DateTimeOffset LocalTimeOf(long seconds) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Machine.LocalTimeZone);
 
     /// <summary>Advances real time by the part of a long frame that the game does not simulate.</summary>
-    public void Skip(double seconds) => RealTime += seconds;
+    public void Skip(double seconds)
+    {
+        RealTime += seconds;
+        if (seconds <= LongestLag) FullTime += seconds * Scale * Pace;
+    }
 
     internal void Advance(float seconds)
     {
@@ -43,6 +53,7 @@ public sealed class Clock
         Delta = seconds * Scale * Pace;
         RealTime += RealDelta;
         Time += Delta;
+        FullTime += Delta;
         Frame++;
     }
 }

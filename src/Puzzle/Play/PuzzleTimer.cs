@@ -31,7 +31,7 @@ public sealed class PuzzleTimer : Component
     /// <summary>Gives the time in seconds; by default the world's.</summary>
     public Func<double>? clock { get; set; }
 
-    private double Now => clock?.Invoke() ?? World.Clock.Time;
+    private double Now => clock?.Invoke() ?? World.Clock.FullTime;
 
     /// <param name="_elapsed_callback">Runs after each counted second.</param>
     /// <param name="_end_callback">Runs once, when none are left.</param>
