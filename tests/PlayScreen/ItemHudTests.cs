@@ -51,6 +51,27 @@ public sealed class ItemHudTests : PuzzleScreen
         Assert.True(PuzzleSwipeInput.instance.Object.IsShown && !Shop.Object.IsShown);
     }
 
+    /// <summary>Whoever buys in the middle of dance time loses none of it.</summary>
+    [Fact]
+    public void TheShopStopsTheDanceAsWellAsTheClock()
+    {
+        Open(15);
+        Play.SetState(EPuzzleState.Play);
+        foreach (var tile in PzlBoardManager.instance.Tiles.Values.Where(static tile => tile.block is NormBlock).Take(3).ToArray())
+        {
+            ((NormBlock)tile.block!).AttachDanceSoul();
+            tile.block!.KillSelfLoudly(true);
+        }
+        Until(() => Play.danceActuator_.IsDanceTimeNow);
+        var seconds = Play.singleGameTimer.remainedTimeSec.Value;
+        Shop.Open((int)EPuzzleItemType.Glove, null);
+        World.Run(DanceActuator.Seconds + 1);
+        Assert.Equal((true, seconds), (Play.danceActuator_.IsDanceTimeNow, Play.singleGameTimer.remainedTimeSec.Value));
+        Shop.Close();
+        World.Run(DanceActuator.Seconds + 1);
+        Assert.False(Play.danceActuator_.IsDanceTimeNow);
+    }
+
     [Fact]
     public void ALessonGivesItsItemAway()
     {

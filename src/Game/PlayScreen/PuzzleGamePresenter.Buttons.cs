@@ -24,8 +24,8 @@ public partial class PuzzleGamePresenter
 
     public Action<int> offerStage { get; init; } = static _ => { };
 
-    /// <summary>The speed of the play while it doesn't stand still.</summary>
-    public float Speed => fastForwardFx.Object.IsShown ? FastForward : 1;
+    /// <summary>The speed of the play while nobody asks whether to leave it.</summary>
+    public float Speed => itemShop.Object.IsShown ? 0 : fastForwardFx.Object.IsShown ? FastForward : 1;
 
     public bool CanRestart => PlayerInfo.Instance.puzzle.kind.CanRestart;
 

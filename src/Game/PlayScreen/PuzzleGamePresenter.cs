@@ -139,12 +139,12 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         StopRoutines();
         Object.CancelTweens();
         HUD.Object.CancelTweens();
+        itemShop.Hidden();
         EndFastForward();
         HUD.fxHud.Clear();
         countDownFx.Hidden();
         freezeFx.Hidden();
         firstClearObtain.Hidden();
-        itemShop.Hidden();
     }
 
     /// <summary>Waits until the last collected blocks have reached the counter before celebrating.</summary>

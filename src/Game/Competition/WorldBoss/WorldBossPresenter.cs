@@ -26,7 +26,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 
     public Button goMainButton { get; private set; } = null!;
 
-    public float Speed => 1;
+    public float Speed => itemShop.Object.IsShown ? 0 : 1;
 
     public bool CanRestart => false;
 

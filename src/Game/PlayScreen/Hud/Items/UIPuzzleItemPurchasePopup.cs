@@ -36,7 +36,7 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
         balance?.Object.Destroy();
         balance = Frame.AddBalance(GamePriceInfo.GetCurrency(Content.presentType, 1)).At(Anchor.TopLeft, 10, 66).Width(160);
         closeCallback_ = _close_callback;
-        PuzzleManager.instance.singleGameTimer.PauseTimer();
+        World.Clock.Scale = 0;
         Open();
     }
 
@@ -68,7 +68,7 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
 
     protected override void Closed()
     {
-        if (PuzzleManager.instance.gameMode == EGameMode.TimeLimit) PuzzleManager.instance.singleGameTimer.ResumeTimer();
+        World.Clock.Scale = 1;
         closeCallback_?.Invoke();
     }
 
