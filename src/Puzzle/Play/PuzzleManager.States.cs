@@ -53,15 +53,17 @@ public partial class PuzzleManager
 
     private void LeaveSeenState()
     {
-        if (seenState == state.CurrentValue)
-            SetState(seenState switch
-            {
-                EPuzzleState.Ready => EPuzzleState.Intro,
-                EPuzzleState.Intro => EPuzzleState.Play,
-                EPuzzleState.Clear => EPuzzleState.Bonus,
-                _ => seenState,
-            });
+        var seen = seenState;
+        // Whoever hears of the next state may have nothing to show, and say so at once.
         seenState = EPuzzleState.None;
+        if (seen != state.CurrentValue) return;
+        SetState(seen switch
+        {
+            EPuzzleState.Ready => EPuzzleState.Intro,
+            EPuzzleState.Intro => EPuzzleState.Play,
+            EPuzzleState.Clear => EPuzzleState.Bonus,
+            _ => seen,
+        });
     }
 
     /// <summary>

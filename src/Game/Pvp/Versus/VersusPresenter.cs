@@ -98,7 +98,8 @@ public abstract class VersusPresenter : UiPart
                 Start(BeginIntro());
                 break;
             case EPuzzleState.Intro:
-                if (!IsLate) HUD.SetIntro();
+                if (IsLate) puzzleMgr_.GoOnFrom(EPuzzleState.Intro);
+                else HUD.SetIntro();
                 PuzzleWorld.instance.SetWorldCameraIntro();
                 break;
             case EPuzzleState.Play when !hasBegun:
@@ -131,8 +132,5 @@ public abstract class VersusPresenter : UiPart
         yield return Wait.For(StageEntrance.Play(HUD));
         yield return Wait.For(warmUp.Run(PlayFrom, CountIn));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
-        if (!IsLate) yield break;
-        yield return Wait.Until(static () => puzzleMgr_.state.CurrentValue == EPuzzleState.Intro);
-        puzzleMgr_.GoOnFrom(EPuzzleState.Intro);
     }
 }
