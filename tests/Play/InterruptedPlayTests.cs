@@ -75,7 +75,7 @@ public sealed class InterruptedPlayTests
 
     private static void UseItem(PuzzleManager play, Random random)
     {
-        play.UseItem((EPuzzleItemType)random.Next(3));
+        if (play.state.CurrentValue != EPuzzleState.Item) play.UseItem((EPuzzleItemType)random.Next(3));
         var tiles = PzlBoardManager.instance.Tiles.Values.ToArray();
         PuzzleTapInput.instance.OnFingerTapped?.Invoke(tiles[random.Next(tiles.Length)].Object.Position);
     }

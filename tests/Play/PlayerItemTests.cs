@@ -29,14 +29,12 @@ public sealed class PlayerItemTests : IDisposable
     [Fact]
     public void AnItemStrikesTheTappedCellWhileTheClockStands()
     {
-        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        Take(EPuzzleItemType.ToyHammer);
         Assert.Equal((Item, Use.Waiting), (play.State, items.state.CurrentValue));
-        play.Step(3);
-        Assert.False(play.World.Single<UiInput>().IsOn);
         play.Tap(0, 1);
         var seconds = SecondsLeft;
         play.Run(0.5f);
-        Assert.Equal((Use.InProgress, seconds), (items.state.CurrentValue, SecondsLeft));
+        Assert.Equal((Use.InProgress, seconds, false), (items.state.CurrentValue, SecondsLeft, play.World.Single<UiInput>().IsOn));
         play.Until(Play).Until(Idle);
         Assert.Equal(EBlockProductID.Box2, Assert.Single(play.Play.removedBlockInfos).productID);
         Assert.True(play.World.Single<UiInput>().IsOn && play.Play.singleGameTimer.isRunning);
@@ -46,7 +44,7 @@ public sealed class PlayerItemTests : IDisposable
     [Fact]
     public void ATapBesideTheBoardPutsTheItemBack()
     {
-        play.Play.UseItem(EPuzzleItemType.Glove);
+        Take(EPuzzleItemType.Glove);
         PuzzleTapInput.instance.OnFingerTapped!(new(50, 50, 0));
         play.Until(Idle);
         Assert.Equal((0, 15), (play.Play.accumUsedItems.Value, BlockManager.instance.rentedBlocks.Count));
@@ -57,7 +55,7 @@ public sealed class PlayerItemTests : IDisposable
     public void ALockedItemStaysWhereItIs()
     {
         items.Lock(EPuzzleItemType.YoYo);
-        play.Play.UseItem(EPuzzleItemType.YoYo);
+        Take(EPuzzleItemType.YoYo);
         Assert.Equal(Use.Idle, items.state.CurrentValue);
         play.Until(Idle);
     }
@@ -66,7 +64,7 @@ public sealed class PlayerItemTests : IDisposable
     public void ALessonsItemIsFreeAndHitsOnlyItsCell()
     {
         items.EnableSpecifiedTargeting(play[0, 0].LocalPlace);
-        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        Take(EPuzzleItemType.ToyHammer);
         play.Tap(3, 0);
         Assert.Equal(Use.Waiting, items.state.CurrentValue);
         play.Tap(0, 0);
@@ -79,7 +77,7 @@ public sealed class PlayerItemTests : IDisposable
     [Fact]
     public void TheEndOfTheTimeDoesNotWaitForATarget()
     {
-        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        Take(EPuzzleItemType.ToyHammer);
         play.Run(61);
         Assert.Equal((GameOver, Use.Idle), (play.State, items.state.CurrentValue));
     }
@@ -89,7 +87,7 @@ public sealed class PlayerItemTests : IDisposable
     [InlineData(true)]
     public void LeavingTheSceneEndsTheItemAndBringsNothingBack(bool isAtWork)
     {
-        play.Play.UseItem(EPuzzleItemType.YoYo);
+        Take(EPuzzleItemType.YoYo);
         play.Step(3);
         if (isAtWork) play.Tap(0, 0);
         play.Run(0.2f);
@@ -98,5 +96,28 @@ public sealed class PlayerItemTests : IDisposable
         Assert.True(play.World.Single<UiInput>().IsOn);
     }
 
+    /// <summary>A rival's blocks keep coming while the player aims.</summary>
+    [Fact]
+    public void WhatArrivesMeanwhileCanBeHit()
+    {
+        Take(EPuzzleItemType.ToyHammer);
+        var arriving = play[2, 0];
+        using (new BlockLock(arriving.block!))
+        {
+            play.Step();
+            Assert.DoesNotContain(arriving.LocalPlace, items.targets);
+        }
+        play.Step();
+        Assert.Equal(15, items.targets.Count);
+        play.Tap(2, 0);
+        Assert.Equal(Use.InProgress, items.state.CurrentValue);
+    }
+
     public void Dispose() => play.Dispose();
+
+    private void Take(EPuzzleItemType item)
+    {
+        play.Play.UseItem(item);
+        play.Step();
+    }
 }

@@ -19,16 +19,47 @@ public sealed class ItemHudTests : PuzzleScreen
         Assert.Equal(locks, string.Concat(Hud.Items.Select(static item => item.IsLocked ? 'L' : '-')));
     }
 
+    /// <summary>Whatever else is pressed puts an item back, and does what it always does.</summary>
     [Fact]
-    public void AnItemIsChosenAndTheOthersWait()
+    public void AnItemInHandGoesBackWhereItWasTaken()
     {
         Open(15);
-        Hud.Items[1].useItemButton.Click();
-        Assert.Equal([false, true, false], Hud.Items.Select(static item => item.IsSelected));
-        Assert.All(Hud.Items, static item => Assert.False(item.Group().IsInteractable));
-        Play.itemActuator_.TurnOff(true);
-        Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
-        Assert.All(Hud.Items, static item => Assert.True(item.Group().IsInteractable && !item.IsSelected));
+        foreach (var (press, hasOpened) in new (Action, Func<bool>)[]
+        {
+            (Hud.Items[1].useItemButton.Click, static () => true),
+            (Button("button_round").Click, () => Part<MainUIOption>().Object.IsVisible),
+            (Button("hud_pause").Click, () => Part<UIPuzzleExit>().Object.IsVisible),
+        })
+        {
+            Assert.Equal(EPuzzleState.Idle, Play.state.CurrentValue);
+            Hud.Items[1].useItemButton.Click();
+            World.Run(1);
+            Assert.Equal([false, true, false], Hud.Items.Select(static item => item.IsSelected));
+            Assert.Equal(PuzzleItemActuator.State.Waiting, Play.itemActuator_.state.CurrentValue);
+            Assert.True(World.Single<UiInput>().IsOn);
+            press();
+            World.Run(1);
+            Assert.True(hasOpened() && Play.itemActuator_.state.CurrentValue == PuzzleItemActuator.State.Idle);
+            Assert.DoesNotContain(Hud.Items, static item => item.IsSelected);
+        }
+    }
+
+    /// <summary>The press counts while blocks fall. Another item takes the first one's place.</summary>
+    [Fact]
+    public void AnItemCalledForOnTheWayIsThereWhenTheBoardRests()
+    {
+        Open(15);
+        Assert.True(PuzzleMatchHinter.FindFirstHintMatch(out var direction, out var place));
+        PuzzleSwipeInput.instance.swipedTile = PzlBoardManager.instance.GetTile(place - direction);
+        PuzzleSwipeInput.instance.OnSwiped(direction);
+        World.Run(0.5f);
+        Assert.Equal(EPuzzleState.Play, Play.state.CurrentValue);
+        Hud.Items[0].useItemButton.Click();
+        World.Run(0.1f);
+        Hud.Items[2].useItemButton.Click();
+        Assert.Equal((EPuzzleState.Play, false, true), (Play.state.CurrentValue, Hud.Items[0].IsSelected, Hud.Items[2].IsSelected));
+        Until(() => Play.state.CurrentValue == EPuzzleState.Item);
+        Assert.Equal(EPuzzleItemType.Glove, Play.itemActuator_.curItemType);
     }
 
     [Fact]
@@ -81,6 +112,7 @@ public sealed class ItemHudTests : PuzzleScreen
         Hud.UpdateUIPuzzleItems();
         Assert.Equal(("", false), (Hud.Items[0].Count, Hud.Items[0].buyItemButton.Object.IsShown));
         Hud.Items[0].useItemButton.Click();
+        World.Run(0.1f);
         Assert.Equal(EPuzzleState.Item, Play.state.CurrentValue);
     }
 
@@ -95,5 +127,12 @@ public sealed class ItemHudTests : PuzzleScreen
         World.Run(1);
         Assert.Equal("루비가 부족해요!", CommonUIInstance.instance.popup.text);
         Assert.Equal([2, 2, 2], Owned);
+    }
+
+    private Button Button(string name)
+    {
+        var buttons = new List<Button>();
+        Part<UIPuzzleCommonHud>().buttonPlace.Object.GetAllBelow(buttons);
+        return buttons.First(button => button.Object.Name == name);
     }
 }

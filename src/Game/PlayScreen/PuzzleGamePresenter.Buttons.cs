@@ -55,6 +55,7 @@ public partial class PuzzleGamePresenter
 
     public override void ConfirmToGoHome()
     {
+        PutItemBack();
         World.Clock.Scale = 0;
         if (PlayerInfo.Instance.puzzle.kind.LeaveQuestion is { } question) popup.PopupEnter(question);
     }
@@ -107,6 +108,7 @@ public partial class PuzzleGamePresenter
     {
         goHomeButton = HUD.buttonPlace.AddButton("hud_pause").At(Anchor.Right).Size(66, 66).OnTap(ConfirmToGoHome);
         (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Left);
+        settingButton.OnTap(() => PutItemBack(), null);
         skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);
         fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Untouchable().Hidden();
         // Where the button that begins the next stage will be.

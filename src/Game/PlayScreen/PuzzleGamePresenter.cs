@@ -126,7 +126,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
     protected override void GoBack()
     {
         if (setting.Object.IsShown) setting.Hidden();
-        else if (TryPutItemBack()) return;
+        else if (PutItemBack()) return;
         else if (popup.gameOver.Object.IsShown) popup.gameOver.GoBack();
         else if (goMainButton.Object.IsVisible) goMainButton.Click();
         else if (skipBonusButton.Object.IsVisible) skipBonusButton.Click();

@@ -96,14 +96,9 @@ public abstract class SoloPresenter : UiPart
     /// <summary>The back key first closes whatever is open over the play, and only then leads out of the play.</summary>
     protected abstract void GoBack();
 
-    /// <summary>Puts an item back that is being aimed. One that a lesson gives has to be used.</summary>
-    protected bool TryPutItemBack()
-    {
-        var items = puzzleMgr_.itemActuator_;
-        if (items.state.CurrentValue != PuzzleItemActuator.State.Waiting || items.enableSpecifiedTargeting) return false;
-        items.TurnOff(true);
-        return true;
-    }
+    /// <summary>Whoever opens something else doesn't aim any more.</summary>
+    /// <returns>Whether there was an item to be put back.</returns>
+    protected bool PutItemBack() => puzzleMgr_.itemActuator_.PutBack();
 
     /// <param name="reached">The player's highest stage, which decides on the items.</param>
     protected void OnGameReady(int reached)

@@ -5,7 +5,7 @@ using R3;
 namespace GameLib.Puzzle;
 
 /// <summary>The player's items: one is chosen, a cell is tapped, the server agrees, and the board is struck.</summary>
-public sealed class PuzzleItemActuator : Component
+public sealed class PuzzleItemActuator : Component, IUpdated
 {
     public enum State
     {
@@ -17,8 +17,10 @@ public sealed class PuzzleItemActuator : Component
     }
 
     private readonly ReactiveProperty<State> currentState = new(State.Idle);
-    private readonly HashSet<Cell> mskPosList_ = [];
+    private readonly ReactiveProperty<EPuzzleItemType?> calledItem = new(null);
+    private readonly Subject<IReadOnlySet<Cell>> aims = new();
     private readonly List<BaseTile> mskTileList_ = [];
+    private HashSet<Cell> mskPosList_ = [], before = [];
     private readonly bool[] lockStates_ = new bool[Enum.GetValues<EPuzzleItemType>().Length];
     private Cell specifiedTargetPlace_;
 
@@ -27,8 +29,14 @@ public sealed class PuzzleItemActuator : Component
 
     public ReadOnlyReactiveProperty<State> state => currentState;
 
+    /// <summary>The item that the player has asked for, until the board rests.</summary>
+    public ReadOnlyReactiveProperty<EPuzzleItemType?> called => calledItem;
+
     /// <summary>The cells that can be hit while a target is awaited.</summary>
     public IReadOnlySet<Cell> targets => mskPosList_;
+
+    /// <summary>Gives them whenever they change: a rival's blocks may arrive meanwhile.</summary>
+    public Observable<IReadOnlySet<Cell>> Aims => aims;
 
     public EPuzzleItemType curItemType { get; private set; }
 
@@ -56,20 +64,41 @@ public sealed class PuzzleItemActuator : Component
 
     public void DisableSepecifiedTargeting() => enableSpecifiedTargeting = false;
 
+    /// <summary>Takes an item as soon as the board rests. The one that is in hand or called for goes back instead.</summary>
+    public void Call(EPuzzleItemType _item_type)
+    {
+        var goesBack = calledItem.Value == _item_type || currentState.Value == State.Waiting && curItemType == _item_type;
+        PutBack();
+        if (!goesBack && !IsLocked(_item_type)) calledItem.Value = _item_type;
+    }
+
+    /// <summary>Puts back what is being aimed or called for. An item that a lesson gives has to be used.</summary>
+    /// <returns>Whether there was anything.</returns>
+    public bool PutBack()
+    {
+        var isInHand = currentState.Value == State.Waiting && !enableSpecifiedTargeting;
+        if (!isInHand && calledItem.Value == null) return false;
+        if (isInHand) TurnOff(true);
+        else calledItem.Value = null;
+        return true;
+    }
+
     public void TurnOn(EPuzzleItemType _item_type)
     {
+        calledItem.Value = null;
         if (IsLocked(_item_type)) return;
         StopAiming();
         curItemType = _item_type;
         PuzzleTapInput.instance.OnFingerTapped = OnFingerTapped;
-        if (enableSpecifiedTargeting) mskPosList_.Add(specifiedTargetPlace_);
-        else
-            foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
-                if (tile.HitByItemPossible())
-                    mskPosList_.Add(tile.LocalPlace);
-        foreach (var cell in mskPosList_) mskTileList_.Add(PzTileManager.instance.Rent(EWorldTileType.Ground_VisibleMask, cell));
+        FindTargets();
+        LightTargets();
         ShowBackground(true);
         currentState.Value = State.Waiting;
+    }
+
+    void IUpdated.Update()
+    {
+        if (currentState.Value == State.Waiting && FindTargets()) LightTargets();
     }
 
     /// <summary>Ends the choice of a target.</summary>
@@ -77,7 +106,9 @@ public sealed class PuzzleItemActuator : Component
     public void TurnOff(bool _immediate_idle)
     {
         StopAiming();
-        if (_immediate_idle) EndUse();
+        if (!_immediate_idle) return;
+        calledItem.Value = null;
+        EndUse();
     }
 
     /// <summary>Takes the taps on the board while a target is chosen.</summary>
@@ -95,7 +126,32 @@ public sealed class PuzzleItemActuator : Component
 
     protected override void OnWake() => ShowBackground(false);
 
-    protected override void OnDestroy() => currentState.Dispose();
+    protected override void OnDestroy()
+    {
+        currentState.Dispose();
+        calledItem.Dispose();
+        aims.Dispose();
+    }
+
+    /// <summary>Whether other cells can be hit than a frame ago.</summary>
+    private bool FindTargets()
+    {
+        (before, mskPosList_) = (mskPosList_, before);
+        mskPosList_.Clear();
+        if (enableSpecifiedTargeting) mskPosList_.Add(specifiedTargetPlace_);
+        else
+            foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+                if (tile.IsEnabledTile() && tile.HitByItemPossible())
+                    mskPosList_.Add(tile.LocalPlace);
+        return !mskPosList_.SetEquals(before);
+    }
+
+    private void LightTargets()
+    {
+        ReturnMasks();
+        foreach (var cell in mskPosList_) mskTileList_.Add(PzTileManager.instance.Rent(EWorldTileType.Ground_VisibleMask, cell));
+        aims.OnNext(mskPosList_);
+    }
 
     private void Use(WorldTile target)
     {
@@ -154,9 +210,14 @@ public sealed class PuzzleItemActuator : Component
     {
         ShowBackground(false);
         if (World.Find<PuzzleTapInput>() is { } taps && taps.OnFingerTapped == OnFingerTapped) taps.OnFingerTapped = null;
+        ReturnMasks();
+        mskPosList_.Clear();
+    }
+
+    private void ReturnMasks()
+    {
         foreach (var mask in mskTileList_) World.Find<PzTileManager>()?.Return(mask);
         mskTileList_.Clear();
-        mskPosList_.Clear();
     }
 
     private void ShowBackground(bool on)

@@ -105,6 +105,7 @@ public partial class PuzzleManager
                 break;
             case EPuzzleState.Clear:
                 missionCheckEnabled_ = false;
+                itemActuator_.PutBack();
                 singleGameTimer.StopTimer();
                 danceActuator_.Off();
                 npcSkillActuator_.Off();
@@ -114,6 +115,7 @@ public partial class PuzzleManager
                 break;
             case EPuzzleState.GameOver:
                 missionCheckEnabled_ = false;
+                itemActuator_.PutBack();
                 singleGameTimer.StopTimer();
                 // Collected cards are kept for a continue.
                 if (danceActuator_.IsDanceTimeNow) danceActuator_.FinishDanceTime();
@@ -215,8 +217,8 @@ public partial class PuzzleManager
     /// <summary>Decides what follows a turn: an end of the play, a new deal, or the player's next move.</summary>
     private void DecideTurn()
     {
-        // Called for in time, it still counts after the last move. It can't reach cells that ride on.
-        if (perfSkillActuator_.isCalled.Value && HasSettled() && !CheckMissionClear()) perfSkillActuator_.Act();
+        if (HasSettled() && !CheckMissionClear()) BeginWhatIsCalled();
+        if (state.CurrentValue != EPuzzleState.Idle) return;
         if (CheckGameOver(out var next))
         {
             // The bombs of a skill that was used in time still count, and so does the ride that follows the last move.
@@ -225,6 +227,17 @@ public partial class PuzzleManager
         else if (CheckMissionClear()) SetState(EPuzzleState.Clear);
         else if (needToCheckFrozen && HasSettled() && CheckBoardFrozen()) Thaw();
         else if (TryGiftBlockPostUpdate()) SetState(EPuzzleState.Play);
+    }
+
+    /// <summary>Called for in time, the skill or an item still counts after the last move. Neither can reach cells that ride on.</summary>
+    private void BeginWhatIsCalled()
+    {
+        if (perfSkillActuator_.isCalled.Value) perfSkillActuator_.Act();
+        else if (itemActuator_.called.CurrentValue is { } item && !NoMoreTime())
+        {
+            itemActuator_.TurnOn(item);
+            SetState(EPuzzleState.Item);
+        }
     }
 
     /// <summary>Whether nothing is on its way any more. Blocks that wait for a blow, and cells that ride on, may hold the only move.</summary>
@@ -257,18 +270,18 @@ public partial class PuzzleManager
         SetState(EPuzzleState.Ready);
     }
 
-    /// <summary>While an item is aimed and used, no button answers.</summary>
+    /// <summary>While an item is at work, no button answers; nor while a lesson's item is aimed.</summary>
     private IEnumerator<Wait> StateCrt_Item()
     {
         yield return Wait.Frame;
         var buttons = World.Single<UiInput>();
-        buttons.IsOn = false;
         try
         {
             while (true)
             {
                 if (CheckMissionClear()) itemActuator_.TurnOff(true);
                 if (itemActuator_.state.CurrentValue == PuzzleItemActuator.State.Idle) break;
+                buttons.IsOn = itemActuator_.state.CurrentValue == PuzzleItemActuator.State.Waiting && !itemActuator_.enableSpecifiedTargeting;
                 yield return Wait.Frame;
             }
         }

@@ -81,12 +81,14 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         SetState(EPuzzleState.Load);
     }
 
-    /// <summary>Starts aiming an item; ignored unless the board rests.</summary>
+    /// <summary>Whether the player may call for an item or the skill, which then waits for the board to rest.</summary>
+    public bool IsInPlay => state.CurrentValue is EPuzzleState.Play or EPuzzleState.Idle or EPuzzleState.Item
+        or EPuzzleState.Shuffle or EPuzzleState.Freeze or EPuzzleState.Unfreeze;
+
+    /// <summary>Starts aiming an item as soon as the board rests, or puts it back when it is the one in hand.</summary>
     public void UseItem(EPuzzleItemType _item_type)
     {
-        if (state.CurrentValue != EPuzzleState.Idle) return;
-        itemActuator_.TurnOn(_item_type);
-        SetState(EPuzzleState.Item);
+        if (IsInPlay) itemActuator_.Call(_item_type);
     }
 
     public bool IsPerfSkillAvailable() => state.CurrentValue == EPuzzleState.Idle && perfSkillActuator_.isPerfSkillReady.Value;

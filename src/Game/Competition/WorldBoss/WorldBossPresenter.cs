@@ -51,6 +51,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 
     public override void ConfirmToGoHome()
     {
+        PutItemBack();
         World.Clock.Scale = 0;
         exitPopup.Set(EPuzzlePopupType.Exit);
     }
@@ -65,6 +66,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         resultFail = this.AddPart(new UIPuzzleWorldBossDefeat()).Fill().Hidden();
         goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(ConfirmToGoHome);
         (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Right);
+        settingButton.OnTap(() => PutItemBack(), null);
         goMainButton = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleWorldBossResult.Aside, 24).Hidden().OnTap(() =>
         {
             goMainButton.IsInteractable = false;
@@ -110,7 +112,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
     protected override void GoBack()
     {
         if (setting.Object.IsShown) setting.Hidden();
-        else if (TryPutItemBack()) return;
+        else if (PutItemBack()) return;
         else if (goMainButton.Object.IsVisible) goMainButton.Click();
         else if (CanPause) ConfirmToGoHome();
     }

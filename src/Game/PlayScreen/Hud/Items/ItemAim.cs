@@ -17,9 +17,9 @@ public sealed class ItemAim : Component
         var actuator = PuzzleManager.instance.itemActuator_;
         actuator.background = shade;
         shade.IsEnabled = false;
-        actuator.state.Where(static state => state == PuzzleItemActuator.State.Waiting).Subscribe(shade, static (_, shade) =>
+        actuator.Aims.Subscribe(shade, static (targets, shade) =>
         {
-            var (cover, area) = BoardMask.Cover(PzlBoardManager.instance, PuzzleManager.instance.itemActuator_.targets, margin);
+            var (cover, area) = BoardMask.Cover(PzlBoardManager.instance, targets, margin);
             (shade.Picture, shade.Size) = (cover, area.Size);
             shade.Object.Position = new System.Numerics.Vector3(area.Center, 0);
         }).AddTo(this);

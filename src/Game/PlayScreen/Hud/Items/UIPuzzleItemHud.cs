@@ -26,11 +26,12 @@ public sealed class UIPuzzleItemHud : UiPart
         foreach (var item in uiPuzzleItems)
         {
             item.useItemButton.OnTap(() => Use(item));
-            item.buyItemButton.OnTap(() => purchasePopup.Open((int)item.itemType, UpdateUIPuzzleItems));
+            item.buyItemButton.OnTap(() => Sell(item));
         }
         RefreshPuzzleItem();
         PuzzleManager.instance.state.Subscribe(this, static (_, hud) => hud.UpdateUIPuzzleItems()).AddTo(this);
-        Actuator.state.Subscribe(this, static (state, hud) => hud.ShowAim(state)).AddTo(this);
+        Actuator.state.Subscribe(this, static (_, hud) => hud.ShowAim()).AddTo(this);
+        Actuator.called.Subscribe(this, static (_, hud) => hud.ShowAim()).AddTo(this);
     }
 
     /// <summary>Redraws everything; the locks may have changed.</summary>
@@ -70,20 +71,27 @@ public sealed class UIPuzzleItemHud : UiPart
 
     private static void Unlock(UIPuzzleItem item)
     {
-        var isUsable = PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle && Actuator.state.CurrentValue == PuzzleItemActuator.State.Idle;
-        item.Unlock(CountOf(item), isUsable, Actuator.enableSpecifiedTargeting);
+        item.Unlock(CountOf(item), PuzzleManager.instance.IsInPlay, Actuator.enableSpecifiedTargeting);
     }
 
     private void Use(UIPuzzleItem item)
     {
         if (CountOf(item) > 0 || Actuator.enableSpecifiedTargeting) PuzzleManager.instance.UseItem(item.itemType);
-        else purchasePopup!.Open((int)item.itemType, UpdateUIPuzzleItems);
+        else Sell(item);
     }
 
-    private void ShowAim(PuzzleItemActuator.State state)
+    private void Sell(UIPuzzleItem item)
     {
-        foreach (var item in uiPuzzleItems)
-            item.IsSelected = state != PuzzleItemActuator.State.Idle && item.itemType == Actuator.curItemType;
+        Actuator.PutBack();
+        purchasePopup!.Open((int)item.itemType, UpdateUIPuzzleItems);
+    }
+
+    /// <summary>An item glows from the press on, even if the board doesn't rest yet.</summary>
+    private void ShowAim()
+    {
+        var state = Actuator.state.CurrentValue;
+        var taken = state == PuzzleItemActuator.State.Idle ? Actuator.called.CurrentValue : Actuator.curItemType;
+        foreach (var item in uiPuzzleItems) item.IsSelected = item.itemType == taken;
         hint.Shown(state == PuzzleItemActuator.State.Waiting);
     }
 }
