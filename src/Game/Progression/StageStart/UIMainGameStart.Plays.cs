@@ -99,8 +99,7 @@ public partial class UIMainGameStart
         var record = Record.GetStageInfo(stage);
         mainPanel.Title.Text = "STAGE {0}".With(stage);
         starScore.Shown(true).Lit = record.star;
-        help.Shown(record.easy == 1);
-        txtHelp.Say("stage_help");
+        if (record.easy == 1) advice = LanguageDataTable.GetUILanguage("stage_help");
         ShowHeart();
         puzzleGameStart_ = BeginNormal;
         if (FreeRetry is not { } advert) return;
@@ -288,8 +287,7 @@ public partial class UIMainGameStart
         mainPanel.Title.Text = "CHALLENGE {0}".With(stage);
         masterStarScore.Shown(true).Lit = season.GetMasterChallengeStageInfo(season.currChallengeStaegId, out var record) ? record.star : 0;
         ShowHeart();
-        help.Shown(true);
-        txtHelp.Text = LanguageDataTable.GetUILanguage("stage_master_rule").With(season.currChallengeStaegId, SMasterChallenge.GetTitle(rule));
+        advice = LanguageDataTable.GetUILanguage("stage_master_rule").With(season.currChallengeStaegId, SMasterChallenge.GetTitle(rule));
         var bundle = season.bundle;
         puzzleGameStart_ = () =>
         {

@@ -46,6 +46,9 @@ public partial class UIMainGameStart
     /// <summary>Whether the rule of the stage allows a type of skill.</summary>
     public bool IsCurrMasterChallengeUsingSkill(int _type) => RuleAgainst(_type) is not { } rule || rule != masterChallengeRule_;
 
+    /// <summary>Whether the stage has blocks of the colour that charges the skill of a slot.</summary>
+    public bool CanCurrStageCharge(EPerfomanceSkillSlot _slot) => CanCharge(PerfSkillDataTable.GetPerfomanceSkillInfo(_slot));
+
     /// <summary>Opens the choice alone. The callback gets the choice, if there is one.</summary>
     public void SetPerfPopup(Action<int> _callback)
     {
@@ -78,6 +81,17 @@ public partial class UIMainGameStart
     /// <summary>The rule of the master challenge that forbids a type of skill.</summary>
     private static EChallengeRule? RuleAgainst(int type) => BombTemplates.OfSkill(type)?.Ban;
 
+    private bool CanCharge(SPerfSkill skill) =>
+        stage == 0 || skill.skillIndex == 0 || MyPuzzleLevel.instance.basicSpawnTypes is var colours && (colours.Count == 0 || colours.Contains((EMatchType)skill.block));
+
+    /// <summary>A skill that this stage can't charge is told first.</summary>
+    private void ShowAdvice(bool canCharge)
+    {
+        var text = canCharge ? advice : LanguageDataTable.GetUILanguage("stage_skill_idle");
+        help.Shown(text != null);
+        txtHelp.Text = text ?? "";
+    }
+
     private void ShowSkill(int skill)
     {
         var isForbidden = masterChallengeRule_ == EChallengeRule.NoPerfSkill;
@@ -88,6 +102,7 @@ public partial class UIMainGameStart
         canNotUseAllSkill.Shown(isForbidden);
         btnPerfSkill.Shown(skill != 0 && !isForbidden);
         canNotUseCurrSkill.Shown(skill != 0 && !isForbidden && !IsCurrMasterChallengeUsingSkill(type));
+        ShowAdvice(isForbidden || !skillPlace.Object.IsShown || CanCharge(PerfSkillDataTable.GetPerfomanceSkillInfo(skill)));
         recomPerfSkill.Shown(skill != 0 && !isForbidden && IsCurrStageRecomPerfSkill(skill) && !canNotUseCurrSkill.Object.IsShown);
     }
 

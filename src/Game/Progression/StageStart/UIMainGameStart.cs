@@ -30,6 +30,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private UiBox normalGame = null!, eventGame = null!;
     private Image heart = null!, help = null!;
     private Label txtHelp = null!;
+    private string? advice;
     private Particles startFx = null!;
     private EChallengeRule masterChallengeRule_;
     private EventTowerDialog? dialog;
@@ -81,10 +82,10 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         else if (stage < GameConfiguration.LICENSE_GAME_IDX) SetNormal();
         else if (stage < GameConfiguration.EVENT_GAME_IDX) SetLicense();
         else SetEvent(_event_index);
-        selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
         // The first plays need none: the lesson of stage 2 explains it.
         var hasSkill = stage is not (1 or TutorialManager.FirstExam) || PlayerInfo.Instance.puzzle.lastStage > 2;
         skillPlace.Shown(hasSkill);
+        selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
         mainPanel.Size(Width, hasSkill ? Height : Height - SkillHeight);
         var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stage);
         for (var i = 0; i < difficultyPanels.Length; i++) difficultyPanels[i].Shown(i == difficulty);
@@ -154,7 +155,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private void Reset()
     {
         (stage, isAccepted, masterChallengeRule_) = (0, false, EChallengeRule.None);
-        (puzzleGameStart_, opened_, exitComplete_, declined) = (null, null, null, null);
+        (puzzleGameStart_, opened_, exitComplete_, declined, advice) = (null, null, null, null, null);
         dialog?.Hidden();
         SetButtons(true);
         mainPanel.At(0, -14);
@@ -162,7 +163,6 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         foreach (var part in (ReadOnlySpan<IUi>)[txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree, btnEventTownShowDialog, btnEventGameFreePlay])
             part.Box.Shown(false);
         heart.Hidden();
-        help.Hidden();
     }
 
     /// <summary>The buttons are disabled without turning grey.</summary>

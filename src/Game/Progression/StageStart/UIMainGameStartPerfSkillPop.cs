@@ -9,7 +9,7 @@ public sealed class UIMainGameStartPerfSkillPop : GameStartPerfSkill
 {
     public required UIMainGameStart main { get; init; }
 
-    protected override bool IsBanned(EPerfomanceSkillSlot slot) => main.IsCurrStageBanPerfSkill(slot);
+    protected override bool IsBanned(EPerfomanceSkillSlot slot) => main.IsCurrStageBanPerfSkill(slot) || !main.CanCurrStageCharge(slot);
 
     protected override bool IsRecommended(EPerfomanceSkillSlot slot) => main.IsCurrStageRecomPerfSkill(slot);
 
