@@ -26,15 +26,14 @@ public static class SkillTrial
         return string.Create(CultureInfo.InvariantCulture, $"{level,6} {best + 1}   {string.Join(" ", marks.Select(static mark => $"{mark,9:0.0}"))}");
     }
 
-    /// <summary>The points of a play against the clock, or else the moves that it could spare.</summary>
+    /// <summary>How well a play went: the fewer moves or seconds it took, the more are left.</summary>
     private static double Play(int level, int skill, int seed)
     {
         using var world = new World();
         OfflineGameOperator.instance.initialPerfSkillIndex = 100 * skill + 1;
         try
         {
-            var play = new HeadlessPlay(level, seed) { ExtraMoves = plenty }.Run();
-            return MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit ? play.Score : -play.Used;
+            return -new HeadlessPlay(level, seed) { ExtraMoves = plenty }.Run().Used;
         }
         catch (BrokenRuleException)
         {
