@@ -1,4 +1,3 @@
-using System.Text.Json;
 using GameLib.LocalServer;
 
 namespace GameLib.Tests;
@@ -7,48 +6,19 @@ namespace GameLib.Tests;
 public sealed class GivenRewardsTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
     /// <summary>Values of 0 stand for any item of a grade.</summary>
-    private static readonly string[] drawn = ["tableDraw", "tableBlackMarket", "tableRankoinShop"];
+    private static readonly string[] drawn = ["server.tableDraw", "server.tableBlackMarket", "server.tableRankoinShop"];
 
-    private readonly Bundle data = Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data"));
+    public static TheoryData<string> Tables => [.. RewardTables.Names];
 
-    /// <param name="table">The table.</param>
-    /// <param name="list">Its list.</param>
-    /// <param name="pairs">The columns of code and value, or one column of texts such as "1:500,2:5".</param>
     [Theory]
-    [InlineData("attendance", "tableDayAttendance", "type reward")]
-    [InlineData("collection", "tableCollection", "bonusType bonusValue")]
-    [InlineData("attendance", "tableWeekAttendance", "type rewardMale", "type rewardFemale")]
-    [InlineData("dailymission", "tableDailyMission", "rewardType rewardValue")]
-    [InlineData("event_pack", "tableEventPackSet", "rewardType rewardValue")]
-    [InlineData("eventstage", "tableEventStage", "firstClearT firstClearV", "rewardType rewardValue")]
-    [InlineData("inapp", "tableInAppInfo", "immediatelyReward")]
-    [InlineData("puzzle", "tablePuzzleChapter", "chapterRewardType chapterRewardValue")]
-    [InlineData("questmission", "tableQuest", "questReward rewardValue")]
-    [InlineData("questmission", "tableQuestMission", "rewardType rewardValue")]
-    [InlineData("seasonpath", "tableSeasonPath", "rewardFree", "rewardPass")]
-    [InlineData("server", "tableBlackMarket", "type value")]
-    [InlineData("server", "tableCoupon", "type value")]
-    [InlineData("server", "tableDraw", "type value")]
-    [InlineData("server", "tableFirstClear", "type value")]
-    [InlineData("server", "tableLevelReward", "type value")]
-    [InlineData("server", "tableRankoinShop", "type value")]
-    [InlineData("server", "tableStart", "type value")]
-    [InlineData("timemission", "tableTimeMissionInfo", "rewardType1 rewardValue1", "rewardType2 rewardValue2", "rewardType3 rewardValue3", "rewardType4 rewardValue4")]
-    [InlineData("worldboss", "tableWorldBossReward", "rewardS", "rewardA", "rewardB", "rewardC", "rewardD", "rewardE")]
-    public async Task EveryRewardIsReceived(string table, string list, params string[] pairs)
+    [MemberData(nameof(Tables))]
+    public async Task EveryRewardIsReceived(string table)
     {
-        var rewards = new List<SObtain>();
-        foreach (var row in JsonDocument.Parse(data.Load<string>(table)!).RootElement.GetProperty(list).EnumerateArray())
-            foreach (var pair in pairs)
-            {
-                if (pair.Split(' ') is [var code, var value]) rewards.Add(new SObtain(row.GetProperty(code).GetInt32(), row.GetProperty(value).GetInt32(), 0));
-                else rewards.AddRange(row.GetProperty(pair).GetString()!.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static text => text.Split(':')).Select(static text => new SObtain(int.Parse(text[0]), int.Parse(text[1]), 0)));
-            }
+        SObtain[] rewards = [.. RewardTables.Read(table).Select(static row => row.What)];
         Assert.NotEmpty(rewards);
-        rewards.RemoveAll(static reward => reward.giftType == 0);
-        Assert.DoesNotContain(rewards, reward => !Exists(reward, drawn.Contains(list)));
+        Assert.DoesNotContain(rewards, reward => !Exists(reward, drawn.Contains(table)));
 
-        using var player = await server.Join($"상{list.Length}{list[^1]}{pairs.Length}{table[0]}");
+        using var player = await server.Join($"상받기{RewardTables.Names.ToList().IndexOf(table)}");
         foreach (var reward in rewards.Where(static reward => reward.giftValue > 0).Distinct())
         {
             server.As(player, static call => call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player}"));

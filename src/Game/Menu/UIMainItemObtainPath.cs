@@ -16,7 +16,6 @@ public sealed class UIMainItemObtainPath : Dialog
     private Image imgIcon = null!;
     private ListView<ItemObtainPath> scroll = null!;
     private int[] obtainPathIdx = [];
-    private EItemShopType shelf;
 
     /// <summary>The same for a player who can't pay something.</summary>
     /// <param name="missing">What is missing, and how much of it.</param>
@@ -30,8 +29,6 @@ public sealed class UIMainItemObtainPath : Dialog
     {
         var info = GameDataTable.GetItemObtainPathInfo(_present_type);
         obtainPathIdx = GameDataTable.ConvertStringToIntArray(info.sceneId);
-        // The black market has everything but these.
-        shelf = _present_type == EPresentType.STYLE_PACK ? EItemShopType.PackageShop : EItemShopType.BlackMarket;
         // Fabrics of all colours come from the same places.
         var isFabric = _present_type == EPresentType.FABRIC_RED;
         foreach (var icon in fabricIcon) icon.Shown(isFabric);
@@ -67,7 +64,8 @@ public sealed class UIMainItemObtainPath : Dialog
 
     private void Go(EMAIN_UI_TYPE place)
     {
-        if (CanvasMain.instance is { } menu) menu.GoToPlace(place, shelf);
+        // Of the item shop's shelves, only this one always has the same things.
+        if (CanvasMain.instance is { } menu) menu.GoToPlace(place, EItemShopType.RankoinShop);
         else MenuGate.Notice("SYS_NOTICE_CANT_GO");
     }
 }

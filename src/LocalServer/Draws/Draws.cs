@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Draws things out of pools. What is drawn is not booked yet.</summary>
 internal static class Draws
 {
-    private const int mostTries = 50, vouchersForDoubles = 2;
+    private const int mostTries = 50;
 
     public static SPackObtain Draw(Call call, string pool)
     {
@@ -38,8 +38,7 @@ internal static class Draws
     };
 
     /// <summary>An amount as it stands, or for 0 any garment, dance or blueprint of a grade that suits the player.</summary>
-    public static int ValueOf(Call call, EPresentType present, int value, int grade, Random? luck = null) =>
-        value != 0 ? value : Any(call, present, grade, luck ?? call.World.Luck);
+    public static int ValueOf(Call call, EPresentType present, int value, int grade) => value != 0 ? value : Any(call, present, grade);
 
     /// <summary>The same, but nothing that the player has already, as long as there is something else.</summary>
     public static int NewValueOf(Call call, EPresentType present, int value, int grade)
@@ -50,9 +49,13 @@ internal static class Draws
     }
 
     /// <summary>What the player has no use for becomes vouchers.</summary>
-    public static SPackObtain WithoutDouble(Call call, SPackObtain card) => IsOwned(call, card.obtain.Kind, card.obtain.giftValue)
-        ? card with { obtain = new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchersForDoubles * (1 + card.grade), card.obtain.giftValue) }
-        : card;
+    public static SPackObtain WithoutDouble(Call call, SPackObtain card)
+    {
+        var (kind, value) = (card.obtain.Kind, card.obtain.giftValue);
+        if (!IsOwned(call, kind, value)) return card;
+        var vouchers = kind == EPresentType.BLUE_PRINT ? 1 : 2;
+        return card with { obtain = new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchers * (1 + card.grade), value) };
+    }
 
     /// <summary>The same for a garment that comes without a card.</summary>
     public static SObtain WithoutDouble(Call call, SObtain gift) => gift.Kind == EPresentType.PARTS
@@ -77,17 +80,23 @@ internal static class Draws
 
     private static EPresentType KindOf(EPresentType drawn) => PackSets.IsEventPack(drawn) ? EPresentType.PARTS : drawn;
 
-    private static int Any(Call call, EPresentType present, int grade, Random luck)
+    private static int Any(Call call, EPresentType present, int grade)
+    {
+        var choices = Choices(call, present, grade);
+        return choices[call.World.Luck.Next(choices.Length)];
+    }
+
+    /// <summary>All garments, motions or blueprints of a grade that suit the player, or for an event pack those of its sets.</summary>
+    public static int[] Choices(Call call, EPresentType present, int grade)
     {
         var sex = call.Sex();
         var parts = call.Rules.Parts.Values.Where(part => part.dpType == 1 && part.dGrade == grade && (part.gender == "p" || part.gender == sex)).Select(static part => part.partsID);
-        int[] choices = present switch
+        return present switch
         {
-            EPresentType.MOTION => [.. call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.dGrade == grade).Select(static row => row.partsID)],
+            EPresentType.MOTION => [.. call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.dpType == 1 && row.dGrade == grade).Select(static row => row.partsID)],
             EPresentType.BLUE_PRINT => [.. call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Where(row => parts.Contains(row.partsID)).Select(static row => row.bpID)],
             _ when PackSets.IsEventPack(present) => [.. PackSets.Of(call, present).SelectMany(PackSets.PartsOf).Distinct().Where(part => part != 0 && call.Rules.Parts[part].dGrade == grade)],
             _ => [.. parts],
         };
-        return choices[luck.Next(choices.Length)];
     }
 }

@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The shop that takes the coins from the rankings. Garments and blueprints change each week.</summary>
+/// <summary>The shop that takes the coins from the rankings. Dances and blueprints change each week.</summary>
 internal static class RankoinShop
 {
     public static void AddTo(RequestTable requests) => requests
@@ -23,9 +23,16 @@ internal static class RankoinShop
 
     private static List<SRankoinShopProduct> Products(Call call)
     {
-        var luck = new Random(Version(call));
         var until = call.EndOfWeek();
         return [.. call.Rules.Rows<RankoinRow>("server.tableRankoinShop")
-            .Select(row => new SRankoinShopProduct(row.number, until, row.price, row.type, Draws.ValueOf(call, (EPresentType)row.type, row.value, row.grade, luck)))];
+            .Select(row => new SRankoinShopProduct(row.number, until, row.price, row.type, row.value != 0 ? row.value : OfTheWeek(call, row)))];
+    }
+
+    /// <summary>Each week brings another thing of the grade, until all have had their turn.</summary>
+    private static int OfTheWeek(Call call, RankoinRow row)
+    {
+        var choices = Draws.Choices(call, (EPresentType)row.type, row.grade);
+        new Random(row.grade).Shuffle(choices);
+        return choices[Calendar.NumberOf(call.Week()) % choices.Length];
     }
 }

@@ -39,6 +39,9 @@ public sealed class ItemShopScene : TestScene
         Step("with others", static () => { });
         Step("and left", static () => EscapeManager.instance.EscapePop());
         Step("what coins buy", static () => Screen.Set(EItemShopType.RankoinShop));
+        Step("a dance is shown", static () => Shop.partsPreview!(34100012));
+        Step("to its end", static () => { });
+        Step("and left", static () => EscapeManager.instance.EscapePop());
         Step("endless shelves", static () =>
         {
             for (var i = Shop.rankoinShopItemCount; i < 99; i++) Shop.rankoinShopProduct.Add(new SRankoinShopProduct(i, 0, 1000 * i, 1 + i % 3, 100 * i));
@@ -70,7 +73,11 @@ public sealed class ItemShopScene : TestScene
             new(1, 1, 3000, 10, 20300201, 0), new(2, 2, 60, 10, 20400201, 0), new(3, 2, 10, 1, 5000, 1), new(4, 1, 800, 12, 20, 0),
             new(5, 7, 400, 11, 70300201, 0), new(6, 2, 900, 101, 3, 0), new(7, 1, 1200, 6, 2, 0), new(8, 2, 6, 3, 5, 0),
         ];
-        Shop.rankoinShopProduct = [new(1, 0, 200, 2, 20), new(2, 0, 150, 100, 3), new(3, 0, 100, 12, 30), new(4, 0, 9000, 10, 20500201)];
+        Shop.rankoinShopProduct =
+        [
+            new(1, 0, 250, 16, 34100009), new(2, 0, 450, 16, 34000003), new(3, 0, 700, 16, 34100012), new(4, 0, 200, 2, 20), new(5, 0, 120, 100, 3), new(6, 0, 50, 12, 100),
+            new(7, 0, 9000, 10, 20500201),
+        ];
         ContentInfo.Instance.inApp.inAppProducts =
         [
             .. InAppDataTable.instance.tableInAppInfo.Select((row, i) => new SInAppProduct(

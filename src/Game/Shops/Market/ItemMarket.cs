@@ -89,7 +89,7 @@ public sealed partial class ItemMarket : UiPart
         itemPanel.At(0, isService ? serviceRise : 14).Scale(isService ? serviceScale : 1);
         service.Shown(isService);
         if (isService) service.Set(type);
-        btnPreview.Shown(type is PARTS or PARTS_7DAY or PARTS_30DAY);
+        btnPreview.Shown(type is PARTS or PARTS_7DAY or PARTS_30DAY or MOTION);
         var isCounted = EnumHelper.TryGetPresentLanguage(type, value, out var name) && !isService;
         // The name must make clear that it is only the blueprint.
         txtItemName.Set(type == BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(type, value) : name, false);
@@ -134,9 +134,9 @@ public sealed partial class ItemMarket : UiPart
         var inventory = PlayerInfo.Instance.inventory;
         return type switch
         {
-            PARTS or PARTS_7DAY or PARTS_30DAY => inventory.IsOwnParts(value),
+            PARTS or PARTS_7DAY or PARTS_30DAY => inventory.IsOwnForGood(value),
             MOTION => inventory.IsOwnMotion(value),
-            BLUE_PRINT => inventory.IsOwnBlueprint(value) || inventory.IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(value)),
+            BLUE_PRINT => inventory.IsOwnBlueprint(value) || inventory.IsOwnForGood(TailorShopDataTable.ConvertBpIdToPartsId(value)),
             _ => false,
         };
     }

@@ -7,7 +7,7 @@ using static GameLib.Wire.EAVATAR_PARTS;
 
 namespace GameLib.Shops;
 
-/// <summary>Shows a part on an avatar of the player's sex, together with other random parts.</summary>
+/// <summary>Shows a part on an avatar of the player's sex, together with other random parts, or how the player's own avatar does a dance.</summary>
 public sealed class ItemShopPreviewAvatar : Dialog
 {
     private const string layer = "AVATAR";
@@ -15,18 +15,29 @@ public sealed class ItemShopPreviewAvatar : Dialog
     private static readonly EAVATAR_PARTS[] essentialParts_ = [FACE, HAIR, JACKET, PANTS, SHOES];
 
     private AvatarWindow avatar = null!;
+    private Button again = null!;
     private int partsId_;
 
     private static UIMainTop Top => CommonUIInstance.instance.topMenu;
+
+    private bool IsMotion => EnumHelper.DifferentiateFromPartsID(partsId_) == EPresentType.MOTION;
 
     public void Set(int partsId)
     {
         partsId_ = partsId;
         EnumHelper.TryGetPresentLanguage(EPresentType.PARTS, partsId, out var name);
         Frame.Title.Say(name);
+        again.Label!.Say(IsMotion ? "shop_preview_again" : "shop_preview_change");
         Top.BuyButtonsActive(false);
         Open();
-        PartsChange();
+        if (IsMotion) avatar.Frame.SetAsync<WardrobeController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), layer);
+        Show();
+    }
+
+    private void Show()
+    {
+        if (IsMotion) avatar.Frame.avatarController_!.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(partsId_));
+        else PartsChange();
     }
 
     /// <summary>Chooses other parts to go with it.</summary>
@@ -46,7 +57,7 @@ public sealed class ItemShopPreviewAvatar : Dialog
     protected override void Build()
     {
         AddFrame("", 560, 590).At(0, -34).OnClose(Close);
-        Frame.AddButtonRow().AddSecondary("shop_preview_change").OnTap(PartsChange);
+        again = Frame.AddButtonRow().AddSecondary("shop_preview_change").OnTap(Show);
         avatar = Frame.Content.AddWell().Fill(new Margins(20, 12, 20, 0)).AddPart(new AvatarWindow()).Fill(6);
     }
 

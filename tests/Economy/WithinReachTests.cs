@@ -1,0 +1,75 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>Nothing lies in the game that nobody can have.</summary>
+public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
+{
+    /// <summary>What nobody owns: clothes that stand in for missing ones, and the poses that everybody may take in a contest.</summary>
+    private const int NotForKeeps = 3;
+
+    [Fact]
+    public void EverythingCanBeHad()
+    {
+        HashSet<(EPresentType Kind, int Id)> given = [.. GivenTo("f"), .. GivenTo("m")];
+        // Whoever has a blueprint can sew the garment.
+        given.UnionWith([.. given.Where(static thing => thing.Kind == EPresentType.BLUE_PRINT).Select(static thing => (EPresentType.PARTS, TailorShopDataTable.ConvertBpIdToPartsId(thing.Id)))]);
+
+        string[] missing =
+        [
+            .. from row in AvatarDataTable.instance.tableAvatar where row.dpType != NotForKeeps && !given.Contains((EPresentType.PARTS, row.partsID)) select $"garment {row.partsID}",
+            .. from row in AvatarMotionDataTable.instance.tableAvatarMotion where row.dpType != NotForKeeps && !given.Contains((EPresentType.MOTION, row.partsID)) select $"{row.partsName} {row.partsID}",
+            .. from row in GameDataTable.instance.tableItemObtainPath where !given.Any(thing => (int)thing.Kind == row.itemId) select $"item {row.itemId}",
+            .. Achievements(),
+        ];
+        Assert.True(missing.Length == 0, string.Join('\n', missing));
+    }
+
+    /// <summary>Whoever is led to the item shop for something finds it on the shelf that opens.</summary>
+    [Fact]
+    public void TheShopThatIsNamedHasTheThing()
+    {
+        var sold = RewardTables.Read("server.tableRankoinShop").Select(static row => (int)row.What.Kind);
+        var led = GameDataTable.instance.tableItemObtainPath.FindAll(static row =>
+            GameDataTable.ConvertStringToIntArray(row.sceneId).Any(static place => GameDataTable.GetObtainPathUIType(place) == EMAIN_UI_TYPE.ITEM_SHOP));
+        Assert.NotEmpty(led);
+        Assert.Empty(led.Select(static row => row.itemId).Except(sold));
+    }
+
+    private List<(EPresentType Kind, int Id)> GivenTo(string sex)
+    {
+        using var player = server.Join("뭐든갖기" + sex, sex).GetAwaiter().GetResult();
+        List<(EPresentType, int)> given = [];
+        server.As(player, call => given.AddRange(GivenTo(call)));
+        return given;
+    }
+
+    private static IEnumerable<(EPresentType Kind, int Id)> GivenTo(Call call)
+    {
+        foreach (var (what, grade) in RewardTables.Names.SelectMany(RewardTables.Read))
+        {
+            var kind = LocalServer.PackSets.IsEventPack(what.Kind) ? EPresentType.PARTS : what.Kind;
+            if (what.giftValue != 0) yield return (kind, what.giftValue);
+            else
+                foreach (var id in Draws.Choices(call, what.Kind, grade))
+                    yield return (kind, id);
+        }
+        foreach (var row in call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp"))
+            yield return (EPresentType.PARTS, call.Sex() == "m" ? row.rewardMale : row.rewardFemale);
+        foreach (var row in call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty"))
+            yield return (EPresentType.PARTS, call.Sex() == "m" ? row.mReward : row.fReward);
+        foreach (var part in call.Rules.Parts.Values.Where(static part => part is { dpType: 1, price_ruby: > 0 }))
+            yield return (EPresentType.PARTS, part.partsID);
+    }
+
+    /// <summary>The skills and grades that the game shows but nobody reaches.</summary>
+    private static IEnumerable<string> Achievements()
+    {
+        var grades = GradeDataTable.instance.tableGradeUpgrade.FindAll(static row => PuzzleDataTable.CanReachGrade(row.index));
+        foreach (var row in grades.Where(static row => row.needStage > PuzzleDataTable.GetPuzzleMaxStage() || row.needLv > LevelDataTable.instance.tableLevelExp[^1].level || row.needFLv > LevelDataTable.instance.tableLevelFp[^1].level))
+            yield return $"grade {row.index}";
+        var best = PerfSkillDataTable.instance.tablePuzzlePerfSkillLv.Find(row => row.skillLv == grades.Max(static grade => grade.skillLv));
+        foreach (var skill in PerfSkillDataTable.instance.tablePuzzlePerfSkill.Select(static row => row.skillIndex).Except([best.skill_1, best.skill_2, best.skill_3, best.skill_4, best.skill_5]))
+            yield return $"skill {skill}";
+    }
+}
