@@ -5,11 +5,19 @@ namespace GameLib.LocalServer;
 /// <summary>The clothes shop's picks and discounts of the month.</summary>
 internal static class ClothSales
 {
-    private readonly record struct SaleRow(int clothId, int sale, int tag, int firstDay, int lastDay);
+    private const int months = 12;
 
-    public static List<SSaleTagInfo> Of(GameRules rules, TimeProvider clock, DateOnly month) => rules.Rows<SaleRow>("server.tableClothSale").ConvertAll(row =>
-        new SSaleTagInfo(row.clothId, row.sale, row.tag, clock.StartOf(month.AddDays(row.firstDay - 1)), clock.StartOf(month.AddDays(row.lastDay))));
+    private readonly record struct SaleRow(string place, int tag, int sale, int firstDay, int lastDay);
+
+    public static List<SSaleTagInfo> Of(GameRules rules, TimeProvider clock, DateOnly month) =>
+        [.. from pick in Picks(rules, month) select new SSaleTagInfo(pick.Cloth, pick.Row.sale, pick.Row.tag, clock.StartOf(month.AddDays(pick.Row.firstDay - 1)), clock.StartOf(month.AddDays(pick.Row.lastDay)))];
 
     /// <summary>In percent. It holds all month, whatever the tag says.</summary>
-    public static int SaleOf(GameRules rules, int cloth) => rules.Rows<SaleRow>("server.tableClothSale").Find(row => row.clothId == cloth).sale;
+    public static int SaleOf(GameRules rules, DateOnly month, int cloth) => Picks(rules, month).FirstOrDefault(pick => pick.Cloth == cloth).Row.sale;
+
+    /// <summary>Each month the next garment of the place has its turn, for women and for men.</summary>
+    private static IEnumerable<(SaleRow Row, int Cloth)> Picks(GameRules rules, DateOnly month) =>
+        from row in rules.Rows<SaleRow>("server.tableClothSale")
+        from clothes in rules.Parts.Values.Where(part => part.dpType == 1 && part.parts == row.place).GroupBy(static part => part.gender)
+        select (row, clothes.ElementAt((months * month.Year + month.Month) % clothes.Count()).partsID);
 }

@@ -47,7 +47,7 @@ internal static class ShopRequests
             var item = term == EPresentType.BLUE_PRINT ? id + Closet.BlueprintOffset : id;
             Refusal.Unless(part.dpType == 1 && basis > 0 && !call.Owns(item));
             Refusal.Unless(term != EPresentType.BLUE_PRINT || call.Rules.HasBlueprint(item));
-            price += ClothPrice.Of(basis, term, ClothSales.SaleOf(call.Rules, id));
+            price += ClothPrice.Of(basis, term, ClothSales.SaleOf(call.Rules, call.Season(), id));
             bought.Add(new SObtain(request.apparelType, item, 0));
         }
         Refusal.Unless(request.price == price, ApiError.PriceChanged);
