@@ -43,7 +43,8 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
 
         var ranks = await player.Ask(new FNetProtocol.RankReward.Req());
         // Two days and two weeks have ended, and the place of each pays.
-        Assert.True(ranks.fpD.obtains.Find(static gain => gain.giftType == (int)EPresentType.RANKOIN)!.giftValue > 60);
+        var oneDay = server.Server.World.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo").Find(row => row.period == "d" && row.fr <= ranks.fpD.rank && row.to >= ranks.fpD.rank);
+        Assert.True(ranks.fpD.obtains.Find(static gain => gain.giftType == (int)EPresentType.RANKOIN)!.giftValue > oneDay.rsc);
         Assert.True(ranks is { fpW.rank: > 0, fpS.rank: 0, expD.rank: 0 });
         Assert.Equal(0, (await player.Ask(new FNetProtocol.RankReward.Req())).fpD.rank);
     }

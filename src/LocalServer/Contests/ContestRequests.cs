@@ -121,7 +121,7 @@ internal static class ContestRequests
         var rank = Entries.Rank(call, contest);
         var kind = call.Rules.Rows<SStarContest>("contest.tableStarContest").Find(row => row.aID == contest.Type);
         int[] prizes = [kind.first, kind.second, kind.third];
-        return rank <= prizes.Length ? [new(EPresentType.RUBY, prizes[rank - 1]), new(EPresentType.DEN, 3000)] : [new(EPresentType.DEN, 1500)];
+        return rank <= prizes.Length ? [new(EPresentType.RUBY, prizes[rank - 1]), new(EPresentType.DEN, 1000)] : [new(EPresentType.DEN, 500)];
     }
 
     private static FNetProtocol.ContestRanker.Ack Rankers(Call call, FNetProtocol.ContestRanker.Req request)
