@@ -51,7 +51,9 @@ public sealed class HostileTests(ServerFixture server) : IClassFixture<ServerFix
     [Fact]
     public async Task ImpossibleWishesAreRefused()
     {
+        const int aura = 31300001;
         using var player = await server.Join("욕심쟁이");
+        server.Give(player, (int)EPresentType.PARTS, aura);
         var before = await State(player);
         await player.Refused(new FNetProtocol.BuyPuzzleItem.Req(20, -5, 0));
         await player.Refused(new FNetProtocol.BuyPuzzleItem.Req(2, 5, 0));
@@ -65,6 +67,8 @@ public sealed class HostileTests(ServerFixture server) : IClassFixture<ServerFix
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("h", 20300101)]));
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("nick", 0)]));
         await player.Refused(new FNetProtocol.PartsDisassembly.Req([20300101, 20300101]));
+        // It gives no fabric, and would be gone for nothing.
+        await player.Refused(new FNetProtocol.PartsDisassembly.Req([aura]));
         await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1000, 0, 0));
         await player.Refused(new FNetProtocol.SupportPackOpen.Req(1, 1, 0, 1));
         await player.Refused(new FNetProtocol.MissionClear.Req(1, 1001));

@@ -92,7 +92,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         server.Give(player, 100, 19);
         var before = await Balance(player);
         var cards = (await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 10, 0, 10))).packObtains;
-        Assert.Equal((11, before.sp - 10, before.mileage + 110), (cards.Count(static card => card.grade >= 0), (await Balance(player)).sp, (await Balance(player)).mileage));
+        Assert.Equal((11, before.sp - 10, before.mileage + 11 * server.Server.World.Rules.Economy.SupportMileage), (cards.Count(static card => card.grade >= 0), (await Balance(player)).sp, (await Balance(player)).mileage));
 
         server.Give(player, rubyCode, 30_000);
         List<SObtain> drawn = [];
@@ -418,6 +418,16 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await other.Refused(new FNetProtocol.ObtainItem.Req("g", [new("g", present.num)], 0));
         await other.Ask(new FNetProtocol.UnFollowFriend.Req(player.Number));
         Assert.Empty((await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends);
+    }
+
+    [Fact]
+    public async Task ResidentsThankForSomePresentsWithAHeart()
+    {
+        using var player = await server.Join("선물공세");
+        await player.Ask(new FNetProtocol.FollowFriend.Req((await player.Ask(new FNetProtocol.GetFriendInfo.Req("r", ""))).friends, 0));
+        var friends = (await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends;
+        Assert.Equal(friends.Count, (await player.Ask(new FNetProtocol.SendPresent.Req(friends))).bSendSn.Count);
+        Assert.Equal(server.Server.World.Rules.Economy.ResidentHearts, (await player.Ask(new FNetProtocol.GetMailInfo.Req("h"))).mails.Count);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Finding, asking and leaving friends, and the daily presents between them.</summary>
 internal static class FriendRequests
 {
-    private const string unfollows = "unfollows", presents = "presents", fromResident = "resident's present";
+    private const string unfollows = "unfollows", presents = "presents", fromResident = "resident's present", thanks = "residents' hearts";
     private const int found = 20;
 
     public static void AddTo(RequestTable requests) => requests
@@ -75,7 +75,7 @@ internal static class FriendRequests
             call.TellOfMail(friend);
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)
             {
-                Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
+                if (DayCount.Take(call, call.Player, thanks, call.Rules.Economy.ResidentHearts)) Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
                 // One of them has a present, too, each day.
                 if (DayCount.Take(call, call.Player, fromResident, 1)) Mails.Send(call, call.Player, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
             }

@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal static class PackRequests
 {
     private const string set = "pack set", lesson = "pack lesson";
-    private const int bonus = -1, mileageOfAnItem = 10, pointsOfAnItem = 2;
+    private const int bonus = -1, pointsOfAnItem = 2;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.SupportPackOpen.Req, FNetProtocol.SupportPackOpen.Ack>(OpenPack)
@@ -85,7 +85,7 @@ internal static class PackRequests
             call.Give(card.obtain);
             drawn.Add(card);
         }
-        drawn.Add(Bonus(EPresentType.PACK_MILEAGE, items * mileageOfAnItem));
+        drawn.Add(Bonus(EPresentType.PACK_MILEAGE, items * (pack == EPresentType.SUPPORT_PACK ? call.Rules.Economy.SupportMileage : call.Rules.Economy.StyleMileage)));
         drawn.Add(Bonus(EPresentType.FASHION_POINT, items * pointsOfAnItem));
         call.Give(drawn[^2].obtain, drawn[^1].obtain);
         call.Count(EMissionType.UseSupportPack, items);

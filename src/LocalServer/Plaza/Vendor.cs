@@ -17,6 +17,10 @@ internal static class Vendor
     /// <summary>The vendor stays until midnight, and away, with 0, from whoever has everything.</summary>
     public static long Until(Call call) => Today(call) is { Blueprint: not none } || Useful(call).Count > 0 ? call.EndOfDay() : 0;
 
+    /// <summary>In rubies.</summary>
+    public static int PriceOf(Call call, int blueprint) =>
+        ClothPrice.Of(call.Rules.Parts.GetValueOrDefault(blueprint - Closet.BlueprintOffset).price_ruby, EPresentType.BLUE_PRINT, call.Rules.Economy.VendorSale);
+
     private static FNetProtocol.VendorProductInfo.Ack Show(Call call, FNetProtocol.VendorProductInfo.Req request)
     {
         var goods = request.refresh == 1 ? Shown(call) : Read(call);
@@ -29,7 +33,7 @@ internal static class Vendor
         {
             until = Until(call),
             bpId = goods.Blueprint,
-            aToken = call.Rules.Economy.VendorPrice,
+            aToken = PriceOf(call, goods.Blueprint),
             sold = goods.Sold ? 1 : 0,
             refreshCost = CostOfRefresh(call, goods),
         };
@@ -39,7 +43,7 @@ internal static class Vendor
     {
         var goods = Shown(call);
         Refusal.Unless(goods is { Sold: false, Blueprint: not none } && !call.IsPastUse(goods.Blueprint));
-        call.Pay(EPresentType.RUBY, call.Rules.Economy.VendorPrice);
+        call.Pay(EPresentType.RUBY, PriceOf(call, goods.Blueprint));
         call.SetNote(name, goods with { Sold = true });
         return new() { obtains = call.Give(new SObtain(EPresentType.BLUE_PRINT, goods.Blueprint)) };
     }

@@ -45,6 +45,10 @@ internal static class Tailor
         return call.Rules.Rows<SBlueprintNeedBalance>("tailorshop.tableBlueprintNeedBalance").Find(row => row.category == category)?.ConvertPartsToValue(part.parts) ?? 0;
     }
 
+    /// <summary>The fabric that a garment gives when it is taken apart, without any benefit.</summary>
+    public static int FabricOf(Call call, SAvatarParts part) =>
+        call.Rules.Rows<SDisaseemblyAddFabric>("tailorshop.tableDisassemblyAddFabric").First(row => row.grade == part.dGrade).ConvertPartsToValue(part.parts);
+
     private static int LongestOf(Call call, Making making) =>
         making.Lesson ? call.Rules.Economy.TutorialTailorSeconds : Balance(call, "time", call.Rules.Parts.GetValueOrDefault(making.Blueprint - Closet.BlueprintOffset));
 

@@ -123,15 +123,14 @@ internal static class TailorRequests
         Refusal.Unless(clothes.Count > 0 && clothes.Distinct().Count() == clothes.Count);
         var level = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Find(row => row.level == call.FashionLevel());
         var more = level.addFabric + (int)call.Benefit(ECollectionBenefitType.DisassemblyAddFabric);
-        var yields = call.Rules.Rows<SDisaseemblyAddFabric>("tailorshop.tableDisassemblyAddFabric");
         var fabric = 0;
         foreach (var id in clothes)
         {
             Refusal.Unless(Closet.IsPart(id) && call.Owns(id));
+            var yield = id == lessonPart ? lessonFabric : Tailor.FabricOf(call, call.Rules.Parts.GetValueOrDefault(id));
+            Refusal.Unless(yield > 0);
             PackSets.Remember(call, id);
             call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");
-            var part = call.Rules.Parts.GetValueOrDefault(id);
-            var yield = id == lessonPart ? lessonFabric : yields.Find(row => row.grade == part.dGrade)?.ConvertPartsToValue(part.parts) ?? 0;
             fabric += yield + (int)MathF.Round(yield * more * 0.01f);
         }
         call.TakeOff(clothes);

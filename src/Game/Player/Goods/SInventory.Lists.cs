@@ -77,6 +77,9 @@ public sealed partial class SInventory
     /// <summary>Leaves out what is made for the other sex.</summary>
     public void KeepWearable() => partsSort.RemoveAll(static id => !AvatarDataTable.IsForPlayer(id));
 
+    /// <summary>Leaves out what would be taken apart for nothing.</summary>
+    public void KeepFabric() => partsSort.RemoveAll(static id => !GivesFabric(id));
+
     public void ExcludeBlueprintExistParts() => partsSort.RemoveAll(IsNotOwnPartsOwnBlueprint);
 
     public void SetPartsSearch(EAVATAR_PARTS _area, string _text)

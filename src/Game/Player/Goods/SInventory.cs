@@ -50,7 +50,9 @@ public sealed partial class SInventory
     }
 
     /// <summary>Whether there is anything to take apart.</summary>
-    public bool HasToSpare => parts.Exists(id => !isWearCheck(id) && !IsRentCloth(id));
+    public bool HasToSpare => parts.Exists(id => !isWearCheck(id) && !IsRentCloth(id) && GivesFabric(id));
+
+    private static bool GivesFabric(int _parts_id) => TailorShopDataTable.GetDisassemblyAddFabric(AvatarDataTable.GetAvatarParts(_parts_id)) > 0;
 
     public bool IsRentCloth(int _parts_id) => rentInfoDic.ContainsKey(_parts_id);
 

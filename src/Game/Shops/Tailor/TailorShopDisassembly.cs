@@ -95,6 +95,7 @@ public sealed class TailorShopDisassembly : UiPart
     private void Refill()
     {
         Inventory.SetPartsSort(places.Selected, SInventory.EPartsViewSort.Owns, false, false);
+        Inventory.KeepFabric();
         scroll.Count = Player.inventoryPartsSortCount;
         scroll.Refresh();
         if (scroll.Count > 0) scroll.ScrollTo(0, 0);

@@ -1,0 +1,99 @@
+namespace GameLib.Tests;
+
+/// <summary>Prices fit each other, wherever something is sold, made or taken apart.</summary>
+public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    private List<Trade> trades = [];
+
+    /// <summary>What else a trade takes is taken to be free: it can only make a circle dearer.</summary>
+    [Fact]
+    public async Task NoExchangeMakesSomethingOutOfNothing()
+    {
+        await Learn("끝없는옷감");
+        Good[] goods = [.. trades.SelectMany(static trade => trade.Takes.Concat(trade.Gives)).Select(static good => good.What).Distinct()];
+        var numbers = goods.Select(static (good, i) => (good, i)).ToDictionary(static pair => pair.good, static pair => pair.i);
+        var most = new double[goods.Length, goods.Length];
+        foreach (var trade in trades)
+            foreach (var taken in trade.Takes)
+                foreach (var given in trade.Gives)
+                {
+                    ref var rate = ref most[numbers[taken.What], numbers[given.What]];
+                    rate = Math.Max(rate, given.Amount / taken.Amount);
+                }
+        for (var by = 0; by < goods.Length; by++)
+            for (var from = 0; from < goods.Length; from++)
+                for (var to = 0; to < goods.Length && most[from, by] > 0; to++)
+                    most[from, to] = Math.Max(most[from, to], most[from, by] * most[by, to]);
+
+        None(goods.Where((_, i) => most[i, i] > 1).Select(good => $"{good} becomes {most[numbers[good], numbers[good]]:0.00}"));
+    }
+
+    /// <summary>More at once may be cheaper. So may what chance decides, which is no reason to ask more elsewhere.</summary>
+    [Fact]
+    public async Task NoShopAsksMoreThanItsNeighbours()
+    {
+        await Learn("발품팔기");
+        var dear = from trade in trades
+                   where !Trades.IsBargain(trade) && trade.Takes.Length == 1
+                   let price = PriceOf(trade)
+                   let usual = Elsewhere(trade)
+                   where price > usual + 0.01
+                   select $"{trade} is worth {usual:0.0} rubies, not {price:0.0}";
+        None(dear);
+    }
+
+    /// <summary>What costs less than half is priced wrongly in one of the two places.</summary>
+    [Fact]
+    public async Task ABargainIsOne()
+    {
+        await Learn("진짜할인");
+        var wrong = from trade in trades
+                    where Trades.IsBargain(trade)
+                    let share = PriceOf(trade) / Elsewhere(trade)
+                    where share is null or >= 1 or < 0.5
+                    select $"{trade} costs {share:0%} of its price";
+        None(wrong);
+    }
+
+    private static void None(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
+
+    private async Task Learn(string nick)
+    {
+        using var player = await server.Join(nick);
+        server.As(player, call => trades = Trades.Of(call));
+    }
+
+    /// <summary>A price in rubies; null for one in vouchers, which are never bought to spare other money.</summary>
+    private double? PriceOf(Trade trade) => trade.Takes[0] is var (currency, amount) && currency.Kind != EPresentType.PARTS_EXCHANGE_VOUCHER ? amount * RubiesFor(currency.Kind) : null;
+
+    /// <summary>Money is changed in the smallest amount on sale. What a voucher buys costs as many rubies.</summary>
+    private double? RubiesFor(EPresentType currency)
+    {
+        var ruby = new Good(EPresentType.RUBY);
+        switch (currency)
+        {
+            case EPresentType.RUBY or EPresentType.PARTS_EXCHANGE_VOUCHER:
+                return 1;
+            case EPresentType.DEN:
+                var change = trades.First(static trade => trade.Place == Trades.Standing && trade.Gives[0].What.Kind == EPresentType.DEN);
+                return change.Takes[0].Amount / change.Gives[0].Amount;
+            case EPresentType.RANKOIN:
+                var sale = trades.First(trade => trade.Place == Trades.Coins && trade.Gives[0].What == ruby);
+                return sale.Gives[0].Amount / sale.Takes[0].Amount;
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>What the content of a trade costs in other shops; null when some of it is sold nowhere else.</summary>
+    private double? Elsewhere(Trade trade)
+    {
+        double? sum = 0;
+        foreach (var (what, amount) in trade.Gives.Where(static good => good.Amount > 0))
+            sum += RubiesFor(what.Kind) * amount ?? (
+                from other in trades
+                where other.Place != trade.Place && !Trades.IsBargain(other) && other is { Takes.Length: 1, Gives.Length: 1 } && other.Gives[0].What == what && other.Gives[0].Amount <= Math.Max(1, amount)
+                select PriceOf(other) * amount / other.Gives[0].Amount).Min();
+        return sum;
+    }
+}
