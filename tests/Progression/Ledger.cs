@@ -5,10 +5,9 @@ namespace GameLib.Tests;
 /// <summary>The income and spending of a player, day by day and by where it comes from.</summary>
 internal sealed class Ledger
 {
-    private const int Garment = 10;
-
     /// <summary>Present codes and how the table calls them.</summary>
-    private static readonly (string Name, int[] Codes)[] columns = [("den", [1]), ("ruby", [2]), ("tickets", [6, 100, 101]), ("pieces", [Garment, 11])];
+    private static readonly (string Name, int[] Codes)[] columns =
+        [("den", [1]), ("ruby", [2]), ("coins", [7]), ("vouchers", [9]), ("fabric", [12, 13, 14]), ("hearts", [3]), ("packs", [100, 101]), ("items", [17, 18, 20, 21, 22]), ("clothes", [10]), ("blueprints", [11]), ("dances", [16])];
 
     private readonly List<(int Day, string Source, SObtain What)> entries = [];
 
@@ -25,26 +24,24 @@ internal sealed class Ledger
 
     public int Gained(int code) => entries.Where(entry => entry.What.giftType == code && entry.What.giftValue > 0).Sum(static entry => entry.What.giftValue);
 
-    /// <summary>Gained and spent a day, and below it by source.</summary>
+    /// <summary>What came in and went out by source, and in all.</summary>
     public override string ToString()
     {
         var text = new StringWriter(CultureInfo.InvariantCulture);
-        Write("day", entries.GroupBy(static entry => entry.Day.ToString("00", CultureInfo.InvariantCulture)));
-        Write("source", entries.GroupBy(static entry => entry.Source));
+        text.WriteLine($"{"source",-13}{string.Concat(columns.Select(static column => $"{column.Name,16}"))}");
+        foreach (var group in entries.GroupBy(static entry => entry.Source).OrderBy(static group => group.Key, StringComparer.Ordinal)) Write(group.Key, group);
+        Write("all", entries);
         return text.ToString();
 
-        void Write(string heading, IEnumerable<IGrouping<string, (int Day, string Source, SObtain What)>> groups)
-        {
-            text.WriteLine($"{heading,-12}{string.Concat(columns.Select(static column => $"{column.Name,16}"))}");
-            foreach (var group in groups.OrderBy(static group => group.Key, StringComparer.Ordinal))
-                text.WriteLine($"{group.Key,-12}{string.Concat(columns.Select(column => $"{Cell(group, column.Codes),16}"))}");
-        }
+        void Write(string name, IEnumerable<(int, string, SObtain What)> group) =>
+            text.WriteLine($"{name,-13}{string.Concat(columns.Select(column => $"{Cell([.. group.Select(static entry => entry.What).Where(what => column.Codes.Contains(what.giftType))]),16}"))}");
 
-        // A piece's value is its number, not how many.
-        static string Cell(IEnumerable<(int, string, SObtain What)> group, int[] codes)
+        static string Cell(SObtain[] entries)
         {
-            var sums = group.Where(entry => codes.Contains(entry.What.giftType)).Select(static entry => entry.What.giftType is Garment or Garment + 1 ? 1 : entry.What.giftValue).ToArray();
-            return $"+{sums.Where(static sum => sum > 0).Sum()} {sums.Where(static sum => sum < 0).Sum()}";
+            // A thing's value is its number, not how many.
+            var amounts = entries.Select(static what => what.Kind is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION ? 1 : what.giftValue).ToArray();
+            var (gained, spent) = (amounts.Where(static amount => amount > 0).Sum(), amounts.Where(static amount => amount < 0).Sum());
+            return (gained, spent) switch { (0, 0) => "", (_, 0) => $"+{gained}", (0, _) => $"{spent}", _ => $"+{gained} {spent}" };
         }
     }
 }
