@@ -79,7 +79,7 @@ internal sealed partial class NormalPlayer
         var gauge = await wire.Ask(new GetHeartInfo.Req());
         if (gauge.waitUntil > server.Clock.Seconds) return;
         var dancers = (await wire.Ask(new GetStreetPlayers.Req())).street.SelectMany(static street => (long[])[.. street.ranker, .. street.contest, .. street.recommend]);
-        foreach (var dancer in dancers.Take((100 - gauge.pt) / Rules.Economy.PlazaHeart)) await wire.Ask(new StreetHeartReq.Req(dancer));
+        foreach (var dancer in dancers.Take((int)MathF.Ceiling((100f - gauge.pt) / Rules.Economy.PlazaHeart))) await wire.Ask(new StreetHeartReq.Req(dancer));
         Book.Gain("plaza", (await wire.Ask(new HeartPointTrade.Req())).obtains);
     }
 

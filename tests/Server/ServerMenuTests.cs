@@ -32,10 +32,10 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.j);
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("j", jacket)]));
 
-        await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 10, part7Days, [30600001]));
-        await player.Ask(new FNetProtocol.PutOnClothes.Req([new SPutOn("r", 30600001)]));
+        await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 10, part7Days, [30800001]));
+        await player.Ask(new FNetProtocol.PutOnClothes.Req([new SPutOn("g", 30800001)]));
         server.Clock.Turn(TimeSpan.FromDays(8));
-        Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.r);
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.g);
         Assert.Empty((await player.Ask(new FNetProtocol.GetParts.Req())).rents);
     }
 
@@ -198,6 +198,18 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(0, (await player.Ask(new FNetProtocol.VendorProductInfo.Req(0))).bpId);
         Assert.Equal(0, (await player.Ask(new FNetProtocol.Bedges.Req())).vg);
         await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
+    }
+
+    [Fact]
+    public async Task WhatIsNewInTheClothesShopWasNotNewTheMonthBefore()
+    {
+        using var player = await server.Join("신상찾기");
+        var before = await News();
+        server.Clock.Turn(TimeSpan.FromDays(31));
+        Assert.NotEmpty(before);
+        Assert.Empty(before.Intersect(await News()));
+
+        async Task<int[]> News() => [.. (await player.Ask(new FNetProtocol.GetPriceInfo.Req())).clothSaleTags.Where(static tag => tag.tag == 1).Select(static tag => tag.clothId)];
     }
 
     [Fact]
@@ -452,8 +464,9 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         var street = (await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street;
         long[] others = [.. street.SelectMany(static section => section.ranker.Concat(section.contest).Concat(section.recommend))];
         Assert.Equal(others.Length, others.Distinct().Count());
-        foreach (var other in others.Take(10)) await player.Ask(new FNetProtocol.StreetHeartReq.Req(other));
-        await player.Refused(new FNetProtocol.StreetHeartReq.Req(others[10]));
+        var enough = (int)MathF.Ceiling(100f / server.Server.World.Rules.Economy.PlazaHeart);
+        foreach (var other in others.Take(enough)) await player.Ask(new FNetProtocol.StreetHeartReq.Req(other));
+        await player.Refused(new FNetProtocol.StreetHeartReq.Req(others[enough]));
         var trade = await player.Ask(new FNetProtocol.HeartPointTrade.Req());
         Assert.Equal((0, true), (trade.pt, trade.waitUntil > server.Clock.Seconds));
         await player.Refused(new FNetProtocol.HeartPointTrade.Req());
@@ -462,7 +475,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.StreetAdvHeart.Req());
         await player.Refused(new FNetProtocol.StreetAdvHeart.Req());
         await player.Refused(new FNetProtocol.StreetHeartReq.Req(others[0]));
-        await player.Ask(new FNetProtocol.StreetHeartReq.Req(others[10]));
+        await player.Ask(new FNetProtocol.StreetHeartReq.Req(others[enough]));
     }
 
     [Fact]

@@ -71,6 +71,19 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     }
 
     [Fact]
+    public void WhatIsOnlyRentedCanBeBought()
+    {
+        const int jacket = 20300201;
+        Enter("빌려입기");
+        PlayerInfo.Instance.inventory.AddRentCloth(jacket, 1000);
+        screen.Set(Page.BlackMarket);
+        Until(static () => Shop.blackMarketItemCount == 8, "the black market is open");
+        Shop.blackMarketProduct = [new(1, ruby, 45, (int)EPresentType.PARTS, jacket, 0)];
+        screen.Refil();
+        Assert.NotNull(Price(0));
+    }
+
+    [Fact]
     public void ASkinIsChangedForItsPriceAndOnlyForAnother()
     {
         Enter("새피부");

@@ -36,8 +36,13 @@ public sealed class ItemShopPreviewAvatar : Dialog
 
     private void Show()
     {
-        if (IsMotion) avatar.Frame.avatarController_!.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(partsId_));
+        if (IsMotion) Dance();
         else PartsChange();
+    }
+
+    private void Dance()
+    {
+        if (IsMotion) avatar.Frame.avatarController_?.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(partsId_));
     }
 
     /// <summary>Chooses other parts to go with it.</summary>
@@ -59,6 +64,8 @@ public sealed class ItemShopPreviewAvatar : Dialog
         AddFrame("", 560, 590).At(0, -34).OnClose(Close);
         again = Frame.AddButtonRow().AddSecondary("shop_preview_change").OnTap(Show);
         avatar = Frame.Content.AddWell().Fill(new Margins(20, 12, 20, 0)).AddPart(new AvatarWindow()).Fill(6);
+        // Nobody sees the beginning while the clothes load.
+        avatar.Frame.Appeared += Dance;
     }
 
     protected override void Closed() => Top.BuyButtonsActive(true);
