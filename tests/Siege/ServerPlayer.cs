@@ -25,6 +25,9 @@ public sealed class ServerPlayer(string address) : IDisposable
     /// <summary>The result of the last request.</summary>
     public int Code { get; private set; }
 
+    /// <summary>How often the player's record had been changed before the last request, and after it.</summary>
+    public (long Before, long After) Changes { get; private set; }
+
     public void Dispose() => Token = "";
 
     public async Task SignUp(string nick, string sex)
@@ -63,9 +66,12 @@ public sealed class ServerPlayer(string address) : IDisposable
         answer.EnsureSuccessStatusCode();
         var content = await answer.Content.ReadAsByteArrayAsync();
         Code = int.Parse(Header(answer, ApiHeaders.ErrCd)!, CultureInfo.InvariantCulture);
+        Changes = (NumberIn(ApiHeaders.ChangesBefore), NumberIn(ApiHeaders.Changes));
         if (Header(answer, ApiHeaders.Token) is { Length: > 0 } token) (Token, payload) = (token, 0);
         if (Header(answer, ApiHeaders.Sn) is { } number) Number = long.Parse(number, CultureInfo.InvariantCulture);
         return content;
+
+        long NumberIn(string name) => Header(answer, name) is { } number ? long.Parse(number, CultureInfo.InvariantCulture) : 0;
     }
 
     /// <summary>A crowd has many addresses. Linux lends a machine millions to talk to itself.</summary>

@@ -19,16 +19,21 @@ internal sealed partial class BattleMatch
     {
         try
         {
-            return TryBook(() =>
+            var changes = new Changes();
+            if (!TryBook(() =>
             {
                 var call = new Call(World, player, "");
+                changes = Changes.Of(World.Store, player);
                 Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
+                changes = changes.UpTo(World.Store, player);
                 return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null)
                 {
                     HasPaid = fee != MatchFee.Free,
                     IsNewcomer = BattleBooking.BattlesOf(call) < firstBattles,
                 };
-            }, out fighter);
+            }, out fighter)) return false;
+            Announce(player, changes);
+            return true;
         }
         catch (Refusal)
         {
@@ -46,7 +51,7 @@ internal sealed partial class BattleMatch
             foreach (var player in players) Stakes.GiveBack(new Call(World, player, ""), Number);
             return true;
         }, out _);
-        foreach (var player in players) TellAway(player);
+        foreach (var player in players) TellNews(player);
     }
 
     private void Book(Fighter fighter)
@@ -57,8 +62,10 @@ internal sealed partial class BattleMatch
             var call = new Call(World, fighter.Player, "");
             // An account may have ended meanwhile.
             if (!call.Exists(fighter.Player)) return default;
+            var changes = Changes.Of(World.Store, fighter.Player);
             if (Here.Contains(fighter.Player)) call.ExpectReport(Counting.Daily, played);
-            return BattleBooking.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
+            var earned = BattleBooking.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
+            return earned with { Changes = changes.UpTo(World.Store, fighter.Player) };
         }, out var earnings)) return;
         fighter.Earnings = earnings;
         TellResult(fighter);
@@ -73,16 +80,22 @@ internal sealed partial class BattleMatch
                 Book(fighter);
     }
 
-    private void PayClap(Fighter fighter) => TryBook(() =>
+    private void Clap(Fighter fighter)
     {
-        new Call(World, fighter.Player, "").Give(EPresentType.DEN, RcvBattleRoyalClap.Den);
-        return true;
-    }, out _);
+        if (TryBook(() =>
+        {
+            var changes = Changes.Of(World.Store, fighter.Player);
+            new Call(World, fighter.Player, "").Give(EPresentType.DEN, RcvBattleRoyalClap.Den);
+            return changes.UpTo(World.Store, fighter.Player);
+        }, out var changes)) Announce(fighter.Player, changes);
+        TellAll(new RcvBattleRoyalClap(fighter.Player, fighter.Nick));
+    }
 
     private void TellResult(Fighter fighter)
     {
         if (!fighter.WantsResult || fighter.Earnings is not { } earned) return;
         fighter.WantsResult = false;
+        Announce(fighter.Player, earned.Changes);
         Tell(fighter.Player, ResultWith(earned));
     }
 

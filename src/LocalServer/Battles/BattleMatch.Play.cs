@@ -79,8 +79,7 @@ internal sealed partial class BattleMatch
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_CLAP } when state == EBattleRoyalConnectState.PuzzleResult && fighter is { Rank: > 1, HasClapped: false }:
                 fighter.HasClapped = true;
-                PayClap(fighter);
-                TellAll(new RcvBattleRoyalClap(fighter.Player, fighter.Nick));
+                Clap(fighter);
                 return true;
             default:
                 return false;

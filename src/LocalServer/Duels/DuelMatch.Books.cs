@@ -18,12 +18,14 @@ internal sealed partial class DuelMatch
             if (!TryBook(() =>
             {
                 var call = new Call(World, player, "");
+                var changes = Changes.Of(World.Store, player);
                 Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
-                return (IsVip: call.IsVip(), Bonus: call.ScoreBonus());
+                return (IsVip: call.IsVip(), Bonus: call.ScoreBonus(), Changes: changes.UpTo(World.Store, player));
             }, out var means)) return false;
             if (means.IsVip) vips[player] = true;
             side = NewSide(player, means.Bonus);
             (side.IsHere, side.Fee) = (true, fee);
+            Announce(player, means.Changes);
             return true;
         }
         catch (Refusal)
@@ -39,7 +41,7 @@ internal sealed partial class DuelMatch
             foreach (var side in whom) Stakes.GiveBack(new Call(World, side.Player, ""), Number);
             return true;
         }, out _);
-        foreach (var side in whom) TellAway(side.Player);
+        foreach (var side in whom) TellNews(side.Player);
     }
 
     private void Finish()
@@ -48,6 +50,7 @@ internal sealed partial class DuelMatch
         var ranks = sides.OrderBy(side => side.HasGivenUp && !isDeserted).ThenByDescending(static side => side.Score).ThenByDescending(static side => side.Result?.Perfect ?? 0).ToArray();
         if (!TryBook(() => Array.ConvertAll(ranks, side => Book(side, side == ranks[0])), out var rows)) return;
         Enter(EDuelConnectState.PuzzleResult);
+        foreach (var side in sides) Announce(side.Player, side.Changes);
         TellAll(new AckPvpGameResult(rows));
         foreach (var side in sides) TellAway(side.Player);
     }
@@ -58,9 +61,11 @@ internal sealed partial class DuelMatch
         var played = (int)(playUntil - playFrom);
         // An account may have ended meanwhile.
         var isPlayer = side != resident && call.Exists(side.Player);
+        side.Changes = Changes.Of(World.Store, side.Player);
         var earnings = IsFriendly || !isPlayer ? default : DuelBooking.Book(call, Number, hasWon, side.Fee != MatchFee.Free, isPlayed: !side.HasGivenUp || played >= LeastPlay);
         if (side.IsHere && isPlayer) call.ExpectReport(Counting.Daily, played);
         if (resident != null && isPlayer) DuelSkill.Learn(call, hasWon);
+        side.Changes = side.Changes.UpTo(World.Store, side.Player);
         return new SPvpGameResultInfo(
             side.Player, (byte)(hasWon ? 1 : 2), side.Score, Count(side.Result?.Perfect), Count(side.Result?.Great), Count(side.Result?.Cool),
             earnings.Exp, earnings.BonusExp, earnings.Den, earnings.BonusDen, earnings.Points);

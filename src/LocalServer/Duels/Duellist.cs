@@ -39,6 +39,9 @@ internal sealed class Duellist(long player, DuelLimits limits)
 
     public ReqPvpGameResult? Result { get; private set; }
 
+    /// <summary>What the result has changed for the player.</summary>
+    public Changes Changes { get; set; }
+
     /// <summary>The end of the last dance time.</summary>
     public long DancesUntil { get; set; }
 

@@ -148,7 +148,17 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
                 client.SendFrame(frame);
     }
 
-    /// <summary>Whoever has lost the connection, and is back in the menu, asks for news and finds what was booked.</summary>
+    /// <summary>Tells a player which changes the next packet brings.</summary>
+    protected void Announce(long player, Changes changes) => Tell(player, new RecvChanges(changes.Now, changes.Since));
+
+    /// <summary>Has a player's game look for what was booked.</summary>
+    protected void TellNews(long player)
+    {
+        Announce(player, World.Store.Look(store => Changes.Of(store, player)));
+        TellAway(player);
+    }
+
+    /// <summary>Whoever has lost the connection, and is back in the menu, hears over the chat that there is something new.</summary>
     protected void TellAway(long player)
     {
         if (!clients.ContainsKey(player)) World.Chat.TellNews(player);

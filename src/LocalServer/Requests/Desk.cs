@@ -47,17 +47,25 @@ internal sealed class Desk(World world, RequestTable requests)
             var began = ThreadTime.Now;
             var player = PlayerOf(Store, token);
             Refusal.Unless(player != 0 || !request.NeedsPlayer, ApiError.SessionExpired);
+            var known = Changes.Of(Store, player);
             try
             {
                 var number = player != 0 && ulong.TryParse(payload, NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? (long)value : 0;
-                if (number != 0 && Remembered(player, number, path, body) is { } told) return new Reply(0, told);
+                if (number != 0 && Remembered(player, number, path, body) is { Body: not null } former) return former;
 
                 call = new Call(world, player, address);
                 if (player != 0 && world.Presence.Mark(player, call.Now)) Store.Run($"UPDATE player SET seen = {call.Now} WHERE sn = {player}");
-                var changes = Store.Changes;
+                var writings = Store.Changes;
                 var answer = request.Answer(call, body);
-                if (number != 0 && Store.Changes != changes) Remember(player, number, path, body, answer.Body);
+                var told = known.UpTo(Store, player);
+                if (number != 0 && Store.Changes != writings) Remember(player, number, path, body, answer.Body, told);
+                told.WriteTo(call.Headers);
                 return answer;
+            }
+            catch (Refusal refusal)
+            {
+                known.WriteTo(refusal.Headers);
+                throw;
             }
             finally
             {
@@ -76,7 +84,9 @@ internal sealed class Desk(World world, RequestTable requests)
         Refusal.Unless(player != 0, ApiError.SessionExpired);
         try
         {
-            return request.Answer(new Call(world, player, address, store), body);
+            var call = new Call(world, player, address, store);
+            Changes.Of(store, player).WriteTo(call.Headers);
+            return request.Answer(call, body);
         }
         finally
         {
@@ -86,12 +96,13 @@ internal sealed class Desk(World world, RequestTable requests)
 
     private static long PlayerOf(Database store, string token) => token.Length > 0 ? store.Number($"SELECT sn FROM session WHERE token = {token}") : 0;
 
-    private byte[]? Remembered(long player, long number, string path, byte[] body) => Store.Row<byte[]?>(
-        $"SELECT answer FROM answer WHERE sn = {player} AND payload = {number} AND path = {path} AND body = {body}", row => (byte[])row[0], null);
+    private Reply Remembered(long player, long number, string path, byte[] body) => Store.Row(
+        $"SELECT answer, since, changes FROM answer WHERE sn = {player} AND payload = {number} AND path = {path} AND body = {body}",
+        static row => new Reply(0, (byte[])row[0], new Changes(row.GetInt64(1), row.GetInt64(2)).WriteTo([])), default);
 
-    private void Remember(long player, long number, string path, byte[] body, byte[] answer)
+    private void Remember(long player, long number, string path, byte[] body, byte[] answer, Changes told)
     {
         Store.Run($"DELETE FROM answer WHERE sn = {player} AND (payload = {number} OR payload NOT BETWEEN {number - answersKept} AND {number + answersKept})");
-        Store.Run($"INSERT INTO answer VALUES ({player}, {number}, {path}, {body}, {answer})");
+        Store.Run($"INSERT INTO answer VALUES ({player}, {number}, {path}, {body}, {answer}, {told.Since}, {told.Now})");
     }
 }

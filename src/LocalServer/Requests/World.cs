@@ -10,6 +10,9 @@ internal sealed class World : IDisposable
     /// <summary>Notes that are taken at once, and per second. A fault that each request meets would fill the disk with them.</summary>
     private const double mostNotes = 100, notesPerSecond = 0.1;
 
+    /// <summary>More changes than a player's record can have had since the last copy.</summary>
+    private const int mostLost = 1_000_000;
+
     private readonly Action<string>? log;
     private readonly Allowance notes;
     private readonly FileStream? claim;
@@ -32,6 +35,8 @@ internal sealed class World : IDisposable
         {
             Store = SafeCopy.Open(dataFile, Log, out var loss);
             Loss = loss;
+            // Games that stay open have heard of changes that are lost. Their numbers must not come again.
+            if (loss != null) Store.Run($"UPDATE player SET changes = changes + {mostLost}");
         }
         catch
         {

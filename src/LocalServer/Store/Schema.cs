@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal static class Schema
 {
     /// <summary>Raised with every change here, and whenever older games would misread what is written: they leave such a file alone.</summary>
-    public const int State = 1;
+    public const int State = 2;
 
     /// <summary>Notes that the file is as this game keeps it.</summary>
     public static readonly string Stamp = string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {State}");
@@ -15,7 +15,8 @@ internal static class Schema
         CREATE TABLE IF NOT EXISTS player (
             sn INTEGER PRIMARY KEY AUTOINCREMENT, nick TEXT NOT NULL UNIQUE COLLATE NOCASE, sex TEXT NOT NULL, grade INTEGER NOT NULL DEFAULT 1,
             look TEXT NOT NULL, comment TEXT NOT NULL DEFAULT '', tutorial INTEGER NOT NULL DEFAULT 0, vip INTEGER NOT NULL DEFAULT 0,
-            push INTEGER NOT NULL DEFAULT 0, hearted INTEGER NOT NULL, seen INTEGER NOT NULL, leaves INTEGER NOT NULL DEFAULT 0, resident INTEGER NOT NULL DEFAULT 0);
+            push INTEGER NOT NULL DEFAULT 0, hearted INTEGER NOT NULL, seen INTEGER NOT NULL, leaves INTEGER NOT NULL DEFAULT 0, resident INTEGER NOT NULL DEFAULT 0,
+            changes INTEGER NOT NULL DEFAULT 1);
 
         CREATE INDEX IF NOT EXISTS playerByKind ON player (resident);
         CREATE INDEX IF NOT EXISTS leaving ON player (leaves) WHERE leaves > 0;
@@ -29,7 +30,8 @@ internal static class Schema
 
         -- What was answered, for whoever did not hear it.
         CREATE TABLE IF NOT EXISTS answer (
-            sn INTEGER, payload INTEGER, path TEXT, body BLOB, answer BLOB NOT NULL, PRIMARY KEY (sn, payload, path, body)) WITHOUT ROWID;
+            sn INTEGER, payload INTEGER, path TEXT, body BLOB, answer BLOB NOT NULL, since INTEGER NOT NULL DEFAULT 0, changes INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (sn, payload, path, body)) WITHOUT ROWID;
 
         -- Everything that is counted, by its present code.
         CREATE TABLE IF NOT EXISTS stock (sn INTEGER, code INTEGER, amount INTEGER NOT NULL, PRIMARY KEY (sn, code)) WITHOUT ROWID;
@@ -98,6 +100,22 @@ internal static class Schema
         END;
         """;
 
+    /// <summary>What belongs to a player's record, and when a new value of a row is a change of it. Presents and hearts between friends are none.</summary>
+    private static readonly (string Table, string Differs)[] record =
+    [
+        ("stock", "new.amount <> old.amount"), ("belonging", "new.until <> old.until"), ("mission", "new.curr <> old.curr OR new.rewarded <> old.rewarded"),
+        ("record", "new.star <> old.star OR new.score <> old.score"), ("claim", "false"), ("tie", "new.type <> old.type"),
+    ];
+
+    /// <summary>Numbers the changes of every player's record, whoever makes them: games know by it how old an answer is.</summary>
+    private static string Numbering => string.Concat(record.Select(static one => $"""
+        CREATE TRIGGER IF NOT EXISTS {one.Table}Added AFTER INSERT ON {one.Table} BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
+        CREATE TRIGGER IF NOT EXISTS {one.Table}Changed AFTER UPDATE ON {one.Table} WHEN {one.Differs} BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
+        CREATE TRIGGER IF NOT EXISTS {one.Table}Removed AFTER DELETE ON {one.Table} BEGIN UPDATE player SET changes = changes + 1 WHERE sn = old.sn; END;
+        """)) + """
+        CREATE TRIGGER IF NOT EXISTS playerChanged AFTER UPDATE OF nick, grade, look, tutorial, vip ON player BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
+        """;
+
     public static void Update(Database database) => database.Transact(() =>
     {
         var (state, isNew) = (database.State, !database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'player'"));
@@ -113,6 +131,14 @@ internal static class Schema
         if (!database.Has($"SELECT 1 FROM pragma_table_info('session') WHERE name = 'host'")) database.Run("ALTER TABLE session ADD COLUMN host TEXT NOT NULL DEFAULT ''");
         // Older files lack the column for a play's beginning.
         if (!database.Has($"SELECT 1 FROM pragma_table_info('play') WHERE name = 'began'")) database.Run("ALTER TABLE play ADD COLUMN began INTEGER NOT NULL DEFAULT 0");
+        // Older files don't number the changes of a player's record.
+        if (!database.Has($"SELECT 1 FROM pragma_table_info('player') WHERE name = 'changes'"))
+            database.Run("""
+                ALTER TABLE player ADD COLUMN changes INTEGER NOT NULL DEFAULT 1;
+                ALTER TABLE answer ADD COLUMN since INTEGER NOT NULL DEFAULT 0;
+                ALTER TABLE answer ADD COLUMN changes INTEGER NOT NULL DEFAULT 0;
+                """);
+        database.Run(Numbering);
         // Files from before there were numbers get theirs with the new names of their periods.
         if (isNew || state > 0 && state < State) database.Run(Stamp);
         return true;

@@ -23,6 +23,9 @@ public static class ApiHeaders
     /// <summary>When the server's day ends, in the same seconds. Its clock may stand in another time zone.</summary>
     public const string DayEnd = "Day-End";
 
+    /// <summary>How often what the player has was changed by now, and before the request. Answers without a difference have changed nothing.</summary>
+    public const string Changes = "Changes", ChangesBefore = "Changes-Before";
+
     /// <summary>The player's number, after signing in or up.</summary>
     public const string Sn = "Sn";
 

@@ -13,6 +13,7 @@ public sealed class PacketIndex
             TcpMsgID.RECV_KILLSIGN, TcpMsgID.SND_SESSION_EXPIRE, TcpMsgID.SND_SESSION_NOT_FOUND, TcpMsgID.ACK_INVALID_MSG,
             TcpMsgID.ACK_WELCOME, TcpMsgID.ACK_PONG, TcpMsgID.RECV_GM_GIFT_REGISTERED)
         .Add<AckSession>(TcpMsgID.ACK_SESSION)
+        .Add<RecvChanges>(TcpMsgID.RECV_CHANGES)
         .Add<RecvChat>(TcpMsgID.RECV_PUBLIC_CHAT);
 
     public static PacketIndex FromChatServer { get; } = new PacketIndex(FromServer)

@@ -14,6 +14,7 @@ public static class TcpMsgID
     public const sbyte SND_SESSION_EXPIRE = -2;
     public const sbyte RECV_KILLSIGN = -32;
     public const sbyte RECV_GM_GIFT_REGISTERED = 123;
+    public const sbyte RECV_CHANGES = 122;
 
     // Chat server
     public const sbyte RECV_URGENT_NOTICE = 121;

@@ -1,0 +1,40 @@
+using static GameLib.Wire.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>Games know by the numbers of the changes how old an answer is, and whether they have missed anything.</summary>
+public sealed class ChangesTests(ServerFixture server) : IClassFixture<ServerFixture>
+{
+    private static readonly GetPlayerBalance.Req look = new(["balance"]);
+
+    [Fact]
+    public async Task EveryChangeOfARecordIsNumberedWhoeverMakesIt()
+    {
+        using var player = await server.Join("셈꾼");
+        using var friend = await server.Join("셈꾼벗");
+        await player.Ask(look);
+        await player.Ask(look);
+        var known = player.Changes.After;
+        Assert.Equal((true, known), (known > 0, player.Changes.Before));
+
+        PuzzleNormalStageBegin.Req play = new(1, 0);
+        await player.Ask(play);
+        var begun = player.Changes;
+        Assert.True(begun.Before == known && begun.After > known);
+        // Whoever didn't hear the answer gets it with its own numbers, though more has happened since.
+        server.Give(player, (int)EPresentType.DEN, 5);
+        await player.AskAgain(play);
+        Assert.Equal(begun, player.Changes);
+
+        await player.Refused(new MissionClear.Req(1, 1));
+        Assert.True(player.Changes.After > begun.After && player.Changes.Before == player.Changes.After);
+        known = player.Changes.After;
+        await friend.Ask(new FollowFriend.Req([player.Number], 0));
+        await player.Ask(new FollowFriend.Req([friend.Number], 0));
+        Assert.True(player.Changes.Before == known && player.Changes.After > known);
+        known = player.Changes.After;
+        await friend.Ask(new UnFollowFriend.Req(player.Number));
+        await player.Ask(look);
+        Assert.True(player.Changes.Before > known);
+    }
+}
