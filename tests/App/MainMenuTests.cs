@@ -204,10 +204,13 @@ public sealed class MainMenuTests : GameFixture
     [InlineData(1, true)]
     public void ARewardThatOnlyTheServerKnowsOfIsShown(int waiting, bool hasNews)
     {
-        var quest = PlayerInfo.Instance.quest;
-        quest.questMissionInfos = [new(1082, 0, 1, MissionState.Open)];
-        server.On((Bedges.Req _) => new Bedges.Ack { q = waiting })
-            .On((BootyState.Req _) => new BootyState.Ack()).On((GetQuestInfo.Req _) => new GetQuestInfo.Ack { ms = [new(1082, 1, 1, MissionState.RewardReady)] });
+        var state = MissionState.Open;
+        server.On((BootyState.Req _) => new BootyState.Ack()).On((GetQuestInfo.Req _) => new GetQuestInfo.Ack { ms = [new(1082, state, 1, state)] });
+        (server.Headers[ApiHeaders.Changes], server.Headers[ApiHeaders.ChangesBefore]) = ("7", "7");
+        PlayerInfo.Instance.SetQuestInfo(null);
+        World.Run(0.1f);
+        (server.Headers[ApiHeaders.Changes], server.Headers[ApiHeaders.ChangesBefore]) = ($"{7 + waiting}", $"{7 + waiting}");
+        state = MissionState.RewardReady;
         Enter();
         Assert.Equal(hasNews, MenuPlaces.Of(EMAIN_UI_TYPE.QUEST).ShowsNews);
     }
@@ -412,36 +415,6 @@ public sealed class MainMenuTests : GameFixture
         Assert.False(FrontPage.instance!.buttons.Object.IsVisible);
         Menu.UnloadMenu();
         Until(static () => IsFrontPage);
-    }
-
-    /// <summary>It would count for the new missions otherwise.</summary>
-    [Fact]
-    public void TheNewWeekWaitsForWhatTheOldOneStillBrings()
-    {
-        var reward = new TaskCompletionSource();
-        server.On((EventStage.Req _) => new EventStage.Ack()).On((MissionClear.Req _) => new MissionClear.Ack()).On((GetTimeMission.Req _) => new GetTimeMission.Ack());
-        server.Late = (FReq.PathOf(typeof(MissionClear.Req)), reward.Task);
-        Enter();
-        PlayerInfo.Instance.timeQuest.Take([new() { toTs = ANetManager.Instance.dayEnd }]);
-        ANetManager.MissionClear(1, 1, static (_, _) => { });
-        ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.dayEnd);
-        World.Run(2);
-        Assert.DoesNotContain(FReq.PathOf(typeof(GetTimeMission.Req)), server.Asked);
-        reward.SetResult();
-        Until(() => server.Asked.Contains(FReq.PathOf(typeof(GetTimeMission.Req))));
-    }
-
-    /// <summary>The answer may have been given before, or after.</summary>
-    [Fact]
-    public void WhatIsEarnedWhileMissionsAreFetchedIsntForgotten()
-    {
-        var (answer, earned) = (new TaskCompletionSource(), 0);
-        server.On((GetTimeMission.Req _) => new GetTimeMission.Ack { tmsCurr = [new() { tmsId = 1, curr = earned }] });
-        server.Late = (FReq.PathOf(typeof(GetTimeMission.Req)), answer.Task);
-        PlayerInfo.Instance.SetTimeQuest(null);
-        Possessions.Instance.Book(new SObtain(EPresentType.DEN, earned = 400));
-        answer.SetResult();
-        Until(static () => PlayerInfo.Instance.timeQuest.timeMission is [{ curr: 400 }]);
     }
 
     [Fact]

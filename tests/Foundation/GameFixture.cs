@@ -24,23 +24,22 @@ public abstract class GameFixture : IDisposable
     private protected void Connect(ServerFixture server, IApiTransport? wire = null)
     {
         ANetManager.Instance.gateway = server.Server.Address;
-        ANetManager.Instance.transport = audit = new BalanceAudit(World, wire);
+        ANetManager.Instance.transport = audit = new BalanceAudit(World, () => server.Server, wire);
         ANetManager.Instance.Init();
     }
 
-    /// <summary>Compares the books now. Nothing may be under way that isn't booked yet.</summary>
+    /// <summary>Compares the books now.</summary>
     private protected void CompareBooks()
     {
         var former = audit!.Comparisons;
-        Task? comparison = null;
-        var patience = 0;
-        Until(() =>
+        for (var frame = 0; audit.Comparisons == former; frame++)
         {
-            // Some rewards come late, and count once they are read.
-            if (CommonUIInstance.instance.obtainWindow is { Object.IsShown: true } rewards) rewards.OnExit();
-            if (comparison is null or { IsCompleted: true } && patience-- <= 0) (comparison, patience) = (audit.Compare(), 10);
-            return audit.Comparisons > former;
-        }, "a comparison of the books");
+            // What the server has done by itself the game hears with the next answer.
+            if (frame % 30 == 0) ANetManager.GetPlayerBalance(static () => { });
+            Until(static () => !ANetManager.Instance.isWaiting, "the last answer");
+            audit.Compare("now");
+            Assert.True(frame < 300, $"{RecordBook.Instance.Number} changes are known, of {Books.Of(audit.Server, PlayerInfo.Instance.playerSN)?.Number}");
+        }
         audit.Check();
     }
 
@@ -55,8 +54,8 @@ public abstract class GameFixture : IDisposable
         for (var i = 0; i < rest; i++) Frame();
     }
 
-    /// <summary>From here on the game's progress is the test's own.</summary>
-    private protected void LeaveTheBooks() => audit?.IsOver = true;
+    /// <summary>From here on the game's progress is the test's own, and no server's.</summary>
+    private protected static void LeaveTheBooks() => RecordBook.Instance.Forget();
 
     /// <summary>Puts bundles of one text each in place of those that come with the game.</summary>
     protected void Install(params (string Name, string Text)[] bundles)

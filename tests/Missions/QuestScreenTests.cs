@@ -11,7 +11,7 @@ public sealed class QuestScreenTests : GameFixture
 
     public QuestScreenTests()
     {
-        server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack { q = Player.missionProgress })
+        server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack())
             .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 });
         GameScenes.Define(World.Scenes);
         Player.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });

@@ -22,7 +22,7 @@ internal sealed class OnlineGame : IDisposable
                 world.Single<AccountStore>().Values = Accounts;
                 CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
                 ANetManager.Instance.gateway = server;
-                ANetManager.Instance.transport = audit = new BalanceAudit(world);
+                ANetManager.Instance.transport = audit = new BalanceAudit(world, () => ServerFixture.At(server));
                 isReady.SetResult();
                 while (!isOver)
                 {

@@ -145,11 +145,11 @@ public sealed class OnlineGameTests : IAsyncLifetime
         }
     }
 
-    private async Task StartServer() => server = await GameServer.Start(new ServerOptions
+    private async Task StartServer() => server = ServerFixture.Know(await GameServer.Start(new ServerOptions
     {
         DataFile = Path.Combine(folder, "server.db"),
         Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
         Port = port,
         Seed = 1,
-    });
+    }));
 }

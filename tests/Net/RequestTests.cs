@@ -52,11 +52,6 @@ public sealed class RequestTests : GameFixture
         World.Clock.Skip(3600);
         World.Run(1);
         Assert.InRange(Net.unixTimeStamp, 1_800_003_601, 1_800_003_603);
-        // Nor does the news of a match, which corrects a clock that is slightly wrong.
-        Net.SetClockByMatch(1_800_000_002);
-        Assert.InRange(Net.unixTimeStamp, 1_800_003_601, 1_800_003_603);
-        Net.SetClockByMatch(1_800_003_590);
-        Assert.Equal(1_800_003_590, Net.unixTimeStamp);
     }
 
     [Fact]

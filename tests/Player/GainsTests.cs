@@ -60,7 +60,7 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("to the end", static () => Content.worldBoss.WorldBossPuzzleDone(9000, static (_, _) => { }));
 
         Server.As(Me, static call => call.Store.Run($"UPDATE mission SET curr = goal WHERE sn = {call.Player} AND kind <> {(int)EMissionType.DailyMissionClear}"));
-        Do("missions", static () => PlayerInfo.Instance.FetchMissions(static () => { }));
+        Do("missions that only the server has counted", static () => ANetManager.GetBadges(static (_, _) => { }));
         foreach (var mission in PlayerInfo.Instance.dailyQuest.dailyMissionList.ToArray()) Do($"mission {mission.dmsId}", () => PlayerInfo.Instance.dailyQuest.DailyMissionClear(mission.dmsId));
         Do("all missions", static () => PlayerInfo.Instance.dailyQuest.DailyMissionClear(PlayerInfo.Instance.dailyQuest.allClearMission.dmsId));
         Do("the path", static () => PlayerInfo.Instance.seasonPath.MissionRewardObtain(ESeasonPathType.BattleRoyal, 101, false, static won => Possessions.Receive(won)));

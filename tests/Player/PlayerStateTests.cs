@@ -64,7 +64,9 @@ public sealed class PlayerStateTests : GameFixture
         server.Late = (FReq.PathOf(typeof(PuzzleNormalStageBegin.Req)), begun.Task);
         server.On((PuzzleNormalStageBegin.Req _) => new PuzzleNormalStageBegin.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new SMonetary { h = 4, hMax = 5, hRemain = 600 } });
         Possessions.Instance.Take(new SMonetary { h = 5, hMax = 5 });
+        (server.Headers[ApiHeaders.Changes], server.Headers[ApiHeaders.ChangesBefore]) = ("8", "7");
         ANetManager.PuzzleStart(1, 0, static _ => { });
+        server.Headers[ApiHeaders.ChangesBefore] = "8";
         ANetManager.GetPlayerBalance(() => isFetched = true);
         World.Run(0.2f);
         begun.SetResult();

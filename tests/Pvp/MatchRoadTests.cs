@@ -260,6 +260,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     private void Stop()
     {
         Clock.Turn(TimeSpan.FromMinutes(11));
+        ANetManager.Instance.RefreshUnixTimeStemp(Clock.Seconds);
         Until(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
     }
 

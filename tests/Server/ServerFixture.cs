@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using GameLib.LocalServer;
 
 namespace GameLib.Tests;
@@ -5,6 +6,8 @@ namespace GameLib.Tests;
 /// <summary>A server with a fresh file and a clock to turn by hand.</summary>
 public sealed class ServerFixture : IAsyncLifetime
 {
+    private static readonly ConcurrentDictionary<string, GameServer> running = [];
+
     private readonly string folder = Directory.CreateTempSubdirectory("encore-server").FullName;
 
     /// <summary>Whether strangers play on it.</summary>
@@ -24,7 +27,13 @@ public sealed class ServerFixture : IAsyncLifetime
 
     internal GameServer Server { get; private set; } = null!;
 
-    public async ValueTask InitializeAsync() => Server = await GameServer.Start(new ServerOptions
+    /// <summary>The server that a game plays on.</summary>
+    internal static GameServer At(string address) => running[address];
+
+    /// <summary>Makes a server known to whoever looks for it by its address.</summary>
+    internal static GameServer Know(GameServer server) => running[server.Address] = server;
+
+    public async ValueTask InitializeAsync() => Server = Know(await GameServer.Start(new ServerOptions
     {
         DataFile = DataFile,
         Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
@@ -34,7 +43,7 @@ public sealed class ServerFixture : IAsyncLifetime
         IsRehearsed = IsRehearsed,
         Seed = 1,
         Log = note => { lock (Notes) Notes.Add(note); },
-    });
+    }));
 
     /// <summary>Stops the server and starts it again on the same file, to which something may happen in between.</summary>
     internal async Task Restart(Action<string>? meanwhile = null)

@@ -9,6 +9,9 @@ internal sealed class PlayersMachine : IDisposable
     /// <summary>How often all lines are exchanged, in frames, when nothing is said on them.</summary>
     private const int exchange = 3;
 
+    /// <summary>In seconds: so much the clocks may differ, as answers can come late.</summary>
+    private const int longestDelay = 10;
+
     private readonly Surroundings life;
     private readonly Random luck;
     private readonly List<SteadyLine> lines = [];
@@ -85,14 +88,14 @@ internal sealed class PlayersMachine : IDisposable
         World.Single<Display>().Closing += () => HasQuit = true;
         World.Single<SockLines>().Open = (host, port, packets) =>
         {
-            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked, Heard = Hear, HungUp = Leave });
+            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked });
             return lines[^1];
         };
         GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
         GameScenes.Define(World.Scenes);
         var address = life.Shared?.Server.Address ?? StartServer();
         Way = new RoughWay(World, luck, life.Asked);
-        Audit = new BalanceAudit(World, Way, new SteadyWay()) { Differed = life.Note };
+        Audit = new BalanceAudit(World, () => Server, Way) { Differed = life.Note };
         (ANetManager.Instance.gateway, ANetManager.Instance.transport) = (address, Audit);
         ANetManager.Instance.Init();
         World.Single<Gateway>().Await(Task.FromResult(address));
@@ -140,11 +143,7 @@ internal sealed class PlayersMachine : IDisposable
     /// <summary>Everything on this machine stands still. A server on another one doesn't, and friends have waited.</summary>
     public void Sleep(TimeSpan time)
     {
-        foreach (var machine in life.Machines)
-        {
-            machine.sinceStart += (long)time.TotalNanoseconds;
-            machine.Audit?.Expire();
-        }
+        foreach (var machine in life.Machines) machine.sinceStart += (long)time.TotalNanoseconds;
         if (life.IsShared) life.Clock.Turn(time);
         else life.Clock.Sleep(time);
     }
@@ -155,8 +154,8 @@ internal sealed class PlayersMachine : IDisposable
         if (!IsIn) return;
         using var visit = World.Enter();
         var behind = life.Clock.Seconds - ANetManager.Instance.unixTimeStamp;
-        if (Math.Abs(behind) > BalanceAudit.LongestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
-        _ = Audit.Compare();
+        if (Math.Abs(behind) > longestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
+        Audit.Compare("after a sleep");
     }
 
     /// <summary>Asks the server for the player, beside the game; null if it refuses.</summary>
@@ -180,20 +179,6 @@ internal sealed class PlayersMachine : IDisposable
     {
         Quit();
         Directory.Delete(Folder, recursive: true);
-    }
-
-    /// <summary>Whoever leaves a match before it begins gets the entry back. Later the server books by itself what it has brought.</summary>
-    private void Leave()
-    {
-        Audit.Expire();
-        if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME && PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.PvP1_1 or EPuzzlePlayType.BattleRoyal) Way.AwaitNews();
-    }
-
-    /// <summary>With the news of a match its entry is paid, or given back.</summary>
-    private void Hear(IChatActPacket packet)
-    {
-        Way.Hear(packet);
-        if (packet is AckPvpGameState or RcvBattleRoyalState) Audit.Expire();
     }
 
     private void Exchange()

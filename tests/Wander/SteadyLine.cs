@@ -50,12 +50,6 @@ internal sealed class SteadyLine : ISockLine
     /// <summary>Whether the game has said something since the last exchange.</summary>
     public bool HasNews { get; private set; }
 
-    /// <summary>Runs with each packet as it arrives.</summary>
-    public Action<IChatActPacket>? Heard { private get; init; }
-
-    /// <summary>Runs when the game ends it.</summary>
-    public Action? HungUp { private get; init; }
-
     public bool TryTake(out IChatActPacket packet) => incoming.TryDequeue(out packet!);
 
     public void Send(byte[] frame, Action<bool>? done)
@@ -70,7 +64,6 @@ internal sealed class SteadyLine : ISockLine
     public void HangUp()
     {
         isHungUp = true;
-        HungUp?.Invoke();
         if (!IsBlocked) End();
     }
 
@@ -121,10 +114,7 @@ internal sealed class SteadyLine : ISockLine
         var bytes = new ReadOnlySequence<byte>([.. rest, .. part.AsSpan(0, count)]);
         while (SocketFrame.TryCut(ref bytes, out var body) == ESocketFrame.Whole)
             if (packets.TryRead(body.ToArray(), out var packet) && !(packet is PacketBase { MsgId: TcpMsgID.ACK_PONG } && !pings.Dequeue()))
-            {
                 incoming.Enqueue(packet);
-                Heard?.Invoke(packet);
-            }
         rest = bytes.ToArray();
     }
 

@@ -277,7 +277,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     public void Tell(string step)
     {
         using var visit = World.Enter();
-        Course = $"{World.Clock.Frame} {ANetManager.Instance.requestCount} {step}".Aggregate(Course, static (sum, letter) => sum * 31 + letter);
+        Course = $"{World.Clock.Frame} {RecordBook.Instance.Number} {step}".Aggregate(Course, static (sum, letter) => sum * 31 + letter);
         if (steps.LastOrDefault() != step) steps.Enqueue(step);
         if (steps.Count > memory) steps.Dequeue();
     }

@@ -14,17 +14,6 @@ public static class LoginLoading
         /// <param name="failed">Runs instead when the server refuses some of it. By default the way leads back to the launcher.</param>
         public void SetRequestPlayerInfo(Action callback, Action? failed = null) => World.Current.Single<LoginLoader>().Run(callback, failed);
 
-        /// <summary>Fetches the missions, and first the stages, which some of them measure.</summary>
-        /// <param name="newsCame">Runs with each answer.</param>
-        public void FetchMissions(Action newsCame)
-        {
-            PlayerInfo.SetPuzzleInfo(null);
-            player.SetQuestInfo(newsCame);
-            player.SetTimeQuest(newsCame);
-            player.dailyQuest.GetDailyMission(newsCame);
-            player.SetSeasonPath(newsCame);
-        }
-
         /// <summary>Replaces expired missions, packs, contests and seasons, since the game may run for days.</summary>
         /// <param name="newsCame">Runs when something has come that may have a red dot.</param>
         public void FetchWhatHasEnded(Action newsCame)

@@ -84,7 +84,6 @@ public static class Rehearsal
         player.dailyQuest.Take([default]);
         player.timeQuest.Take([new STimeMission { tmsState = [default] }]);
         player.seasonPath.seasonPathInfoDic[0] = new SSeasonPathState { ms = [default] };
-        _ = player.missionProgress;
         world.Scenes.Open("02.Main");
         world.Run(ScreenTime, Frame);
         foreach (var place in places)

@@ -14,9 +14,6 @@ public sealed class PvpBattleRoyal : PvpCore
 
     private const float RequestDelay = 0.3f;
 
-    /// <summary>In seconds. A game that stands still for a moment has a clock that is late.</summary>
-    private const float ClockCheck = 2;
-
     private int userListRequestSndCount_;
 
     /// <summary>Whether the next list of players is that of a battle that begins.</summary>
@@ -108,16 +105,6 @@ public sealed class PvpBattleRoyal : PvpCore
     {
         live.On<RcvBattleRoyalState>(Take).AddTo(this);
         live.On<RcvBattleRoyalPlayerList>(Take).AddTo(this);
-        Start(KeepTime());
-    }
-
-    private IEnumerator<Wait> KeepTime()
-    {
-        while (true)
-        {
-            yield return Wait.RealSeconds(ClockCheck);
-            if (live.kind == LiveKind.BattleRoyal && live.state.CurrentValue == LiveState.Playing) live.Say(TcpMsgID.SND_BATTLEROYAL_STATE);
-        }
     }
 
     private void AskForUsers() => live.Say(new SndBattleRoyalUserList());
@@ -130,8 +117,7 @@ public sealed class PvpBattleRoyal : PvpCore
             return;
         }
         currBattleRoyalStage = news.Stage;
-        // Whole seconds: a smaller difference says nothing.
-        if (Math.Abs(news.ServerTs - ANetManager.Instance.unixTimeStamp) > 1) ANetManager.Instance.SetClockByMatch(news.ServerTs);
+        PayEntry();
         var state = (EBattleRoyalConnectState)news.State;
         // Set before the state, because whoever follows the state needs it.
         if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = news.BeginAt;

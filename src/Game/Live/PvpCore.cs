@@ -50,6 +50,12 @@ public abstract class PvpCore : Component
         unload?.Invoke();
     }
 
+    /// <summary>Books the entry. The server takes it as soon as the player is in, and says so with the match's first state.</summary>
+    protected void PayEntry()
+    {
+        if (live.fee == MatchFee.Heart && RecordBook.Instance.Stamp.IsChange) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+    }
+
     /// <summary>Tells the player when the connection breaks.</summary>
     /// <param name="leave">Runs when the player has read it.</param>
     /// <param name="lost">Runs at once.</param>

@@ -24,21 +24,20 @@ public partial class PuzzleGamePresenter
     private void OnGameResult()
     {
         PuzzlePresenterController.instance.HoldsMissions = true;
+        var (isTimed, isBattle) = (puzzleMgr_.gameMode == EGameMode.TimeLimit, MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle);
         gameOperator_.GameClear(result =>
         {
+            var quest = PlayerInfo.Instance.quest;
+            if (isBattle) quest.AddQuestMissionCount(EMissionType.NpcBattleWin, 1, true);
+            if (isTimed) quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
             // The player may have left or restarted before the answer.
             if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
             puzzleCamera.IsEnabled = false;
             HUD.HUDDisable();
-            if (MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle)
+            if (isBattle && puzzleMgr_.CheckMissionClear())
             {
-                if (puzzleMgr_.CheckMissionClear())
-                {
-                    ShowKnockOut(result);
-                    return;
-                }
-                // This mission counts wins on points, not knockouts.
-                PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.NpcBattleWin, 1, true);
+                ShowKnockOut(result);
+                return;
             }
             OnResult(result);
             PuzzleWorld.instance.SetWorldCameraResult();
@@ -56,8 +55,6 @@ public partial class PuzzleGamePresenter
     private void OnResult(ClearedPlay result)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
-        if (puzzleMgr_.gameMode == EGameMode.TimeLimit)
-            PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
         if (PlayerInfo.Instance.puzzle.kind.IsRewarded) ShowRewards(result, () => PlayerLevelManager.LevelUpCheck(result.Boxed, () => ShowResult(result)));
         else ShowResult(result);
     }

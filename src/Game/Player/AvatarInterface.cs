@@ -47,11 +47,7 @@ public sealed class AvatarInterface
 
     public void SetFashionPoint(int _fp) => avatarInfo_.fp = _fp;
 
-    public void AddFashionPoint(int _inc_value)
-    {
-        avatarInfo_.fp += _inc_value;
-        PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, _inc_value, true);
-    }
+    public void AddFashionPoint(int _inc_value) => avatarInfo_.fp += _inc_value;
 
     public int GetEmoticonID() => avatarInfo_.e;
 

@@ -1,5 +1,4 @@
 using GameLib.Net;
-using GameLib.Wire;
 
 namespace GameLib.Player;
 
@@ -18,63 +17,55 @@ public sealed partial class PlayerInfo
     public void SetWardrobeInfo(Action? callback)
     {
         var both = Countdown(2, callback);
-        ANetManager.GetParts(answer =>
-        {
-            if (answer == null) return;
-            inventory.SetClothes(answer.owns, answer.rents);
-            both();
-        });
-        ANetManager.GetMotion(owned =>
-        {
-            if (owned == null) return;
-            inventory.motions = owned;
-            both();
-        });
+        FetchClothes(both);
+        FetchDances(both);
     }
+
+    private void FetchClothes(Action callback) => ANetManager.GetParts(answer =>
+    {
+        if (answer == null) return;
+        pages.Clothes.Take(() => inventory.SetClothes([.. answer.owns], answer.rents), () => FetchClothes(static () => { }));
+        callback();
+    });
+
+    private void FetchDances(Action callback) => ANetManager.GetMotion(owned =>
+    {
+        if (owned == null) return;
+        pages.Dances.Take(() => inventory.motions = owned, () => FetchDances(static () => { }));
+        callback();
+    });
 
     public void SetQuestInfo(Action? callback)
     {
         var both = Countdown(2, callback);
-        ANetManager.GetBootyInfo(states =>
-        {
-            quest.bootyStates = states;
-            both();
-        });
+        FetchBooties(both);
         FetchQuest(both);
     }
 
-    /// <summary>Passes an answer on, unless something was counted while it was on its way: it may have that, or not. Then it is asked for again.</summary>
-    internal static Action<T> Counted<T>(Action<T> take, Action again)
+    private void FetchBooties(Action callback) => ANetManager.GetBootyInfo(states =>
     {
-        var before = Instance.countings;
-        return answer =>
-        {
-            if (Instance.countings == before) take(answer);
-            else again();
-        };
-    }
+        pages.Booties.Take(() => quest.bootyStates = states, () => FetchBooties(static () => { }));
+        callback();
+    });
 
-    private void FetchQuest(Action callback)
+    private void FetchQuest(Action callback) => ANetManager.GetQuestInfo((_, answer) =>
     {
-        var take = Counted<FNetProtocol.GetQuestInfo.Ack>(answer =>
-        {
-            (quest.questInfo, quest.questMissionInfos) = (answer.quest, SQuest.ByWhatIsLeft(answer.ms));
-            callback();
-        }, () => FetchQuest(callback));
-        ANetManager.GetQuestInfo((_, answer) =>
-        {
-            if (answer != null) take(answer);
-        });
-    }
+        if (answer == null) return;
+        pages.Quest.Take(() => (quest.questInfo, quest.questMissionInfos) = (answer.quest, SQuest.ByWhatIsLeft(answer.ms)), () => FetchQuest(static () => { }));
+        callback();
+    });
 
     public void SetFriendInfo(string flag, string nick, Action? callback) => NetHelper.FindOtherPlayerSN(flag, nick, sns =>
     {
         switch (flag)
         {
             case "f":
-                // Who has accepted meanwhile is still known as somebody who was asked.
-                foreach (var accepted in sns.Except(friend.friendSNs)) OtherInfo.instance.RefreshAddFriend(accepted);
-                friend.friendSNs = [.. sns];
+                pages.Friends.Take(() =>
+                {
+                    // Who has accepted meanwhile is still known as somebody who was asked.
+                    foreach (var accepted in sns.Except(friend.friendSNs)) OtherInfo.instance.RefreshAddFriend(accepted);
+                    friend.friendSNs = [.. sns];
+                }, () => SetFriendInfo(flag, "", null));
                 break;
             case "r":
                 friend.recomFriendSNs = [.. sns];
@@ -86,15 +77,11 @@ public sealed partial class PlayerInfo
         OtherInfo.instance.RequestPreloadOtherInfos(sns, false, callback);
     });
 
-    public void SetTimeQuest(Action? callback)
+    public void SetTimeQuest(Action? callback) => ANetManager.GetTimeMission((_, sets) =>
     {
-        var take = Counted<List<STimeMission>>(sets =>
-        {
-            timeQuest.Take(sets);
-            callback?.Invoke();
-        }, () => SetTimeQuest(callback));
-        ANetManager.GetTimeMission((_, sets) => take(sets));
-    }
+        pages.Timed.Take(() => timeQuest.Take(sets), () => SetTimeQuest(null));
+        callback?.Invoke();
+    });
 
     public void SetDailyMission(Action? callback) => dailyQuest.SetDailyMission(callback);
 

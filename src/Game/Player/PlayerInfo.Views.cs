@@ -24,23 +24,6 @@ public sealed partial class PlayerInfo
 
     public bool isQuestMissionRedDot => questMissionExistClear || isQuestMissionAllClear;
 
-    /// <summary>Grows with whatever is counted towards a mission.</summary>
-    public int countings { get; internal set; }
-
-    /// <summary>How far all missions are together, but for the one that asks for all others of the day.</summary>
-    public int missionProgress
-    {
-        get
-        {
-            quest.RefreshAdvanceQuestMissionAll();
-            timeQuest.RefreshAdvanceTimeMissionAll();
-            return quest.questMissionInfos.Sum(static mission => Math.Min(mission.curr, mission.max))
-                + dailyQuest.dailyMissionList.Sum(static mission => Math.Min(mission.curr, mission.max))
-                + timeQuest.timeMission.Sum(static set => set.tmsState.Sum(step => Math.Min(set.curr, step.max)))
-                + seasonPath.seasonPathInfoDic.Values.Sum(static path => path.ms.Sum(static step => Math.Min(step.curr, step.msTarget)));
-        }
-    }
-
     public int currTimeMissionId => timeQuest.selectTimeMission.tmsId;
 
     public int currTimeMissionCurr => timeQuest.selectTimeMission.curr;

@@ -21,6 +21,8 @@ public sealed partial class PlayerInfo
         set => ANetManager.Instance.playerSession.playerSN = value;
     }
 
+    public PlayerPages pages { get; } = new();
+
     public SUserAccountInfo userAccountInfo;
 
     public SPuzzleGameInfo puzzle { get; private set; } = new();

@@ -11,18 +11,15 @@ public static class ProfileRequests
 
     private static readonly string[] earnings = ["avatar", "balance", "detail", "vip"], onlyBalance = ["balance"];
 
-    /// <summary>What is booked meanwhile may be in the answer already, and would count twice. Then it is asked for again.</summary>
-    private static IEnumerator<Wait> Fetch<TAck>(FReq<TAck> request, Action<TAck> take) where TAck : FAck
+    private static void Take(GetPlayerInfo.Ack answer)
     {
-        yield return Wait.Until(static () => !Instance.isWaiting);
-        if (!Instance.isOnline) yield break;
-        var before = Instance.requestCount;
-        Ask(request, (_, answer) =>
+        var player = PlayerInfo.Instance;
+        player.pages.Profile.Take(() =>
         {
-            if (answer == null) return;
-            if (Instance.requestCount == before + 1) take(answer);
-            else Instance.Start(Fetch(request, take));
-        });
+            player.avatar.Setup(answer.avatar);
+            (player.detail, player.vip) = (answer.detail, answer.vip);
+        }, GetPlayerEarnings);
+        Possessions.Instance.Take(answer.balance);
     }
 
     extension(ANetManager)
@@ -31,29 +28,27 @@ public static class ProfileRequests
         public static void GetPlayerInfo(Action callback) => Ask(new GetPlayerInfo.Req(wholeProfile), (_, answer) =>
         {
             if (answer == null) return;
-            var player = PlayerInfo.Instance;
-            player.avatar.Setup(answer.avatar);
-            (player.tutorial, player.detail, player.vip) = (answer.tutorial, answer.detail, answer.vip);
-            player.collection.buff = answer.buffs;
-            Possessions.Instance.Take(answer.balance);
+            (PlayerInfo.Instance.tutorial, PlayerInfo.Instance.collection.buff) = (answer.tutorial, answer.buffs);
+            Take(answer);
             callback();
         });
 
-        /// <summary>Brings money, levels and records up to date, once nothing else is under way.</summary>
-        public static void GetPlayerEarnings() => Instance.Start(Fetch(new GetPlayerInfo.Req(earnings), static answer =>
+        /// <summary>Brings money, levels and records up to date.</summary>
+        public static void GetPlayerEarnings() => Ask(new GetPlayerInfo.Req(earnings), static (_, answer) =>
         {
-            var player = PlayerInfo.Instance;
-            player.avatar.Setup(answer.avatar);
-            (player.detail, player.vip) = (answer.detail, answer.vip);
-            Possessions.Instance.Take(answer.balance);
-        }));
+            if (answer != null) Take(answer);
+        });
 
-        /// <summary>Brings money up to date, once nothing else is under way. Does nothing before the player has signed in.</summary>
-        public static void GetPlayerBalance(Action callback) => Instance.Start(Fetch(new GetPlayerBalance.Req(onlyBalance), answer =>
+        /// <summary>Brings money up to date. Does nothing before the player has signed in.</summary>
+        public static void GetPlayerBalance(Action callback)
         {
-            Possessions.Instance.Take(answer.balance);
-            callback();
-        }));
+            if (Instance.isOnline) Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>
+            {
+                if (answer == null) return;
+                Possessions.Instance.Take(answer.balance);
+                callback();
+            });
+        }
 
         /// <summary>The callback gets null without an answer. That holds for all requests here whose callback takes only a list.</summary>
         public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => Await(new GetOtherInfo.Req(snList), (_, answer) =>

@@ -85,13 +85,14 @@ public sealed class StarSquareMainUI : UiPart, IUpdated
     /// <summary>Asks a player for a heart, which then flies from a position on this screen to the gauge.</summary>
     public void HeartRequest(SOtherInfo _asked, Vector2 _from) => ANetManager.StreetHeartReq(_asked.sn, answer =>
     {
-        if (answer == null || !IsAlive) return;
+        if (answer == null) return;
+        PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainHeart, 1, true);
+        if (!IsAlive) return;
         OtherInfo.instance.RefreshHeartRequest(_asked.sn);
         // After some minutes the record at hand is no longer the one that is kept.
         _asked.hReq = 0;
         hearts.Expect(answer.pt);
         Street.otherMgr.SetHeartAnimPlay(_asked.sn);
-        PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainHeart, 1, true);
         var goal = hearts.Goal.Object.Position;
         this.AddPart(new FlyingHeart()).Fly(_from, Box.ToLocal(new Vector2(goal.X, goal.Y)), () =>
         {

@@ -44,7 +44,8 @@ public sealed class NormalGameOperator : OnlineGameOperator
             }
             (Record.currStagePreviousStar, Record.currStagePreviousScore) = (before.star, before.score);
             Record.masterAttainRank = answer.masterAttainRank;
-            Record.RequestRefresh(() => callback?.Invoke(ClearedPlay.OfPlay() with
+            var told = RecordBook.Instance.Stamp;
+            Record.RequestRefresh(() => RecordBook.Instance.Follow(told, () => callback?.Invoke(ClearedPlay.OfPlay() with
             {
                 StarsBefore = before.star,
                 ScoreBefore = before.score,
@@ -53,7 +54,7 @@ public sealed class NormalGameOperator : OnlineGameOperator
                 Den = answer.den,
                 ExtraDen = answer.denM + answer.denG,
                 Boxed = answer.obtains ?? [],
-            }));
+            })));
         });
     }
 

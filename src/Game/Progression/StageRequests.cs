@@ -52,6 +52,7 @@ public static class StageRequests
                 if (code == 0 && answer != null)
                 {
                     TrackLevelEnd(FirebaseEventTracking.CustomParameterValue.ParameterValueSuccess);
+                    PlayerInfo.Instance.pages.Stages.Miss();
                     // A won play returns its heart.
                     if (Play.hasPaidHeart) Possessions.Instance.Book(new SObtain(EPresentType.HEART, 1));
                     PlayRequests.BookWin(answer.den + answer.denM + answer.denG, answer.exp + answer.expS, answer.obtains);

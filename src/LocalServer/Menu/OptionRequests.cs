@@ -25,7 +25,6 @@ internal static class OptionRequests
             h = Has(Mails.Heart),
             f = Has(Mails.Request),
             t = Tailor.NextDone(call),
-            q = call.Progress(),
             tms = TimeMissionRequests.Sets(call).Sum(static set => set.tmsState.Count(static step => step.state == 1)),
             fLast = Friends.Changed(call),
             rank = RankReward.IsWaiting(call) ? 1 : 0,

@@ -40,10 +40,6 @@ internal static class Counting
         return [.. missions.Select(mission => mission with { Count = Reached(call, mission.Kind) ?? mission.Count })];
     }
 
-    /// <summary>How far all missions are together. A game that counts otherwise has missed something.</summary>
-    public static int Progress(this Call call) => ((string[])[Quest, Timed, Daily, Season]).SelectMany(call.Missions)
-        .Where(static mission => mission.Kind != EMissionType.DailyMissionClear).Sum(static mission => Math.Min(mission.Count, mission.Goal));
-
     /// <summary>Marks a mission as rewarded, or refuses when it isn't done or was rewarded before.</summary>
     public static void Reward(this Call call, string family, int id, int step, int track = 1)
     {

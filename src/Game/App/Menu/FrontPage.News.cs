@@ -77,7 +77,6 @@ public partial class FrontPage
     {
         var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
         isTimeMissionDone = news.tms > 0;
-        var isCounting = ANetManager.Instance.isWaiting;
         // First, since the menu stays covered until it is done, whatever becomes of the rest.
         content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
         menu.isAttendance = news.a == 1;
@@ -85,7 +84,7 @@ public partial class FrontPage
         content.supportPack.RenewSets(ShowNews);
         // Who can still get a present stands in records that don't outlast a play.
         player.friend.RequestPlayerFriendInfoPreloading(ShowNews);
-        menu.Start(FetchMissions(news.q, isCounting));
+        player.FetchWhatHasEnded(ShowNews);
         content.ranking.isRankingReward = news.rank == 1;
         (content.worldBoss.isWorldBossReward, content.worldBoss.schedule) = (news.bossReward == 1, news.bossSchedule);
         content.vendor.disappearTime = news.vg;
@@ -95,16 +94,6 @@ public partial class FrontPage
         town.RefreshSigns();
         NoteMasterToken(news.stageMaster);
         RefreshFriends(news.fLast);
-    }
-
-    /// <summary>Knock-outs, for example, and matches that the player left, are only counted by the server.</summary>
-    /// <param name="progress">What the server has counted.</param>
-    /// <param name="isCounting">Whether something is under way. It is counted when its answer comes; fetched as well, it would count twice.</param>
-    private IEnumerator<Wait> FetchMissions(int progress, bool isCounting)
-    {
-        if (isCounting) yield return Wait.Until(static () => !ANetManager.Instance.isWaiting);
-        PlayerInfo.Instance.FetchWhatHasEnded(ShowNews);
-        if (progress != PlayerInfo.Instance.missionProgress) PlayerInfo.Instance.FetchMissions(ShowNews);
     }
 
     private void ShowNews()

@@ -2,6 +2,7 @@ using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Social;
+using R3;
 
 namespace GameLib.App;
 
@@ -30,6 +31,7 @@ public sealed partial class FrontPage(CanvasMain menu) : UiPart, ILateUpdated
         };
         World.Register(this);
         ANetManager.Instance.Refused += GoOn;
+        RecordBook.Instance.Turned.Subscribe(this, static (_, page) => page.ShowNews()).AddTo(this);
     }
 
     protected override void OnDestroy()

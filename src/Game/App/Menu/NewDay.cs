@@ -16,10 +16,9 @@ public static class NewDay
         if (CanvasMain.instance is { } menu) menu.Start(Renew(menu));
     }
 
-    /// <summary>Whatever lies over the screen is finished first. What was still earned yesterday doesn't count for the new missions.</summary>
+    /// <summary>Whatever lies over the screen is finished first.</summary>
     private static IEnumerator<Wait> Renew(CanvasMain menu)
     {
-        yield return Wait.Until(static () => !ANetManager.Instance.isWaiting);
         PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
         yield return Wait.Until(static () =>
             !ANetManager.Instance.isWaiting && !CommonUIInstance.instance.IsBusy && !TutorialGuide.IsTeaching && MainManager.sceneStete.Value == ESceneStete.Idle);

@@ -60,7 +60,7 @@ public sealed class WardrobeManager
         {
             if (answer != null)
             {
-                PlayerInfo.Instance.avatar.Setup(answer.avatar);
+                PlayerInfo.Instance.pages.Profile.Change(() => PlayerInfo.Instance.avatar.Setup(answer.avatar));
                 InstantProfileGenerator.RemoveProfile(answer.avatar.nick);
                 MainAvatar.Instance?.isAvatarRefresh = true;
             }

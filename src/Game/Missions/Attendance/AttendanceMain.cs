@@ -107,7 +107,7 @@ public sealed class AttendanceMain : UiPart
         // No reward means that today was stamped before.
         Player.todayAttendance = answer.obtains.Count > 0 ? answer.day : answer.day + 1;
         obtains_ = answer.obtains;
-        Possessions.Instance.Book(obtains_);
+        Book(obtains_);
         if (obtains_.Count == 0) Open(EMAIN_UI_TYPE.MAIN);
         else Set(true);
     }
@@ -123,8 +123,13 @@ public sealed class AttendanceMain : UiPart
     private static void Take(FNetProtocol.Attendance.Ack answer)
     {
         Player.todayAttendance = answer.day + 1;
-        if (answer.obtains.Count > 0) Player.quest.AddQuestMissionCount(EMissionType.Attendance, 1, true);
-        Possessions.Instance.Book(answer.obtains);
+        Book(answer.obtains);
+    }
+
+    private static void Book(List<SObtain> rewards)
+    {
+        if (rewards.Count > 0) Player.quest.AddQuestMissionCount(EMissionType.Attendance, 1, true);
+        Possessions.Instance.Book(rewards);
     }
 
     private void Set(bool isToday)
@@ -169,7 +174,6 @@ public sealed class AttendanceMain : UiPart
         isStamping = true;
         var today = Player.todayAttendance;
         if (today > 0 && today <= dayRewards.Count) dayRewards[today - 1].Attend();
-        Player.quest.AddQuestMissionCount(EMissionType.Attendance, 1, true);
         Object.After(StampTime, () =>
         {
             var week = today / DaysInWeek - 1;

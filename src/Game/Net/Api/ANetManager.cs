@@ -17,20 +17,6 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     private Outage outage = null!;
     private ulong payLoad;
 
-    private const int day = 86400;
-
-    /// <summary>By so many seconds a match may set the clock back: more than a slow line makes it wrong.</summary>
-    private const int MostOfMatch = 30;
-
-    /// <summary>The server's clock at a moment of real time.</summary>
-    private (double Seconds, double At) clock;
-
-    /// <summary>As the last answer told it; 0 before the first one.</summary>
-    private long toldDayEnd;
-
-    /// <summary>0 unless an answer is being heard.</summary>
-    private long heardTs;
-
     public static ANetManager Instance => instance;
 
     /// <summary>The actions that follow once the player has read about an error, by its code. <c>Wiring</c> fills it.</summary>
@@ -58,9 +44,6 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>Whether any request is still waiting for its answer, if only to be sent again.</summary>
     public bool isWaiting => underWay.Count > 0 || outage.HasLost;
 
-    /// <summary>How many requests were made so far.</summary>
-    public ulong requestCount => payLoad;
-
     /// <summary>When the account will be deleted, if the last sign-in was refused for that.</summary>
     public long accountDeleteTime { get; private set; }
 
@@ -69,22 +52,13 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
 
     public string accoundBlockCause { get; private set; } = "";
 
-    /// <summary>The server's clock in whole seconds since 1970; this machine's until a server has answered.</summary>
-    public long unixTimeStamp => (long)(clock.Seconds + World.Clock.RealTime - clock.At);
+    public ServerClock clock { get; } = new();
 
-    /// <summary>When the server gave the answer that is being heard, by its clock; the present second otherwise. The machine can have slept since.</summary>
-    public long answeredAt => heardTs > 0 ? heardTs : unixTimeStamp;
+    /// <inheritdoc cref="ServerClock.Now"/>
+    public long unixTimeStamp => clock.Now;
 
-    /// <summary>The next midnight where the server stands, by its clock; this machine's until a server has told.</summary>
-    public long dayEnd
-    {
-        get
-        {
-            var now = unixTimeStamp;
-            if (toldDayEnd == 0) return new DateTimeOffset(DateTimeOffset.FromUnixTimeSeconds(now).LocalDateTime.Date.AddDays(1)).ToUnixTimeSeconds();
-            return toldDayEnd > now ? toldDayEnd : toldDayEnd + ((now - toldDayEnd) / day + 1) * day;
-        }
-    }
+    /// <inheritdoc cref="ServerClock.DayEnd"/>
+    public long dayEnd => clock.DayEnd;
 
     /// <summary>
     /// Raised with path and result when a request was refused and the player knows it, also where the request's own
@@ -96,20 +70,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     public static long UnixTimeNow() => GameConfiguration.GetCurrTimeStamp();
 
     /// <summary>Sets the server's clock. Values of 0 and less are ignored.</summary>
-    /// <param name="ts">What it showed.</param>
-    /// <param name="age">How many seconds ago that may have been. The machine can have slept meanwhile.</param>
-    public void RefreshUnixTimeStemp(long ts, double age = 0)
+    public void RefreshUnixTimeStemp(long ts)
     {
-        if (ts > 0) clock = (Math.Clamp(clock.Seconds + World.Clock.RealTime - clock.At, ts, ts + age), World.Clock.RealTime);
-    }
-
-    /// <summary>
-    /// Sets the server's clock by what a match tells. That may have waited on the way while the machine slept; then the next
-    /// answer sets it.
-    /// </summary>
-    public void SetClockByMatch(long ts)
-    {
-        if (unixTimeStamp - ts < MostOfMatch) RefreshUnixTimeStemp(ts);
+        if (ts > 0) clock.Set(ts);
     }
 
     /// <summary>Forgets the session and everything that was asked in it.</summary>
@@ -161,7 +124,6 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         base.OnFirstWake();
         messages = new NetMessages(this);
         outage = new Outage(messages, request => Send(request, PatienceAfterOutage));
-        clock = (UnixTimeNow(), World.Clock.RealTime);
         remoteUri = gateway;
     }
 
@@ -254,29 +216,30 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         outage.Answered();
         // A screen that is being left for the launcher may still ask something, which must not close the game.
         if (reply.Code == ApiError.SessionExpired && !request.HasSession) return;
-        RefreshUnixTimeStemp(reply.Number(ApiHeaders.UnixTs), World.Clock.RealTime - request.SentAt);
-        toldDayEnd = reply.Number(ApiHeaders.DayEnd);
+        clock.Hear(reply.Number(ApiHeaders.UnixTs), World.Clock.RealTime - request.SentAt, reply.Number(ApiHeaders.DayEnd));
         TakeAccount(request.Path, reply);
         if (reply.Text(ApiHeaders.Token) is { Length: > 0 } token) playerSession.token = token;
-        if (reply.Code == ApiError.None || request.IsQuiet)
+        var stamp = Stamp.Of(reply);
+        // What only has to be reported tells nobody what it has earned.
+        if (request.IsQuiet) stamp = stamp with { Since = stamp.Number };
+        Hear(stamp, () =>
         {
-            heardTs = reply.Number(ApiHeaders.UnixTs);
-            try
+            if (reply.Code == ApiError.None || request.IsQuiet) request.Answered(reply.Code, answer);
+            else Explain(reply.Code, isPassedOn =>
             {
-                request.Answered(reply.Code, answer);
-            }
-            finally
-            {
-                heardTs = 0;
-            }
-            return;
-        }
-        Explain(reply.Code, isPassedOn =>
-        {
-            // Code that waits for several answers learns here that one of them won't come.
-            Refused?.Invoke(request.Path, reply.Code);
-            if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
+                // Code that waits for several answers learns here that one of them won't come.
+                Refused?.Invoke(request.Path, reply.Code);
+                if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
+            });
         });
+    }
+
+    /// <summary>Runs what follows from something that the server tells, an answer or a packet.</summary>
+    internal void Hear(Stamp stamp, Action follow)
+    {
+        var book = RecordBook.Instance;
+        book.Hear(stamp, follow);
+        if (!isWaiting) book.Settle();
     }
 
     /// <summary>False for a request that was forgotten meanwhile.</summary>
@@ -295,6 +258,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (isSignIn && reply.Code == ApiError.AccountBlocked)
             (accoundUnblockTime, accoundBlockCause) = (reply.Number(ApiHeaders.Until), reply.Text(ApiHeaders.Cause));
         playerSession.playerSN = reply.Number(ApiHeaders.Sn);
+        RecordBook.Instance.Forget();
     }
 
     private void ShowWaiting()

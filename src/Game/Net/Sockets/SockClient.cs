@@ -33,6 +33,9 @@ public abstract class SockClient : Component, IUpdated
     private Routine? connCheckCrt_;
     private double lastRecieved_;
 
+    /// <summary>Which changes the next packet tells of.</summary>
+    private Stamp stamp;
+
     public event Action? onStopped;
 
     public static long myUID => ANetManager.Instance.playerSession.playerSN;
@@ -143,7 +146,16 @@ public abstract class SockClient : Component, IUpdated
     public void Receive(IChatActPacket packet)
     {
         lastRecieved_ = World.Clock.RealTime;
-        received.OnNext(packet);
+        if (packet is RecvChanges changes)
+        {
+            stamp = new Stamp(changes.Since, changes.Now, 0);
+            if (!stamp.IsChange) ANetManager.Instance.Hear(stamp, static () => { });
+            return;
+        }
+        var told = stamp;
+        stamp = default;
+        if (told.IsChange) ANetManager.Instance.Hear(told, () => received.OnNext(packet));
+        else received.OnNext(packet);
     }
 
     protected override void OnWake()

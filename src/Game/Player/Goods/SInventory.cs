@@ -91,7 +91,6 @@ public sealed partial class SInventory
     {
         if (!IsOwnParts(_parts_id)) parts.Add(_parts_id);
         ObtainInventory(_parts_id);
-        PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainParts, 1, true);
     }
 
     /// <summary>The dances that everybody has are never counted among the player's.</summary>
@@ -106,7 +105,7 @@ public sealed partial class SInventory
     public void AddRentCloth(int _parts_id, long _seconds)
     {
         var isRented = rentInfoDic.TryGetValue(_parts_id, out var until);
-        if (isRented || !IsOwnParts(_parts_id)) rentInfoDic[_parts_id] = (isRented ? until : ANetManager.Instance.unixTimeStamp) + _seconds;
+        if (isRented || !IsOwnParts(_parts_id)) rentInfoDic[_parts_id] = (isRented ? until : ANetManager.Instance.clock.SaidAt) + _seconds;
         ObtainParts(_parts_id);
     }
 
@@ -119,7 +118,7 @@ public sealed partial class SInventory
             ANetManager.PutOnClothes([new SPutOn(EEnumsAvatar.GetTag(AvatarDataTable.ConvertPartsIDToAreaEnum(_parts_id)), 0)], answer =>
             {
                 if (answer == null) return;
-                Avatar.Setup(answer.avatar);
+                PlayerInfo.Instance.pages.Profile.Change(() => Avatar.Setup(answer.avatar));
                 _taken_off?.Invoke();
             });
         rentInfoDic.Remove(_parts_id);

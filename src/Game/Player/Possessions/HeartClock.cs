@@ -11,10 +11,13 @@ internal sealed class HeartClock
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
+    /// <summary>When the server did what is booked, which may have been a while ago.</summary>
+    private static long Then => ANetManager.Instance.clock.SaidAt;
+
     /// <summary>Counts on from a balance that the server has told.</summary>
     public void Start(SMonetary balance)
     {
-        toldAt = ANetManager.Instance.answeredAt;
+        toldAt = Then;
         nextAt = toldAt + Math.Max(0, balance.hRemain);
     }
 
@@ -33,10 +36,14 @@ internal sealed class HeartClock
         // Negative hearts mean unlimited ones.
         if (balance.h < 0) return balance;
         balance = Settle(balance);
+        // What has come back since then depends on the change.
+        var since = (int)Math.Max(0, (nextAt - Then - 1) / Each);
+        nextAt -= (long)since * Each;
+        balance = balance with { h = balance.h - since };
         var wasFull = IsFull(balance);
         balance = balance with { h = Math.Max(0, balance.h + value) };
-        if (wasFull) nextAt = Now + Each;
-        return balance;
+        if (wasFull) nextAt = Then + Each;
+        return Settle(balance);
     }
 
     public long SecondsToNext(SMonetary balance) => IsFull(balance) ? 0 : nextAt - Now;

@@ -27,6 +27,8 @@ public sealed class Possessions
 
     private static SInventory Inventory => Player.inventory;
 
+    private static PlayerPages Pages => Player.pages;
+
     /// <summary>Books rewards and shows them. The callback runs when the player has seen them.</summary>
     public static void Receive(List<SObtain> obtains, Action? then = null)
     {
@@ -38,8 +40,11 @@ public sealed class Possessions
     /// <summary>Replaces the whole balance by the server's.</summary>
     public void Take(SMonetary balance)
     {
-        money = balance;
-        hearts.Start(balance);
+        Pages.Money.Take(() =>
+        {
+            money = balance;
+            hearts.Start(balance);
+        }, static () => ANetManager.GetPlayerBalance(static () => { }));
         changes.OnNext(new Receipt());
     }
 
@@ -51,20 +56,20 @@ public sealed class Possessions
     }
 
     /// <summary>A player without a name can't receive anything.</summary>
-    public void Book(Receipt receipt)
+    public void Book(Receipt receipt) => RecordBook.Instance.Follow(receipt.Stamp, () =>
     {
         foreach (var cost in receipt.Paid) Pay(cost.Kind, cost.giftValue);
         if (Player.avatar.GetNickname().Length > 0)
             foreach (var gain in receipt.Received)
                 Gain(gain.Kind, gain.giftValue);
         changes.OnNext(receipt);
-    }
+    });
 
     public void Book(params List<SObtain> received) => Book(new Receipt(received));
 
     private void Pay(EPresentType kind, int value)
     {
-        if (kind == EPresentType.PARTS) Inventory.DisassemblyParts(value);
+        if (kind == EPresentType.PARTS) Pages.Clothes.Change(() => Inventory.DisassemblyParts(value));
         else Add(kind, -value);
     }
 
@@ -73,18 +78,21 @@ public sealed class Possessions
         switch (kind)
         {
             case EPresentType.PARTS:
-                // A bought part must not be taken back when its rental ends.
-                Inventory.RemoveOnlyRentCloth(value);
-                Inventory.ObtainParts(value);
+                Pages.Clothes.Change(() =>
+                {
+                    // A bought part must not be taken back when its rental ends.
+                    Inventory.RemoveOnlyRentCloth(value);
+                    Inventory.ObtainParts(value);
+                });
                 break;
-            case EPresentType.PARTS_7DAY: Inventory.AddRentCloth(value, GameConfiguration.WEEK_FOR_SEC); break;
-            case EPresentType.PARTS_30DAY: Inventory.AddRentCloth(value, GameConfiguration.MONTH_FOR_SEC); break;
-            case EPresentType.BLUE_PRINT: Inventory.ObtainBlueprint(value); break;
-            case EPresentType.MOTION: Inventory.ObtainMotion(value); break;
+            case EPresentType.PARTS_7DAY: Pages.Clothes.Change(() => Inventory.AddRentCloth(value, GameConfiguration.WEEK_FOR_SEC)); break;
+            case EPresentType.PARTS_30DAY: Pages.Clothes.Change(() => Inventory.AddRentCloth(value, GameConfiguration.MONTH_FOR_SEC)); break;
+            case EPresentType.BLUE_PRINT: Pages.Tailor.Change(() => Inventory.ObtainBlueprint(value)); break;
+            case EPresentType.MOTION: Pages.Dances.Change(() => Inventory.ObtainMotion(value)); break;
             case EPresentType.VIP_FREE_PATH:
-                Player.vip = Math.Max(Player.vip, ANetManager.Instance.unixTimeStamp) + value;
-                // VIP raises the number of hearts that refill. It may also have begun long before the answer came, if the machine slept meanwhile.
-                ANetManager.GetPlayerEarnings();
+                Pages.Profile.Change(() => Player.vip = Math.Max(Player.vip, ANetManager.Instance.clock.SaidAt) + value);
+                // VIP raises the number of hearts that refill.
+                Pages.Money.Miss();
                 break;
             default: Add(kind, value); break;
         }
@@ -95,15 +103,25 @@ public sealed class Possessions
         if (value == 0) return;
         switch (kind)
         {
-            case EPresentType.HEART: money = hearts.Add(money, value); break;
-            case EPresentType.EXP: Player.avatar.AddExp(value); break;
-            case EPresentType.FASHION_POINT: Player.avatar.AddFashionPoint(value); break;
+            case EPresentType.HEART: Pages.Money.Change(() => money = hearts.Add(money, value)); break;
+            case EPresentType.EXP: Pages.Profile.Change(() => Player.avatar.AddExp(value)); break;
+            case EPresentType.FASHION_POINT: Pages.Profile.Change(() => Player.avatar.AddFashionPoint(value)); break;
             default:
-                if (money.With(kind, value) is { } balance) money = balance;
-                else TellUnknown(kind);
+                PageOf(kind).Change(() =>
+                {
+                    if (money.With(kind, value) is { } balance) money = balance;
+                    else TellUnknown(kind);
+                });
                 break;
         }
     }
+
+    private static RecordPage PageOf(EPresentType kind) => kind switch
+    {
+        EPresentType.FABRIC_RED or EPresentType.FABRIC_GREEN or EPresentType.FABRIC_BLUE or EPresentType.PARTS_REQUISITION or EPresentType.INSTANT_COMPLETE => Pages.Tailor,
+        EPresentType.EVENT_TICKET => Pages.Tickets,
+        _ => Pages.Money,
+    };
 
     /// <summary>The server may count something that this game doesn't know, so its balance is fetched.</summary>
     private static void TellUnknown(EPresentType kind)

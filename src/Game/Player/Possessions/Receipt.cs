@@ -1,3 +1,4 @@
+using GameLib.Net;
 using GameLib.Wire;
 
 namespace GameLib.Player;
@@ -5,6 +6,9 @@ namespace GameLib.Player;
 /// <summary>The payments and goods that a server's answer has booked.</summary>
 public sealed record Receipt(List<SObtain> Paid, List<SObtain> Received)
 {
+    /// <summary>The answer that has told of them, to which they belong until they are booked.</summary>
+    public Stamp Stamp { get; } = RecordBook.Instance.Stamp;
+
     /// <summary>Makes the receipt of rewards that cost nothing.</summary>
     public Receipt(params List<SObtain> received) : this([], received)
     {

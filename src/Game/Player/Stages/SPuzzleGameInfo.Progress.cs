@@ -78,9 +78,11 @@ public partial class SPuzzleGameInfo
 
     public void RefreshRequestChapterInfo(int _chapter, Action? _callback) => NetHelper.RequestPuzzleChapterInfo(_chapter, rows =>
     {
-        foreach (var row in rows ?? []) chapterInfoContainer[row.chapter] = row;
+        if (rows != null) Take(() => rows.ForEach(row => chapterInfoContainer[row.chapter] = row));
         _callback?.Invoke();
     });
+
+    private static void Take(Action news) => PlayerInfo.Instance.pages.Stages.Take(news, static () => PlayerInfo.SetPuzzleInfo(null));
 
     /// <summary>Updates the record after a cleared stage. The callback runs even if the request fails.</summary>
     public void RequestRefresh(Action? _callback)
@@ -101,7 +103,7 @@ public partial class SPuzzleGameInfo
                 RefreshRequestChapterInfo(chapter, GoOn);
                 return;
             }
-            if (chapterInfoContainer.TryGetValue(chapter, out var row)) chapterInfoContainer[chapter] = Merge(row, rows);
+            if (chapterInfoContainer.TryGetValue(chapter, out var row)) Take(() => chapterInfoContainer[chapter] = Merge(row, rows));
             GoOn();
         });
 

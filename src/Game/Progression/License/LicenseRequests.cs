@@ -51,7 +51,7 @@ public static class LicenseRequests
                 if (code == 0 && answer != null)
                 {
                     Play.license.isUpgraded = answer.target > Play.license.target;
-                    PlayerInfo.Instance.avatar.SetGrade(answer.target - 1);
+                    PlayerInfo.Instance.pages.Profile.Change(() => PlayerInfo.Instance.avatar.SetGrade(answer.target - 1));
                     SetLicense(answer.target, answer.phase, answer.stage);
                     Play.license.clearStage = answer.stage;
                     if (Play.license.isUpgraded)

@@ -127,7 +127,7 @@ public sealed class PvpDuel : PvpCore
             return;
         }
         RefreshMatchType((ENetRoomType)ack.DuelType);
-        ANetManager.Instance.SetClockByMatch(ack.ServerTs);
+        PayEntry();
         var state = (EDuelConnectState)ack.State;
         if (state == EDuelConnectState.MatchSuccess)
         {
@@ -154,7 +154,6 @@ public sealed class PvpDuel : PvpCore
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
         puzzle.gameType = EPuzzlePlayType.PvP1_1;
         puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
-        if (usingHaertType == MatchFee.Heart) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
         if (!IsFriendly && usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
         Start(OpenLoading());
     }

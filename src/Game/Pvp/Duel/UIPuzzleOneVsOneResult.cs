@@ -69,11 +69,11 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
 
     private void ShowOwn(SPvpGameResultInfo own, bool hasWon)
     {
-        if (!Duel.IsFriendly)
+        if (!Duel.IsFriendly) PlayerInfo.Instance.pages.Profile.Change(() =>
         {
             var detail = PlayerInfo.Instance.detail;
             detail.duelRecord = hasWon ? detail.duelRecord with { win = detail.duelRecord.win + 1 } : detail.duelRecord with { lose = detail.duelRecord.lose + 1 };
-        }
+        });
         txtAddExp.Set(own.Exp, own.ExpBonus);
         txtAddDen.Set(own.Den, own.DenBonus);
         txtBattlePoint.Text = own.Bsp < 0 ? "-{0:#,##0}".With(-own.Bsp) : "+{0:#,##0}".With(own.Bsp);

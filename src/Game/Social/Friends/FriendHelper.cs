@@ -20,13 +20,13 @@ public static class FriendHelper
             ANetManager.FollowFriend(snList, lastTimestamp, (_, answer) =>
             {
                 if (answer == null) return;
-                var asked = answer.followSn;
-                OtherInfo.instance.RequestUnconditionalLoadOtherInfos(asked, false, () =>
+                var (asked, told) = (answer.followSn, RecordBook.Instance.Stamp);
+                OtherInfo.instance.RequestUnconditionalLoadOtherInfos(asked, false, () => RecordBook.Instance.Follow(told, () =>
                 {
                     foreach (var friend in asked.Where(OtherInfo.instance.IsFriend)) Player.friend.AddFriendSN(friend);
                     Player.friend.RefreshFollowFriendSend(asked.FindAll(static sn => !Player.friend.IsFriend(sn)));
                     callback?.Invoke(asked);
-                });
+                }));
             });
 
         /// <summary>Asks players to be friends and tells how it went.</summary>

@@ -10,7 +10,7 @@ public sealed class SDailyQuest
     private const int Random = 0, Fixed = 2;
 
     /// <summary>When the server's day ends; 0 when that isn't known.</summary>
-    private long until;
+    internal long until { get; private set; }
 
     private readonly List<SDailyMissionProgress> dailyMissionProgress_ = [];
 
@@ -27,6 +27,8 @@ public sealed class SDailyQuest
     /// <summary>Set by the open window to be told of changes.</summary>
     public Action? refreshDailyMissionScroll { get; set; }
 
+    private static RecordPage Page => PlayerInfo.Instance.pages.Daily;
+
     /// <summary>Fetches the missions and forgets which ones were exchanged.</summary>
     public void SetDailyMission(Action? callback, Action? refused = null)
     {
@@ -34,11 +36,11 @@ public sealed class SDailyQuest
         GetDailyMission(callback, refused);
     }
 
-    public void GetDailyMission(Action? callback, Action? refused = null) => ANetManager.GetDailyMissionState(PlayerInfo.Counted<FNetProtocol.GetDailyMissionState.Ack>(answer =>
+    public void GetDailyMission(Action? callback, Action? refused = null) => ANetManager.GetDailyMissionState(answer =>
     {
-        Take(answer.dmsCurr, answer.toTs);
+        Page.Take(() => Take(answer.dmsCurr, answer.toTs), () => GetDailyMission(null));
         callback?.Invoke();
-    }, () => GetDailyMission(callback, refused)), refused);
+    }, refused);
 
     /// <summary>Whether these are yesterday's missions.</summary>
     public bool IsOver => until != 0 && ANetManager.Instance.unixTimeStamp >= until;
@@ -67,7 +69,7 @@ public sealed class SDailyQuest
                 return;
             }
             AddDailyMissionChangeExclude(mission.dmsId);
-            Replace(dmsId, mission);
+            Page.Change(() => Replace(dmsId, mission));
             refreshDailyMissionScroll?.Invoke();
         });
     }
@@ -95,7 +97,7 @@ public sealed class SDailyQuest
         ANetManager.AddDailyMissionCount([.. dailyMissionProgress_], missions =>
         {
             if (missions == null) return;
-            foreach (var mission in missions) Replace(mission.dmsId, mission);
+            Page.Change(() => missions.ForEach(mission => Replace(mission.dmsId, mission)));
             callback?.Invoke();
         });
     }
@@ -116,20 +118,22 @@ public sealed class SDailyQuest
                 return;
             }
             // At once: a friend's invitation may take the window away before the player has closed it.
-            if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
-            else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
-                Replace(dmsId, mission with { state = MissionState.Rewarded });
+            Page.Change(() =>
+            {
+                if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
+                else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
+                    Replace(dmsId, mission with { state = MissionState.Rewarded });
+            });
             Possessions.Receive(obtains, () => refreshDailyMissionScroll?.Invoke());
         });
     }
 
     /// <summary>Marks the fixed mission of a kind as done.</summary>
-    public void AchieveFixMission(EMissionType type)
+    public void AchieveFixMission(EMissionType type) => Page.Change(() =>
     {
-        PlayerInfo.Instance.countings++;
         if (dailyMissionList.Find(mission => mission.dmsType == (int)type) is { dmsId: not 0, state: MissionState.Open } mission)
             Replace(mission.dmsId, mission with { curr = mission.curr + 1, state = MissionState.RewardReady });
-    }
+    });
 
     public int DailyMissionListCount() => dailyMissionList.Count;
 

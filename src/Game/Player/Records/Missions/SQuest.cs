@@ -32,6 +32,8 @@ public sealed class SQuest
 
     public Action? bootyScrollRefresh { get; set; }
 
+    private static PlayerPages Pages => PlayerInfo.Instance.pages;
+
     private static int LastStage => PlayerInfo.Instance.puzzle.lastClearStage;
 
     /// <summary>Missions with the most left to do first.</summary>
@@ -49,8 +51,8 @@ public sealed class SQuest
     };
 
     /// <summary>Takes over the next quest. The open window shows it once the last one's reward has been seen.</summary>
-    public void Take(SQuestInfo quest, List<SQuestMissionInfo> missions) =>
-        (questInfo, questMissionInfos, currSelectQuestId) = (quest, ByWhatIsLeft(missions), quest.qId);
+    public void Take(SQuestInfo quest, List<SQuestMissionInfo> missions) => Pages.Quest.Take(() =>
+        (questInfo, questMissionInfos, currSelectQuestId) = (quest, ByWhatIsLeft(missions), quest.qId));
 
     public void ShowQuest()
     {
@@ -67,8 +69,7 @@ public sealed class SQuest
     /// <param name="isAdd">Whether the count is added to the present one or replaces it.</param>
     public void AddQuestMissionCount(EMissionType type, int count, bool isAdd)
     {
-        PlayerInfo.Instance.countings++;
-        Advance(type, curr => isAdd ? curr + count : count);
+        Pages.Quest.Change(() => Advance(type, curr => isAdd ? curr + count : count));
         RefreshAdvanceQuestMissionAll();
         PlayerInfo.Instance.timeQuest.AddMissionCount(type, count);
         SortByState();
@@ -78,8 +79,12 @@ public sealed class SQuest
     public void Count(Receipt receipt)
     {
         foreach (var (kind, value) in receipt.Received.Select(static gain => (gain.Kind, gain.giftValue)))
-            if (kind == EPresentType.DEN)
-                AddQuestMissionCount(EMissionType.ObtainDen, value, true);
+            switch (kind)
+            {
+                case EPresentType.DEN: AddQuestMissionCount(EMissionType.ObtainDen, value, true); break;
+                case EPresentType.FASHION_POINT: AddQuestMissionCount(EMissionType.ObtainFashionPoint, value, true); break;
+                case EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY: AddQuestMissionCount(EMissionType.ObtainParts, 1, true); break;
+            }
         foreach (var (kind, value) in receipt.Paid.Select(static cost => (cost.Kind, cost.giftValue)))
             if (value != 0 && MissionOfSpending(kind) is { } mission)
                 AddQuestMissionCount(mission, value, true);
@@ -87,8 +92,11 @@ public sealed class SQuest
 
     public void RefreshClearMission(int msId)
     {
-        var at = questMissionInfos.FindIndex(mission => mission.msId == msId);
-        if (at >= 0) questMissionInfos[at] = questMissionInfos[at] with { state = MissionState.Rewarded };
+        Pages.Quest.Change(() =>
+        {
+            var at = questMissionInfos.FindIndex(mission => mission.msId == msId);
+            if (at >= 0) questMissionInfos[at] = questMissionInfos[at] with { state = MissionState.Rewarded };
+        });
         SortByState();
     }
 
@@ -100,12 +108,12 @@ public sealed class SQuest
     /// <summary>Sets the missions of a kind to the player's present value.</summary>
     public void RefreshAdvanceQuestMission(EMissionType type) => Advance(type, curr => LiveValue(type) ?? curr);
 
-    public void BootyObtain(int stage)
+    public void BootyObtain(int stage) => Pages.Booties.Change(() =>
     {
         bootyStates.RemoveAll(booty => booty.stage == stage);
         bootyStates.Add(new SBootyState(stage, MissionState.Rewarded));
         bootyStates.Sort(static (one, other) => one.stage.CompareTo(other.stage));
-    }
+    });
 
     public bool IsBootyRewardObtain() => QuestMissionDataTable.GetBootyLowestStage(LastStage)
         .Any(stage => bootyStates.Find(booty => booty.stage == stage).state != MissionState.Rewarded);

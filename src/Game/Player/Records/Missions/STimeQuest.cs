@@ -39,7 +39,10 @@ public sealed class STimeQuest
 
     public void AddMissionCount(EMissionType type, int count)
     {
-        if (Find(type) is { } set) set.curr = Math.Max(0, set.curr + count);
+        PlayerInfo.Instance.pages.Timed.Change(() =>
+        {
+            if (Find(type) is { } set) set.curr = Math.Max(0, set.curr + count);
+        });
         RefreshAdvanceTimeMissionAll();
     }
 
@@ -69,9 +72,13 @@ public sealed class STimeQuest
     /// <summary>Marks a step of the selected set as rewarded.</summary>
     public void MissionClearReward(int order)
     {
-        var steps = selectTimeMission.tmsState;
-        var at = steps.FindIndex(step => step.tmsOrder == order);
-        if (at >= 0) steps[at] = steps[at] with { state = MissionState.Rewarded };
+        var id = selectTimeMission.tmsId;
+        PlayerInfo.Instance.pages.Timed.Change(() =>
+        {
+            var steps = timeMission.Find(set => set.tmsId == id)?.tmsState ?? [];
+            var at = steps.FindIndex(step => step.tmsOrder == order);
+            if (at >= 0) steps[at] = steps[at] with { state = MissionState.Rewarded };
+        });
         listRefresh?.Invoke();
         missionRefresh?.Invoke();
     }

@@ -18,16 +18,18 @@ public sealed class SSeasonPath
     /// <summary>Set by the open window to be told of changes.</summary>
     public Action? uiRefresh { get; set; }
 
+    private static RecordPage Page => PlayerInfo.Instance.pages.SeasonPath;
+
     /// <summary>Whether another season has begun since the paths were fetched.</summary>
     public bool HasEnded => seasonPathInfoDic.Values.Any(static path => path.toTs <= ANetManager.Instance.unixTimeStamp);
 
     /// <summary>After an error the known state stays.</summary>
-    public void SetSeasonPathInfo(Action? callback) => ANetManager.GetSeasonPathState(PlayerInfo.Counted<List<SSeasonPathState>?>(paths =>
+    public void SetSeasonPathInfo(Action? callback) => ANetManager.GetSeasonPathState(paths =>
     {
         if (paths == null) return;
-        seasonPathInfoDic = paths.By(static path => path.pathId);
+        Page.Take(() => seasonPathInfoDic = paths.By(static path => path.pathId), () => SetSeasonPathInfo(null));
         callback?.Invoke();
-    }, () => SetSeasonPathInfo(callback)));
+    });
 
     public SSeasonPathState GetSeasonPathState(ESeasonPathType type) => seasonPathInfoDic.GetValueOrDefault((int)type) ?? new SSeasonPathState();
 
@@ -35,9 +37,8 @@ public sealed class SSeasonPath
         GetSeasonPathState(type).ms.Find(mission => mission.pathOrder == pathOrder);
 
     /// <summary>Advances all steps of a kind. A path that the player hasn't joined stays unchanged.</summary>
-    public void AddMissionCount(ESeasonPathType type, EMissionType missionType, int count)
+    public void AddMissionCount(ESeasonPathType type, EMissionType missionType, int count) => Page.Change(() =>
     {
-        PlayerInfo.Instance.countings++;
         if (!seasonPathInfoDic.TryGetValue((int)type, out var path)) return;
         foreach (var row in SeasonPathDataTable.instance.tableSeasonPath.Where(row => row.pathId == (int)type && row.missionType == (int)missionType))
         {
@@ -49,7 +50,7 @@ public sealed class SSeasonPath
             }
             path.ms[at] = Advance(path.ms[at], count, path.pass == Owned);
         }
-    }
+    });
 
     public void AddBattlePathBombMissionInit() => battlePathMissionProgress.Clear();
 
@@ -76,9 +77,12 @@ public sealed class SSeasonPath
                 SetSeasonPathInfo(() => uiRefresh?.Invoke());
                 return;
             }
-            var steps = GetSeasonPathState(type).ms;
-            var at = steps.FindIndex(mission => mission.pathOrder == pathOrder);
-            if (at >= 0) steps[at] = isPassReward ? steps[at] with { passState = MissionState.Rewarded } : steps[at] with { freeState = MissionState.Rewarded };
+            Page.Change(() =>
+            {
+                var steps = GetSeasonPathState(type).ms;
+                var at = steps.FindIndex(mission => mission.pathOrder == pathOrder);
+                if (at >= 0) steps[at] = isPassReward ? steps[at] with { passState = MissionState.Rewarded } : steps[at] with { freeState = MissionState.Rewarded };
+            });
             callback?.Invoke(obtains);
         });
 

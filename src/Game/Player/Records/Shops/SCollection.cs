@@ -61,7 +61,7 @@ public sealed class SCollection
         Possessions.Instance.Book(answer.obtains);
         completed?.Invoke(answer.colIds, answer.obtains);
         AddServerCollectionBenefit(answer.buffs);
-        if (answer.buffs.Exists(static buff => buff.buffT == (int)ECollectionBenefitType.AddHeartMax)) ANetManager.GetPlayerBalance(static () => { });
+        if (answer.buffs.Exists(static buff => buff.buffT == (int)ECollectionBenefitType.AddHeartMax)) PlayerInfo.Instance.pages.Money.Miss();
     });
 
     /// <summary>Benefits of a new kind are left out; they come with the next sign-in.</summary>

@@ -81,14 +81,17 @@ public sealed class SFriend
     public void AddFriendSN(long _sn)
     {
         PlayerInfo.Instance.mail.RemoveMail("f", [_sn]);
-        if (!friendSNs.Contains(_sn)) friendSNs.Add(_sn);
+        PlayerInfo.Instance.pages.Friends.Change(() =>
+        {
+            if (!friendSNs.Contains(_sn)) friendSNs.Add(_sn);
+        });
         OtherInfo.instance.RefreshAddFriend(_sn);
         PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
     }
 
     public void RemoveFriendSN(long _sn)
     {
-        if (!friendSNs.Remove(_sn)) return;
+        PlayerInfo.Instance.pages.Friends.Change(() => friendSNs.Remove(_sn));
         OtherInfo.instance.RefreshRemoveFriend(_sn);
         Renew(GAME_FRIEND_FLAG);
         refreshFriend?.Invoke();

@@ -25,7 +25,7 @@ public sealed class BattleRoyalMain : MenuScreen
     private BattleRoyalRoom room = null!;
     private StageCurtain curtain = null!;
     private Routine? gameStartCountDownCrt_;
-    private bool isLeaving, isStarting, hasPaid;
+    private bool isLeaving, isStarting;
 
     /// <summary>Whether the player is on the way to a friend's party, whose lobby takes the place of this one.</summary>
     private bool isCalledAway;
@@ -54,7 +54,6 @@ public sealed class BattleRoyalMain : MenuScreen
 
     public void MatchingCancel()
     {
-        TakeBackHeart();
         gameStartCountDownCrt_?.Stop();
         pvpBattleRoyal_.live.Disconnect();
         pvpBattleRoyal_.battleRoyalState.Value = EBattleRoyalConnectState.None;
@@ -141,7 +140,6 @@ public sealed class BattleRoyalMain : MenuScreen
             // The same session may have led to a friend's duel.
             if (pvpBattleRoyal_.live.kind == LiveKind.BattleRoyal) pvpBattleRoyal_.live.Disconnect();
         }
-        if (!isStarting) TakeBackHeart();
         base.OnDestroy();
     }
 
@@ -183,7 +181,6 @@ public sealed class BattleRoyalMain : MenuScreen
     private void Matching()
     {
         if (matching.Object.IsShown) return;
-        PayHeart();
         home.OnExit();
         userController.Hidden();
         matching.Set();
@@ -217,23 +214,8 @@ public sealed class BattleRoyalMain : MenuScreen
         isStarting = true;
         StopRoutines();
         matching.SayStart();
-        PayHeart();
         if (pvpBattleRoyal_.usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
         World.Scenes.AddInSteps(Root.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
-    }
-
-    /// <summary>The server takes it as soon as the player is in, and gives it back to whoever leaves before the battle begins.</summary>
-    private void PayHeart()
-    {
-        if (hasPaid || pvpBattleRoyal_.usingHaertType != MatchFee.Heart) return;
-        hasPaid = true;
-        Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
-    }
-
-    private void TakeBackHeart()
-    {
-        if (hasPaid) Possessions.Instance.Book(Receipt.Refund([new SObtain(EPresentType.HEART, 1)]));
-        hasPaid = false;
     }
 
     private void Take(RcvBattleRoyalPlayerNickname news)

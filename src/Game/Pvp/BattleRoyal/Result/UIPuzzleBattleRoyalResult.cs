@@ -31,11 +31,14 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         mainPanel.Hidden();
         Object.IsShown = true;
-        _rank = Mine?.Rank ?? 0;
-        var detail = PlayerInfo.Instance.detail;
-        var record = detail.brRecord;
-        detail.brRecord = new SBattleRoyalRecord(record.win + (_rank == 1 ? 1 : 0), record.ko + (Mine?.Kill?.Length ?? 0));
-        return _rank == 1;
+        var (mine, isWon) = (Mine, Mine?.Rank == 1);
+        _rank = mine?.Rank ?? 0;
+        PlayerInfo.Instance.pages.Profile.Change(() =>
+        {
+            var detail = PlayerInfo.Instance.detail;
+            detail.brRecord = new SBattleRoyalRecord(detail.brRecord.win + (isWon ? 1 : 0), detail.brRecord.ko + (mine?.Kill?.Length ?? 0));
+        });
+        return isWon;
     }
 
     public void UpdateResult()
