@@ -23,6 +23,24 @@ public class BundleTests
         return writer.ToArray();
     }
 
+    /// <summary>They are packed as what changes. The widths fit no vector, and the loudest samples leave the range in between.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void PixelsAndSamplesComeBackAsTheyWere(int channels)
+    {
+        const int width = 37, height = 11;
+        var (pixels, samples) = (new byte[4 * width * height], new byte[4000]);
+        new Random(1).NextBytes(pixels);
+        new Random(2).NextBytes(samples);
+        var writer = new BundleWriter();
+        writer.AddPicture("page", writer.AddPage(width, height, pixels), new Rectangle(0, 0, width, height), 2, default, default);
+        writer.AddSound("noise", channels, 48000, samples);
+        var bundle = Bundle.Read(writer.ToArray());
+        Assert.Equal(pixels, bundle.Load<Picture>("page")!.Page.Pixels.ToArray());
+        Assert.Equal(samples, bundle.Load<SoundClip>("noise")!.Samples);
+    }
+
     /// <summary>Ends a zip file with its checksum, as every bundle does.</summary>
     private static byte[] Seal(byte[] zip)
     {
@@ -86,16 +104,16 @@ public class BundleTests
     [Theory]
     [InlineData("null")]
     [InlineData("[]")]
-    [InlineData("""{"format":1,"texts":["a"]}""")]
-    [InlineData("""{"format":1,"texts":[null]}""")]
-    [InlineData("""{"format":1,"texts":null}""")]
-    [InlineData("""{"format":1,"sounds":[{"channels":1,"sampleRate":8000}]}""")]
+    [InlineData("""{"texts":["a"]}""")]
+    [InlineData("""{"texts":[null]}""")]
+    [InlineData("""{"texts":null}""")]
+    [InlineData("""{"sounds":[{"channels":1,"sampleRate":8000}]}""")]
     public void IndexWithoutSenseIsABundleFault(string index)
     {
         var file = new MemoryStream();
         using (var zip = new ZipArchive(file, ZipArchiveMode.Create))
         using (var entry = zip.CreateEntry("index.json").Open())
-            entry.Write(System.Text.Encoding.UTF8.GetBytes(index));
+            entry.Write(System.Text.Encoding.UTF8.GetBytes(index.StartsWith('{') ? $"{{\"format\":{Bundle.Format},{index[1..]}" : index));
 
         Assert.Throws<BundleException>(() => Bundle.Read(Seal(file.ToArray())).Load<string>("a"));
     }

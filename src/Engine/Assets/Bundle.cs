@@ -11,6 +11,9 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Bundle
 {
+    /// <summary>Raised whenever older games couldn't use what is packed from now on, be it for its form or for what it says.</summary>
+    public const int Format = 2;
+
     private const int maxPageSize = 8192;
 
     private static readonly JsonSerializerOptions objectOptions = new()
@@ -182,7 +185,7 @@ public sealed class Bundle
         {
             var index = JsonSerializer.Deserialize(content.Read(BundleIndex.EntryName), BundleIndexJson.Default.BundleIndex);
             if (index is not { IsWhole: true }) throw new BundleException("damaged index");
-            return index.Format == BundleIndex.CurrentFormat ? index : throw new BundleException($"unknown format {index.Format}");
+            return index.Format == Format ? index : throw new BundleException($"unknown format {index.Format}");
         }
         catch (JsonException e)
         {
@@ -195,7 +198,11 @@ public sealed class Bundle
         var path = BundleIndex.PagePath(i);
         if (entry.Width is < 1 or > maxPageSize || entry.Height is < 1 or > maxPageSize || content.Length(path) != 4L * entry.Width * entry.Height)
             throw new BundleException($"page {i} has a wrong size");
-        return new PicturePage(entry.Width, entry.Height, pixels => ReadOrBlank(path, pixels));
+        return new PicturePage(entry.Width, entry.Height, pixels =>
+        {
+            ReadOrBlank(path, pixels);
+            RowChanges.Undo(pixels, 4 * entry.Width);
+        });
     }
 
     private Picture CreatePicture(BundleIndex.PictureEntry entry)
@@ -224,7 +231,7 @@ public sealed class Bundle
         {
             var samples = new byte[content.Length(path)];
             ReadOrBlank(path, samples);
-            return samples;
+            return CurveChanges.Undo(samples, entry.Channels);
         }
     }
 

@@ -6,7 +6,6 @@ namespace GameLib.Engine;
 internal sealed record BundleIndex
 {
     public const string EntryName = "index.json";
-    public const int CurrentFormat = 1;
 
     public int Format { get; set; }
 

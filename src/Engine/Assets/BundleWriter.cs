@@ -11,7 +11,7 @@ public sealed class BundleWriter
 {
     private static readonly DateTimeOffset noDate = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    private readonly BundleIndex index = new() { Format = BundleIndex.CurrentFormat };
+    private readonly BundleIndex index = new() { Format = Bundle.Format };
     private readonly List<(string Path, byte[] Content, CompressionLevel Level)> entries = [];
 
     /// <summary>Adds a page of premultiplied RGBA pixels and gives its number.</summary>
@@ -19,7 +19,7 @@ public sealed class BundleWriter
     {
         var page = index.Pages.Count;
         index.Pages.Add(new(width, height));
-        entries.Add((BundleIndex.PagePath(page), pixels, CompressionLevel.Fastest));
+        entries.Add((BundleIndex.PagePath(page), RowChanges.Of(pixels, width * 4), CompressionLevel.Optimal));
         return page;
     }
 
@@ -29,7 +29,7 @@ public sealed class BundleWriter
     /// <summary>Adds a sound of interleaved 16-bit samples.</summary>
     public void AddSound(string name, int channels, int sampleRate, byte[] samples)
     {
-        entries.Add((BundleIndex.SoundPath(index.Sounds.Count), samples, CompressionLevel.NoCompression));
+        entries.Add((BundleIndex.SoundPath(index.Sounds.Count), CurveChanges.Of(samples, channels), CompressionLevel.Optimal));
         index.Sounds.Add(new(name, channels, sampleRate));
     }
 
