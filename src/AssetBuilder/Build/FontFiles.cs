@@ -1,20 +1,23 @@
 namespace GameLib.AssetBuilder.Build;
 
-/// <summary>Puts the system's own fonts next to the game, in the order in which it asks them for a letter.</summary>
+/// <summary>
+/// Puts fonts next to the game, in the order in which it asks them for a letter. Only such as anybody may pass on: where the system has none of them,
+/// the game takes its others at run time.
+/// </summary>
 internal static class FontFiles
 {
-    /// <summary>Each script with the files that can write it, the best first, and where to get one.</summary>
-    private static readonly (string Target, string[] Files, string Package)[] wanted =
+    /// <summary>Each script with the files that can write it, the best first, and where to get one. The last list may be drawn with, and not passed on.</summary>
+    private static readonly (string Target, string[] Free, string Package, string[] Bound)[] wanted =
     [
-        ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf", "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc", "malgunbd.ttf", "AppleSDGothicNeo.ttc"], "fonts-nanum"),
-        ("2-chinese-japanese", ["NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "DroidSansFallbackFull.ttf", "wqy-zenhei.ttc", "msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"], "fonts-droid-fallback"),
+        ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf", "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc"], "fonts-nanum", ["malgunbd.ttf", "AppleSDGothicNeo.ttc"]),
+        ("2-chinese-japanese", ["NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "DroidSansFallbackFull.ttf"], "fonts-noto-cjk", ["msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"]),
     ];
 
     /// <summary>
     /// What the game also does without: the syllables that the first font lacks, which then come from the Chinese one, and the pictures in players'
     /// messages, of which the player's system may have some.
     /// </summary>
-    private static readonly (string Target, string File)[] better = [("1-rare-korean.ttf", "NanumGothicCodingBold.ttf"), ("emoji.ttf", "NotoColorEmoji.ttf")];
+    private static readonly (string Target, string[] Free)[] better = [("1-rare-korean", ["NanumGothicCodingBold.ttf"]), ("emoji", ["NotoColorEmoji.ttf"])];
 
     private static readonly string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
 
@@ -30,22 +33,27 @@ internal static class FontFiles
         .ToLookup(static file => Path.GetFileName(file), StringComparer.OrdinalIgnoreCase));
 
     /// <summary>The file of the game's own font.</summary>
-    public static string Korean => Find(wanted[0]);
+    public static string Korean => Find(wanted[0], installed.Value);
 
-    public static void CopyTo(string target)
+    public static void CopyTo(string target) => CopyTo(target, installed.Value);
+
+    /// <param name="target">The folder, which holds nothing else afterwards.</param>
+    /// <param name="system">The system's fonts by the names of their files.</param>
+    internal static void CopyTo(string target, ILookup<string, string> system)
     {
         Directory.CreateDirectory(target);
-        foreach (var font in better)
-            if (installed.Value[font.File].FirstOrDefault() is { } found) File.Copy(found, Path.Combine(target, font.Target), overwrite: true);
-        if (wanted.All(font => Directory.EnumerateFiles(target, font.Target + ".*").Any())) return;
-
-        foreach (var font in wanted)
-        {
-            var found = Find(font);
-            File.Copy(found, Path.Combine(target, font.Target + Path.GetExtension(found)), overwrite: true);
-        }
+        foreach (var font in wanted) _ = Find(font, system);
+        var isWhole = wanted.All(font => First(font.Free, system) != null);
+        var chosen = isWhole ? [.. wanted.Select(static font => (font.Target, font.Free)), .. better] : Array.Empty<(string Target, string[] Free)>();
+        var fonts = chosen.Select(font => (font.Target, File: First(font.Free, system))).Where(static font => font.File != null)
+            .ToDictionary(font => Path.Combine(target, font.Target + Path.GetExtension(font.File)), static font => new FileInfo(font.File!));
+        foreach (var other in Directory.GetFiles(target).Except(fonts.Keys)) File.Delete(other);
+        foreach (var (copy, font) in fonts)
+            if (new FileInfo(copy) is not { Exists: true } there || there.Length != font.Length) font.CopyTo(copy, overwrite: true);
     }
 
-    private static string Find((string Target, string[] Files, string Package) font) => font.Files.SelectMany(static file => installed.Value[file]).FirstOrDefault()
+    private static string Find((string Target, string[] Free, string Package, string[] Bound) font, ILookup<string, string> system) => First([.. font.Free, .. font.Bound], system)
         ?? throw new InvalidOperationException($"No font for {font.Target[2..]} letters is installed. On Debian and Ubuntu: apt install {font.Package}");
+
+    private static string? First(string[] files, ILookup<string, string> system) => files.SelectMany(file => system[file]).FirstOrDefault();
 }
