@@ -52,7 +52,7 @@ try
         Log = Console.Error.WriteLine,
     });
 }
-catch (Exception e) when (e is IOException or SqliteException or UnauthorizedAccessException or ArgumentException)
+catch (Exception e) when (e is IOException or SqliteException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
 {
     Console.Error.WriteLine($"The server can't start with port {port ?? 4740} and file {file ?? "encore.db"}: {e.Message}");
     return failed;

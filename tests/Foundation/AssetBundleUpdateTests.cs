@@ -66,6 +66,20 @@ public sealed class AssetBundleUpdateTests : GameFixture
         }
     }
 
+    /// <summary>The server has been renewed, and the game can't use what it has now.</summary>
+    [Fact]
+    public void WhoIsTooOldForTheContentsIsToldBeforeAnythingIsFetched()
+    {
+        Publish(1, Engine.Bundle.Format + 1, ("a", "from the future"));
+        Check();
+        Until(() => Popup.IsOpen, "the message");
+        Assert.Equal(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_SERVER_TOO_NEW"), Popup.text);
+        Popup.btnSingleOk.Click();
+        Until(() => isClosed, "the end");
+        Assert.Equal(["/android/version.json"], server.Asked);
+        Assert.Equal(0, updates);
+    }
+
     [Theory]
     [InlineData("cut", "잘못된 응답")]
     [InlineData("changed", "잘못된 응답")]
@@ -251,7 +265,9 @@ public sealed class AssetBundleUpdateTests : GameFixture
 
     private void Publish(params (string Name, string Text)[] bundles) => Publish(0, bundles);
 
-    private void Publish(long version, params (string Name, string Text)[] bundles)
+    private void Publish(long version, params (string Name, string Text)[] bundles) => Publish(version, Engine.Bundle.Format, bundles);
+
+    private void Publish(long version, int format, params (string Name, string Text)[] bundles)
     {
         var items = new List<FAssetBundleInfo>();
         foreach (var (name, text) in bundles)
@@ -260,7 +276,7 @@ public sealed class AssetBundleUpdateTests : GameFixture
             server.Files["/android/" + name] = file;
             items.Add(new FAssetBundleInfo { filename = name, crc = Engine.Bundle.Read(file).Crc, size = (ulong)file.Length });
         }
-        server.Files["/android/version.json"] = Encoding.UTF8.GetBytes($"{{\"Version\":{version},{JsonHelper.ToJson(items)[1..]}");
+        server.Files["/android/version.json"] = Encoding.UTF8.GetBytes($"{{\"Version\":{version},\"Format\":{format},{JsonHelper.ToJson(items)[1..]}");
     }
 
     private void Check() => update.CheckAssetBundleUpdate(() => updates++);

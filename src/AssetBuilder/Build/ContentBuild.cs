@@ -22,7 +22,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
 
     private sealed record Built(string Key, uint Crc, long Size);
 
-    private sealed record VersionList(long Version, IEnumerable<InstalledFile> Items);
+    private sealed record VersionList(long Version, int Format, IEnumerable<InstalledFile> Items);
 
     /// <summary>The command <c>build --out DIR</c>.</summary>
     public static int Run(string[] args)
@@ -77,7 +77,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
             if (!built.ContainsKey(Path.GetFileName(file))) File.Delete(file);
         FontFiles.CopyTo(Path.Combine(output, "fonts"));
         AtomicFile.Write(record, JsonSerializer.SerializeToUtf8Bytes(built));
-        var list = new VersionList(SourceVersion.Of(root), built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
+        var list = new VersionList(SourceVersion.Of(root), Bundle.Format, built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
         AtomicFile.Write(Path.Combine(bundles, versionList), JsonSerializer.SerializeToUtf8Bytes(list));
         Console.WriteLine($"Content: {made} of {built.Count} bundles made in {clock.Elapsed.TotalSeconds:0.0} s");
     }

@@ -14,6 +14,7 @@ public static class NewerGame
     /// <param name="isAtHome">Whether the game plays on its own server, which keeps its players there as well.</param>
     public static string? Find(string folder, bool isAtHome)
     {
+        if (new InstalledBundles().AreNewer) return Text("INTERNAL_CONTENT_NEWER");
         var isNewer = isAtHome && GameServer.IsNewer(Path.Combine(folder, HomeServer.DataFile)) || SavedFiles.Stores(folder).Any(LocalStore.IsNewer);
         return isNewer ? Text(SaveText).With(folder) : null;
     }

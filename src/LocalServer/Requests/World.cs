@@ -29,6 +29,8 @@ internal sealed class World : IDisposable
     {
         (log, dataFile, PublicSockets) = (options.Log, WithoutLink(options.DataFile), options.PublicSockets);
         notes = new Allowance(TimeProvider.System, mostNotes, notesPerSecond);
+        Rules = new GameRules(options.Bundles);
+        Rules.RefuseNewer();
         if (SafeCopy.IsNewer(dataFile)) throw new NewerSaveException(dataFile);
         if (options.IsShared) claim = Claim(dataFile);
         try
@@ -43,7 +45,6 @@ internal sealed class World : IDisposable
             claim?.Dispose();
             throw;
         }
-        Rules = new GameRules(options.Bundles);
         Clock = options.Clock;
         IsShared = options.IsShared;
         Shares = IsShared ? new Shares() : null;

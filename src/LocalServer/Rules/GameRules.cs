@@ -2,6 +2,7 @@ using System.Buffers;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.Json;
+using GameLib.Engine;
 using GameLib.Puzzle;
 using GameLib.Wire;
 
@@ -21,6 +22,12 @@ internal sealed class GameRules(string bundles)
 
     private readonly Lazy<GameTables> tables = new(() => GameTables.Open(Path.Combine(bundles, "game_data")));
     private readonly ConcurrentDictionary<string, object> read = [];
+
+    /// <exception cref="InvalidDataException">The tables are made for a newer game.</exception>
+    public void RefuseNewer()
+    {
+        if (tables.Value.Format > Bundle.Format) throw new InvalidDataException($"The contents in {bundles} are made for a newer version of the game.");
+    }
 
     public Economy Economy => Read("economy", static tables => tables.Value<JsonElement>("server.economy").Deserialize<Economy>(economyOptions)!);
 

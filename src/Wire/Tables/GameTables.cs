@@ -17,9 +17,13 @@ public sealed class GameTables
     private GameTables(ZipArchive bundle)
     {
         using var index = JsonDocument.Parse(Read(bundle, "index.json"));
+        Format = index.RootElement.GetProperty("format").GetInt32();
         var names = index.RootElement.GetProperty("texts");
         for (var i = 0; i < names.GetArrayLength(); i++) tables.Add(names[i].GetString()!, Read(bundle, $"texts/{i}.txt"));
     }
+
+    /// <summary>Higher in contents that older games can't use.</summary>
+    public int Format { get; }
 
     /// <summary>Reads the bundle "game_data" and closes its file.</summary>
     /// <exception cref="InvalidDataException">It is damaged.</exception>

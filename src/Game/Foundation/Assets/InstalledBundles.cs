@@ -19,7 +19,8 @@ public sealed class InstalledBundles
             var text = Encoding.UTF8.GetString(list);
             foreach (var info in JsonHelper.FromJsonArrayList<FAssetBundleInfo>(text))
                 if (BundleName.IsValid(info.filename)) byName[info.filename] = info;
-            Version = JsonHelper.FromJson<FAssetBundleList>(text)!.Version;
+            var all = JsonHelper.FromJson<FAssetBundleList>(text)!;
+            (Version, AreNewer) = (all.Version, all.Format > Bundle.Format);
         }
         catch (JsonException e)
         {
@@ -34,6 +35,9 @@ public sealed class InstalledBundles
 
     /// <inheritdoc cref="FAssetBundleList"/>
     public long Version { get; }
+
+    /// <summary>Whether this game is too old for them.</summary>
+    public bool AreNewer { get; }
 
     /// <summary>The checksum of a bundle; 0 for one that the list lacks.</summary>
     public uint GetCRC(string name) => byName.GetValueOrDefault(name).crc;

@@ -60,14 +60,19 @@ public sealed class AssetBundleUpdate : UiPart
             began = World.Clock.RealTime;
         }
         using var list = asked;
-        var (stale, version) = (new List<FAssetBundleInfo>(), 0L);
-        if ((list.Error ?? FindStale(list, stale, out version)) is { } error)
+        var (stale, all) = (new List<FAssetBundleInfo>(), new FAssetBundleList(0, 0));
+        if ((list.Error ?? FindStale(list, stale, out all)) is { } error)
         {
             Popup.SetPopup(IsFromHere ? Text(damagedGame) : Text("INTERNAL_SYS_NETWORK_ERROR").With(Explain(AssetBundleHelper.VersionList, error), !list.IsHttpError, list.IsHttpError), Quit);
             yield break;
         }
         if (stale.Count > 0)
         {
+            if (all.Format > Bundle.Format)
+            {
+                Popup.SetPopup(Text("INTERNAL_SYS_SERVER_TOO_NEW"), Quit);
+                yield break;
+            }
             view.State = Text("INTERNAL_SYS_UPDATE_WAITING");
             var total = stale.Aggregate(0ul, static (sum, info) => sum + info.size);
             var isAgreed = IsFromHere;
@@ -80,7 +85,7 @@ public sealed class AssetBundleUpdate : UiPart
                 yield return Wait.For(Fetch(stale[i]));
                 view.CountShare = (i + 1f) / stale.Count;
             }
-            AssetBundleHelper.Version = version;
+            AssetBundleHelper.Version = all.Version;
             ResourcesLoader.ForceUnloadAllAssetBundle();
         }
         callback();
@@ -118,16 +123,16 @@ public sealed class AssetBundleUpdate : UiPart
     }
 
     /// <summary>Collects what must be downloaded: nothing from a server whose contents are older than the game's. Returns the error if the list can't be read.</summary>
-    private static Exception? FindStale(Download list, List<FAssetBundleInfo> stale, out long version)
+    private static Exception? FindStale(Download list, List<FAssetBundleInfo> stale, out FAssetBundleList all)
     {
-        version = 0;
+        all = new FAssetBundleList(0, 0);
         try
         {
             var text = Encoding.UTF8.GetString(list.Data);
-            var all = JsonHelper.FromJsonArrayList<FAssetBundleInfo>(text);
-            version = JsonHelper.FromJson<FAssetBundleList>(text)!.Version;
-            if (version < AssetBundleHelper.Version) return null;
-            foreach (var info in all)
+            var bundles = JsonHelper.FromJsonArrayList<FAssetBundleInfo>(text);
+            all = JsonHelper.FromJson<FAssetBundleList>(text)!;
+            if (all.Version < AssetBundleHelper.Version || all.Format < Bundle.Format) return null;
+            foreach (var info in bundles)
                 if (!BundleName.IsValid(info.filename)) Log.Error($"The server names a bundle \"{info.filename}\", which is left alone.");
                 else if (AssetBundleHelper.IsOldAssetBundle(info.filename, info.crc, info.size)) stale.Add(info);
             return null;
