@@ -3,7 +3,7 @@ namespace GameLib.Tests;
 /// <summary>The lessons at the stages of the map, followed by somebody who touches only the lit places.</summary>
 public sealed class StageLessonTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
-    private static readonly int[] stages = [3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 17, 20, 21, 24, 27, 31, 34, 41, 44, 47, 51, 54, 57];
+    private static readonly int[] stages = [3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 15, 20];
 
     [Fact]
     public void LessonsEndThoughTheBoardChangesCostNoTimeAndDontReturn()

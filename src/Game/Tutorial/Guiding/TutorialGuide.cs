@@ -15,7 +15,7 @@ namespace GameLib.Tutorial;
 /// </summary>
 public sealed class TutorialGuide : Component, ILateUpdated
 {
-    private const int TailorLevel = 5, LastTaughtStage = 57;
+    private const int TailorLevel = 5, LastTaughtStage = 20;
 
     /// <summary>How long a lesson waits for what it wants to show, in seconds in which nothing else goes on.</summary>
     private const double Patience = 12;
@@ -133,8 +133,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
             case 13: PlayTutorial<Tutorial2013>(); break;
             case 14: PlayTutorial<Tutorial2014>(); break;
             case 15: PlayTutorial<Tutorial2015>(); break;
-            case 20: PlayTutorial<Tutorial2020>(); break;
-            case var _ when TutorialOfNews.Exists(stage): PlayTutorial<TutorialOfNews>(); break;
+            case LastTaughtStage: PlayTutorial<Tutorial2020>(); break;
         }
     }
 
