@@ -109,6 +109,22 @@ public sealed class FriendTests : GameFixture
     }
 
     [Fact]
+    public void ASearchThatFindsNobodySaysSo()
+    {
+        server.On((GetFriendInfo.Req request) => new GetFriendInfo.Ack { friends = request.flag == "n" ? [] : [1, 4] });
+        var screen = Open();
+        Until(() => screen.select.sn != 0, "the first friend");
+        List<Button> tabs = [];
+        screen.Object.GetBelow<TabBar>()!.Object.GetAllBelow(tabs);
+        tabs[1].Click();
+        World.Run(1);
+        screen.Object.GetBelow<TextField>()!.Text = "없는사람";
+        screen.Object.Find("Search")!.Get<Button>()!.Click();
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "word of it");
+        Assert.Equal(LanguageDataTable.GetUILanguage("chat_find_nobody"), Message);
+    }
+
+    [Fact]
     public void PresentsAndPartingsCountOnceTheServerHasThem()
     {
         var screen = Open();

@@ -154,6 +154,7 @@ public sealed class MainUIFriend : MenuScreen
         if (isNobody) avatar.SetPlayerSolo(PlayerInfo.Instance.avatar.GetAvatarInfo());
         else if (IsFriends) avatar.SetFriendDuo(select_.avatar);
         else avatar.SetFriendSolo(select_.avatar);
-        if (isNobody && !IsFriends) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_RECOMMEND_FRIEND"));
+        if (!isNobody || IsFriends) return;
+        CommonUIInstance.instance.popup.SetPopup(Friends.IsSearch ? LanguageDataTable.GetUILanguage("chat_find_nobody") : LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_RECOMMEND_FRIEND"));
     }
 }

@@ -13,6 +13,9 @@ public sealed class SFriend
     /// <summary>The list on display.</summary>
     private string flag = GAME_FRIEND_FLAG;
 
+    /// <summary>Whether those on display were looked for by name.</summary>
+    public bool IsSearch => flag == NICK_SEARCH_FRIEND_FLAG;
+
     /// <summary>The list on display. A change of it is a new list, so that whoever shows the last one can go on.</summary>
     public List<long> SnList { get; private set; } = [];
 
