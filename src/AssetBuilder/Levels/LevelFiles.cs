@@ -8,6 +8,7 @@ namespace GameLib.AssetBuilder.Levels;
 public static class LevelFiles
 {
     private const string Bundle = "game_data";
+    private const int StarsOfAStage = 3;
 
     public static IEnumerable<TextSource> All(string folder)
     {
@@ -45,6 +46,7 @@ public static class LevelFiles
     {
         int[] stages = [.. levels.Where(level => level.Chapter == (int)chapter["chapter"]!).Select(static level => level.Stage)];
         chapter["stage"] = string.Join(',', stages);
+        chapter["star"] = StarsOfAStage * stages.Length;
         chapter["minStage"] = stages.FirstOrDefault();
         chapter["maxStage"] = stages.LastOrDefault();
     }

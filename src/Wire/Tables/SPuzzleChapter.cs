@@ -16,7 +16,7 @@ public struct SPuzzleChapter
     /// <summary>Where the stages lie on the chapter map, separated by commas.</summary>
     public string stagePosX, stagePosY;
 
-    /// <summary>Stars needed for the chapter's reward.</summary>
+    /// <summary>All stars of the chapter's stages. Its reward takes every one of them.</summary>
     public int star;
 
     public int chapterRewardType;
