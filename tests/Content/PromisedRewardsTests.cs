@@ -110,12 +110,12 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             using var player = Join($"등수{period}{row.fr}");
             server.As(player, call =>
             {
-                var since = call.World.Clock.Since(period[0], call.Now);
-                call.Store.Run($"DELETE FROM score WHERE since = {since}");
-                Residents.Compete(call, "fp" + period, since);
-                call.Store.Run($"DELETE FROM score WHERE since = {since}");
-                for (var ahead = 1; ahead < row.fr; ahead++) call.Store.Run($"INSERT INTO score VALUES ({"fp" + period}, {since}, {-ahead}, 9)");
-                call.Store.Run($"INSERT INTO score VALUES ({"fp" + period}, {since}, {call.Player}, 5)");
+                // More than any resident has. A day is paid by its place in the season.
+                const int points = 1_000_000;
+                var (kind, since) = period == "w" ? ("fpw", call.World.Clock.Since('w', call.Now)) : ("fps", call.World.Clock.Since('s', call.Now));
+                call.Store.Run($"DELETE FROM score WHERE kind LIKE 'fp%'");
+                call.Score("fp", points);
+                for (var ahead = 1; ahead < row.fr; ahead++) call.Store.Run($"INSERT INTO score VALUES ({kind}, {since}, {-ahead}, {points + 1})");
             });
             server.Clock.Turn(TimeSpan.FromDays(days));
             var answer = Ask(player, new FNetProtocol.RankReward.Req());
@@ -140,11 +140,11 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             using var player = Join($"보스{share}");
             server.As(player, call =>
             {
-                WorldBoss.Standing(call, call.Week());
+                // Residents are few beside so many strangers, and none comes close to the best of them.
+                const int strangers = 1000;
                 var week = call.Week().DayNumber;
-                var players = call.Store.Number($"SELECT count(*) FROM score WHERE kind = 'boss' AND since = {week}");
-                var points = call.Store.Number($"SELECT points FROM score WHERE kind = 'boss' AND since = {week} ORDER BY points DESC LIMIT 1 OFFSET {players * share / 100}");
-                call.Store.Run($"INSERT INTO score VALUES ('boss', {week}, {call.Player}, {points})");
+                for (var i = 1; i <= strangers; i++) call.Store.Run($"INSERT OR REPLACE INTO score VALUES ('boss', {week}, {-i}, {(i <= strangers * share / 100 ? 1_000_000_001 : 1)})");
+                call.Store.Run($"INSERT INTO score VALUES ('boss', {week}, {call.Player}, 1_000_000_000)");
             });
             server.Clock.Turn(TimeSpan.FromDays(7));
             var reward = Assert.Single(Ask(player, new FNetProtocol.WorldBossReward.Req()).reward);

@@ -1,3 +1,5 @@
+using GameLib.LocalServer;
+
 namespace GameLib.Tests;
 
 public sealed class ServerStageTests(ServerFixture server) : IClassFixture<ServerFixture>
@@ -27,6 +29,23 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal([(1, 2, 60_000), (2, 0, 0)], chapter.stages!.Select(static stage => (stage.stage, stage.star, stage.score)));
         // The map shows who is best from the start.
         Assert.NotEmpty(chapter.stages![0].ranks!);
+    }
+
+    [Fact]
+    public async Task EveryChapterCanBeFilledWithStarsAndEveryRankingWithPeople()
+    {
+        using var player = await server.Join("별부자");
+        server.As(player, static call =>
+        {
+            foreach (var stage in call.Rules.Stages.Keys) Plays.Record(call, PlayMode.Stage, stage, 3, 1);
+        });
+        var chapters = (await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters;
+        Assert.Equal(server.Server.World.Rules.Rows<SPuzzleChapter>("puzzle.tablePuzzleChapter").Count, chapters.Count);
+        Assert.All(chapters, static chapter =>
+        {
+            Assert.Equal((chapter.sumStar, 1), (chapter.maxStar, chapter.starReward));
+            Assert.All(chapter.stages!, static stage => Assert.Equal((SPuzzleRank.Shown, true), (stage.ranks!.Count, stage.ranks.TrueForAll(static rank => rank.score > 5000))));
+        });
     }
 
     [Fact]

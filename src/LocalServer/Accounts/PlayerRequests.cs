@@ -66,9 +66,9 @@ internal static class PlayerRequests
 
     private static SDetailInfo Detail(Call call, long player) => new()
     {
-        rankExp = Ranking.Rank(call, "exps", player),
-        rankFp = Ranking.Rank(call, "fps", player),
-        rankBsp = Ranking.Rank(call, "bsps", player),
+        rankExp = Ranking.Running(call, "exps").Rank(player),
+        rankFp = Ranking.Running(call, "fps").Rank(player),
+        rankBsp = Ranking.Running(call, "bsps").Rank(player),
         stageClear = call.LastStage(player),
         comment = call.Store.Text($"SELECT comment FROM player WHERE sn = {player}") ?? "",
         duelRecord = call.Note<SDualRecord>(player, "duel"),

@@ -19,7 +19,7 @@ internal static class BattleBooking
         var share = fighter.HasPaid ? 1 - 2 / 3f * (rank - 1) / Math.Max(1, players - 1) : 0;
         var points = economy.BattlePoints * (players + 1 - 2 * rank) / players;
         // Defeats cost less than victories earn, so that losers try again.
-        if (points < 0) points = -Math.Min(-points / 3, Ranking.Mine(call, "bsps").pt);
+        if (points < 0) points = -Math.Min(-points / 3, Ranking.Running(call, "bsps").Points(call.Player));
         var earnings = MatchEarnings.Book(call, match, (int)(economy.BattleDen * share), (int)(economy.BattleExp * share), points);
         if (played >= Match.LeastPlay) call.Count(EMissionType.PlayPvP, 1);
         var record = call.Note<SBattleRoyalRecord>("royal");

@@ -14,11 +14,9 @@ internal static class WorldBoss
 
     public static SNetWorldBossInfo Standing(Call call, DateOnly week)
     {
-        LetResidentsFight(call, week);
-        var score = Ranking.Points(call, kind, week.DayNumber, call.Player);
-        var rank = Ranking.Rank(call, kind, week.DayNumber, call.Player);
-        var players = call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {week.DayNumber}");
-        return new SNetWorldBossInfo(Of(call, week).bossId, score, (int)rank, rank == 0 ? 0 : 100f * rank / players, (int)players);
+        var ranking = Ranking(call, week);
+        var (rank, players) = ((int)ranking.Rank(call.Player), ranking.Count);
+        return new SNetWorldBossInfo(Of(call, week).bossId, ranking.Points(call.Player), rank, rank == 0 ? 0 : 100f * rank / players, players);
     }
 
     /// <summary>Books a score and returns the standing. A play counts for the week in which it began.</summary>
@@ -34,14 +32,11 @@ internal static class WorldBoss
         return Standing(call, week);
     }
 
-    public static List<SNetWorldBossRanker> Best(Call call)
-    {
-        var week = call.Week();
-        LetResidentsFight(call, week);
-        return call.Store.Rows(
-            $"SELECT score.sn, nick, points FROM score JOIN player USING (sn) WHERE kind = {kind} AND since = {week.DayNumber} ORDER BY points DESC, score.sn LIMIT 10",
-            static row => new SNetWorldBossRanker { sn = row.GetInt64(0), nick = row.GetString(1), score = row.GetInt32(2) });
-    }
+    public static List<SNetWorldBossRanker> Best(Call call) =>
+    [
+        .. Ranking(call, call.Week()).From(1, 10)
+            .Select(ranker => new SNetWorldBossRanker { sn = ranker.sn, nick = call.Store.Text($"SELECT nick FROM player WHERE sn = {ranker.sn}") ?? "", score = ranker.pt }),
+    ];
 
     public static bool IsRewardWaiting(Call call) => Waiting(call).Count > 0;
 
@@ -65,7 +60,7 @@ internal static class WorldBoss
         $"SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {call.Week().DayNumber} AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {rewarded} AND id = since)",
         static row => DateOnly.FromDayNumber(row.GetInt32(0)));
 
-    private static void LetResidentsFight(Call call, DateOnly week) => Residents.Compete(call, kind, week.DayNumber, call.Rules.ScoreForThreeStars(Of(call, week).stage));
+    private static Standings Ranking(Call call, DateOnly week) => new(call, kind, week.DayNumber, ResidentFights.Of(call, week, call.Rules.ScoreForThreeStars(Of(call, week).stage)));
 
     private static SWorldBossInfo Of(Call call, DateOnly week)
     {

@@ -44,7 +44,7 @@ internal static class Entries
     public static long Rank(Call call, Contest contest)
     {
         Fill(call, contest);
-        return Ranking.Rank(call, ranking, contest.Number, call.Player);
+        return new Standings(call, ranking, contest.Number, []).Rank(call.Player);
     }
 
     /// <summary>Counts one vote: the first in the order gets the most points.</summary>

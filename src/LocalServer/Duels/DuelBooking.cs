@@ -9,7 +9,7 @@ internal static class DuelBooking
     {
         var economy = call.Rules.Economy;
         var share = !hasPaid ? 0 : hasWon ? 2 : 1;
-        var points = hasWon ? economy.DuelPoints : -Math.Min(economy.DuelPoints / 2, Ranking.Mine(call, "bsps").pt);
+        var points = hasWon ? economy.DuelPoints : -Math.Min(economy.DuelPoints / 2, Ranking.Running(call, "bsps").Points(call.Player));
         var earnings = MatchEarnings.Book(call, match, economy.DuelDen * share / 2, economy.DuelExp * share / 2, points);
         if (isPlayed) call.Count(EMissionType.PlayPvP, 1);
         var record = call.Note<SDualRecord>("duel");

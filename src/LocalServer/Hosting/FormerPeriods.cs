@@ -34,7 +34,6 @@ internal static class FormerPeriods
                 UPDATE OR REPLACE claim SET id = dayNumber(kind, id) WHERE kind LIKE 'rank %' OR kind IN ('boss reward', 'pass');
                 UPDATE tie SET present = dayNumber('moment', present), heart = dayNumber('moment', heart);
 
-                DELETE FROM note WHERE sn = 0 AND name LIKE 'residents %';
                 UPDATE note SET value = json_quote(dateText('season', value)) WHERE name = 'path season';
                 UPDATE note SET value = json_set(value, '$.Day', dateText('d', json_extract(value, '$.Day')))
                     WHERE name IN ('vendor', 'unfollows', 'presents') OR name LIKE 'judged %';

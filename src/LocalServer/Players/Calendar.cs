@@ -9,7 +9,7 @@ internal static class Calendar
     /// <summary>In seconds. When summer time begins or ends, a day has an hour less or more.</summary>
     public const int Day = 86400;
 
-    private const int daysOfAWeek = 7;
+    public const int DaysOfAWeek = 7;
 
     /// <summary>By how many days the date can go back on a journey.</summary>
     private const int longestJourney = 2;
@@ -21,19 +21,15 @@ internal static class Calendar
 
     public static DateOnly DayOf(this TimeProvider clock, long seconds) => DateOnly.FromDateTime(clock.Local(seconds).DateTime);
 
+    public static DateOnly WeekOf(this TimeProvider clock, long seconds) => WeekOf(clock.DayOf(seconds));
+
+    public static DateOnly SeasonOf(this TimeProvider clock, long seconds) => SeasonOf(clock.DayOf(seconds));
+
     /// <summary>A week begins on Monday.</summary>
-    public static DateOnly WeekOf(this TimeProvider clock, long seconds)
-    {
-        var day = clock.DayOf(seconds);
-        return day.AddDays(-(((int)day.DayOfWeek + 6) % daysOfAWeek));
-    }
+    public static DateOnly WeekOf(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % DaysOfAWeek));
 
     /// <summary>A season is a month.</summary>
-    public static DateOnly SeasonOf(this TimeProvider clock, long seconds)
-    {
-        var day = clock.DayOf(seconds);
-        return new DateOnly(day.Year, day.Month, 1);
-    }
+    public static DateOnly SeasonOf(DateOnly day) => new(day.Year, day.Month, 1);
 
     /// <summary>The first second of a date. Where summer time changes at midnight, that one doesn't exist, or exists twice.</summary>
     public static long StartOf(this TimeProvider clock, DateOnly day)
@@ -44,10 +40,10 @@ internal static class Calendar
     }
 
     /// <summary>Counts the weeks, for what takes turns.</summary>
-    public static int NumberOf(DateOnly week) => (week.DayNumber - firstMonday.DayNumber) / daysOfAWeek;
+    public static int NumberOf(DateOnly week) => (week.DayNumber - firstMonday.DayNumber) / DaysOfAWeek;
 
     /// <summary>The week with such a number.</summary>
-    public static DateOnly WeekOf(int number) => firstMonday.AddDays(daysOfAWeek * number);
+    public static DateOnly WeekOf(int number) => firstMonday.AddDays(DaysOfAWeek * number);
 
     public static DateOnly Today(this Call call) => call.World.Clock.DayOf(call.Now);
 
@@ -58,7 +54,7 @@ internal static class Calendar
     /// <summary>The first second after the running day, like those after the week and the season.</summary>
     public static long EndOfDay(this Call call) => call.World.Clock.StartOf(call.Today().AddDays(1));
 
-    public static long EndOfWeek(this Call call) => call.World.Clock.StartOf(call.Week().AddDays(daysOfAWeek));
+    public static long EndOfWeek(this Call call) => call.World.Clock.StartOf(call.Week().AddDays(DaysOfAWeek));
 
     public static long EndOfSeason(this Call call) => call.World.Clock.StartOf(call.Season().AddMonths(1));
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Wire;
 
 namespace GameLib.LocalServer;
@@ -8,13 +7,20 @@ internal static class Residents
 {
     private const int highestLevel = 40, passes = 3;
 
-    /// <summary>The player number of notes that belong to no player.</summary>
-    private const long nobody = 0;
-
     /// <summary>Makes the residents unless they exist. Returns whether it did.</summary>
     public static bool MoveIn(Call call)
     {
-        if (call.Store.Has($"SELECT 1 FROM player WHERE resident = 1")) return false;
+        var isFirst = !call.Store.Has($"SELECT 1 FROM player WHERE resident = 1");
+        if (isFirst) Settle(call);
+        // The best have won every stage, so that each has a whole ranking.
+        foreach (var resident in By(call, EPresentType.EXP).TakeLast(SPuzzleRank.Shown))
+            foreach (var (number, info) in call.Rules.Stages)
+                Win(call, resident, number, info, new ResidentDay(resident, default).Luck("stage", number));
+        return isFirst;
+    }
+
+    private static void Settle(Call call)
+    {
         var luck = new Random(call.World.Seed);
         var levels = call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp");
         foreach (var row in call.Rules.Rows<ResidentRow>("server.tableResident"))
@@ -32,42 +38,25 @@ internal static class Residents
             call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)EPresentType.EXP}, {levels.Find(next => next.level == level).exp})");
             call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)EPresentType.FASHION_POINT}, {level * luck.Next(10, 60)})");
             foreach (var (number, info) in call.Rules.Stages)
-            {
-                if (number > stage) continue;
-                var score = (int)(info.score_1 + (info.score_3 * 1.2 - info.score_1) * luck.NextSingle());
-                call.Store.Run($"INSERT INTO record VALUES ({player}, {(int)PlayMode.Stage}, {number}, {info.StarsFor(score)}, {score})");
-            }
+                if (number <= stage) Win(call, player, number, info, luck.NextSingle());
         }
-        return true;
     }
+
+    /// <summary>The numbers of all residents, from the one who has the least of something on.</summary>
+    public static List<long> By(Call call, EPresentType present) =>
+        call.Store.Rows($"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)present} ORDER BY amount, sn", static row => row.GetInt64(0));
 
     /// <summary>When somebody was last here. Residents come by every day, each at hours of their own.</summary>
     public static long LastSeen(this Call call, long player)
     {
         var (seen, isResident) = call.Store.Row($"SELECT seen, resident FROM player WHERE sn = {player}", static row => (row.GetInt64(0), row.GetInt32(1) == 1), default);
-        return isResident ? call.Now - (player * 7919 + call.Now) % Calendar.Day : seen;
+        return isResident ? ResidentPoints.LastPlay(call, player) : seen;
     }
 
-    /// <summary>Gives the residents their points in a ranking, once for each of its periods.</summary>
-    public static void Compete(Call call, string kind, long since) => Compete(call, kind, since, 300 * kind[^1] switch
+    private static void Win(Call call, long resident, int stage, SPuzzleStageInfo info, float luck)
     {
-        'd' => 1,
-        'w' => 5,
-        _ => 15,
-    });
-
-    /// <param name="most">The points that the best of them may have.</param>
-    public static void Compete(Call call, string kind, long since, int most)
-    {
-        var name = string.Create(CultureInfo.InvariantCulture, $"residents {kind} {since}");
-        if (call.Note<bool>(nobody, name)) return;
-        call.SetNoteOf(nobody, name, true);
-        var luck = new Random(call.World.Seed + (int)since);
-        foreach (var player in call.Store.Rows($"SELECT sn FROM player WHERE resident = 1", static row => row.GetInt64(0)))
-        {
-            var points = (int)(luck.NextSingle() * luck.NextSingle() * most) + 1;
-            call.Store.Run($"INSERT OR IGNORE INTO score VALUES ({kind}, {since}, {player}, {points})");
-        }
+        var score = (int)(info.score_1 + (info.score_3 * 1.2 - info.score_1) * luck);
+        call.Store.Run($"INSERT OR IGNORE INTO record VALUES ({resident}, {(int)PlayMode.Stage}, {stage}, {info.StarsFor(score)}, {score})");
     }
 
     private static SAvatarInfo Dress(Call call, string sex, Random luck)

@@ -14,7 +14,7 @@ internal static class RankRequests
 
     private static FNetProtocol.GetTopRanker.Ack Top(Call call, FNetProtocol.GetTopRanker.Req request)
     {
-        long First(string kind) => Ranking.From(call, kind, 1, 1).FirstOrDefault().sn;
+        long First(string kind) => Ranking.Running(call, kind).From(1, 1).FirstOrDefault().sn;
         SMyRank Mine(string kind) => Ranking.Mine(call, kind);
         return new()
         {
@@ -28,7 +28,7 @@ internal static class RankRequests
     private static FNetProtocol.GetRankerList.Ack List(Call call, FNetProtocol.GetRankerList.Req request)
     {
         Refusal.Unless(request is { period: "s" or "w", rType: "exp" or "fp" or "bsp", offset: > 0 });
-        var kind = request.rType + request.period;
-        return new() { list = request.fOnly == 1 ? Ranking.FromFriends(call, kind, request.offset, page) : Ranking.From(call, kind, request.offset, page) };
+        var ranking = Ranking.Running(call, request.rType + request.period);
+        return new() { list = request.fOnly == 1 ? ranking.FromFriends(request.offset, page) : ranking.From(request.offset, page) };
     }
 }

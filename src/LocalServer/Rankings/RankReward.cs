@@ -30,8 +30,8 @@ internal static class RankReward
         foreach (var since in Waiting(call, kind))
         {
             call.Claim("rank " + kind, since);
-            Residents.Compete(call, kind, since);
-            rank = Ranking.Rank(call, kind, since, call.Player);
+            if (PlaceIn(call, kind, since) is not (> 0 and var place)) continue;
+            rank = place;
             var row = rewards.Find(row => row.period == kind[^1..] && rank >= row.fr && (rank <= row.to || row.to == 0));
             (ruby, den, rankoin) = (ruby + row.aToken, den + row.den, rankoin + row.rsc);
         }
@@ -41,21 +41,27 @@ internal static class RankReward
         return new() { rank = rank, obtains = call.Give([.. gains.Where(static gain => gain.giftValue > 0)]) };
     }
 
+    /// <summary>A day is paid by the place that it ended with in the season.</summary>
+    private static long PlaceIn(Call call, string kind, int since) => kind[^1] == 'd'
+        ? Ranking.After(call, kind[..^1] + "s", DateOnly.FromDayNumber(since))
+        : Ranking.Of(call, kind, since).Rank(call.Player);
+
     /// <summary>
     /// Deletes the points of periods in which everybody has been rewarded, or they would fill the file with the years. On a journey
-    /// the last one may begin again, so it has a week's time.
+    /// the last one may begin again, so it has a week's time. The places of a season's earlier days follow from its later ones.
     /// </summary>
     private static void ForgetOld(Call call, string kind)
     {
         const int week = 7 * Calendar.Day, atOnce = 10;
         var old = call.Store.Rows(
             $"SELECT since FROM score WHERE sn = {call.Player} AND kind = {kind} AND since < {call.World.Clock.Since(kind[^1], call.Now - week)} ORDER BY since DESC LIMIT {atOnce}",
-            static row => row.GetInt64(0));
+            static row => row.GetInt32(0));
         foreach (var since in old)
         {
+            var first = kind[^1] == 'd' ? Scoring.Since('s', DateOnly.FromDayNumber(since)) : since;
             var isAwaited = call.Store.Has(
                 $"""
-                SELECT 1 FROM score JOIN player USING (sn) WHERE score.kind = {kind} AND since = {since} AND points > 0 AND resident = 0
+                SELECT 1 FROM score JOIN player USING (sn) WHERE score.kind = {kind} AND since BETWEEN {first} AND {since} AND points > 0
                     AND NOT EXISTS (SELECT 1 FROM claim WHERE claim.sn = score.sn AND claim.kind = {"rank " + kind} AND id = since)
                 """);
             if (!isAwaited) call.Store.Run($"DELETE FROM score WHERE kind = {kind} AND since = {since}");
@@ -63,10 +69,10 @@ internal static class RankReward
     }
 
     /// <summary>The ended periods in which the player had points, unless they were rewarded, from the oldest on.</summary>
-    private static List<long> Waiting(Call call, string kind) => call.Store.Rows(
+    private static List<int> Waiting(Call call, string kind) => call.Store.Rows(
         $"""
         SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND points > 0 AND since < {call.World.Clock.Since(kind[^1], call.Now)}
             AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {"rank " + kind} AND id = since) ORDER BY since
         """,
-        static row => row.GetInt64(0));
+        static row => row.GetInt32(0));
 }

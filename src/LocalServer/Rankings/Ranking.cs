@@ -1,69 +1,57 @@
 using GameLib.Wire;
-using Microsoft.Data.Sqlite;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Places in the rankings of points.</summary>
+/// <summary>The rankings of a week and a season.</summary>
 internal static class Ranking
 {
-    /// <summary>A player's place in a running ranking, 0 for none.</summary>
+    /// <summary>A running ranking.</summary>
     /// <param name="call">The request.</param>
     /// <param name="kind">"exp", "fp" or "bsp" and the letter of the period: "exps" is the season's experience.</param>
-    /// <param name="player">The player's number.</param>
-    public static long Rank(Call call, string kind, long player) => Rank(call, kind, call.World.Clock.Since(kind[^1], call.Now), player);
+    public static Standings Running(Call call, string kind) => Of(call, kind, call.World.Clock.Since(kind[^1], call.Now));
+
+    public static Standings Of(Call call, string kind, int since) =>
+        new(call, kind, since, ResidentPoints.Of(call, kind[..^1], DateOnly.FromDayNumber(since), Scoring.LastOf(kind[^1], DateOnly.FromDayNumber(since))));
 
     /// <summary>The asking player's place, beside that of the day before.</summary>
     public static SMyRank Mine(Call call, string kind)
     {
-        var since = call.World.Clock.Since(kind[^1], call.Now);
-        var rank = Rank(call, kind, since, call.Player);
-        return new SMyRank(rank, Points(call, kind, since, call.Player), Yesterday(call, kind, since, rank));
+        var ranking = Running(call, kind);
+        return new SMyRank(ranking.Rank(call.Player), ranking.Points(call.Player), Yesterday(call, kind));
     }
 
-    /// <summary>The place when the player last looked on an earlier day of the same period, 0 for none.</summary>
-    private static long Yesterday(Call call, string kind, long since, long rank)
+    /// <summary>The asking player's place when a day ended, 0 for none.</summary>
+    public static long After(Call call, string kind, DateOnly day)
     {
-        var (name, today) = ("place " + kind, call.Today().DayNumber);
-        var seen = call.Note<long[]>(name) is [var period, var day, var last, var earlier] && period == since ? (day, last, earlier) : (day: today, last: 0, earlier: 0);
-        var yesterday = seen.day == today ? seen.earlier : seen.last;
-        call.SetNote<long[]>(name, [since, today, rank, yesterday]);
-        return yesterday;
-    }
-
-    public static int Points(Call call, string kind, long since, long player) =>
-        (int)Math.Min(call.Store.Number($"SELECT points FROM score WHERE kind = {kind} AND since = {since} AND sn = {player}"), int.MaxValue);
-
-    /// <summary>Players with equal points are ranked by who joined the game first.</summary>
-    public static long Rank(Call call, string kind, long since, long player)
-    {
-        var points = Points(call, kind, since, player);
-        return points == 0 ? 0 : 1 + call.Store.Number(
-            $"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND (points > {points} OR points = {points} AND sn < {player})");
-    }
-
-    /// <summary>The ranking from a place on. Who has no points, after a lost duel for example, has no place either.</summary>
-    public static List<SRanker> From(Call call, string kind, long place, int count)
-    {
-        var since = call.World.Clock.Since(kind[^1], call.Now);
-        Residents.Compete(call, kind, since);
-        return Number(place, call.Store.Rows(
-            $"SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} AND points > 0 ORDER BY points DESC, sn LIMIT {count} OFFSET {place - 1}", Read));
-    }
-
-    /// <summary>The same among the asking player and the friends.</summary>
-    public static List<SRanker> FromFriends(Call call, string kind, long place, int count)
-    {
-        var since = call.World.Clock.Since(kind[^1], call.Now);
-        return Number(place, call.Store.Rows(
+        var first = DateOnly.FromDayNumber(Scoring.Since(kind[^1], day));
+        var (since, next, last, daily) = (first.DayNumber, day.DayNumber + 1, Scoring.LastOf(kind[^1], first).DayNumber, kind[..^1] + "d");
+        // What has come since then is taken off again.
+        var points = (int)call.Store.Number(
             $"""
-            SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} AND points > 0
-                AND (sn = {call.Player} OR sn IN (SELECT other FROM tie WHERE sn = {call.Player} AND type = {Ties.Friend}))
-            ORDER BY points DESC, sn LIMIT {count} OFFSET {place - 1}
-            """,
-            Read));
+            SELECT points - (SELECT coalesce(sum(points), 0) FROM score WHERE sn = {call.Player} AND kind = {daily} AND since BETWEEN {next} AND {last})
+            FROM score WHERE kind = {kind} AND since = {since} AND sn = {call.Player}
+            """);
+        return points <= 0 ? 0 : 1 + ResidentPoints.Of(call, kind[..^1], first, day).Ahead(call.Player, points) + call.Store.Number(
+            $"""
+            SELECT count(*) FROM (
+                SELECT sn, points - (SELECT coalesce(sum(points), 0) FROM score AS later WHERE later.sn = score.sn AND later.kind = {daily} AND later.since BETWEEN {next} AND {last}) AS had
+                FROM score WHERE kind = {kind} AND since = {since})
+            WHERE had > {points} OR had = {points} AND sn < {call.Player}
+            """);
     }
 
-    private static SRanker Read(SqliteDataReader row) => new(row.GetInt64(0), 0, (int)Math.Min(row.GetInt64(1), int.MaxValue));
+    /// <summary>How many of these are ahead of somebody with so many points.</summary>
+    public static int Ahead(this List<(long Player, int Points)> others, long player, int points) =>
+        others.Count(other => other.Points > points || other.Points == points && other.Player < player);
 
-    private static List<SRanker> Number(long first, List<SRanker> rankers) => [.. rankers.Select((ranker, i) => ranker with { rank = first + i })];
+    /// <summary>It doesn't change any more, so each day looks for it once.</summary>
+    private static long Yesterday(Call call, string kind)
+    {
+        var (name, today) = ("place " + kind, call.Today());
+        if (call.Note<long[]>(name) is [var day, var noted] && day == today.DayNumber) return noted;
+        var isOfThisPeriod = today.DayNumber > call.World.Clock.Since(kind[^1], call.Now);
+        var place = isOfThisPeriod ? After(call, kind, today.AddDays(-1)) : 0;
+        call.SetNote<long[]>(name, [today.DayNumber, place]);
+        return place;
+    }
 }

@@ -79,8 +79,8 @@ internal static class Plays
         return isFirst;
     }
 
-    public static List<SPuzzleRank> Best(Call call, PlayMode mode, int stage, int most = 3) => call.Store.Rows(
-        $"SELECT sn, score FROM record WHERE mode = {(int)mode} AND stage = {stage} ORDER BY score DESC, sn LIMIT {most}",
+    public static List<SPuzzleRank> Best(Call call, PlayMode mode, int stage) => call.Store.Rows(
+        $"SELECT sn, score FROM record WHERE mode = {(int)mode} AND stage = {stage} ORDER BY score DESC, sn LIMIT {SPuzzleRank.Shown}",
         static row => new SPuzzleRank { sn = row.GetInt64(0), score = row.GetInt32(1) });
 
     /// <summary>The level behind the number by which a kind of play names its stages.</summary>

@@ -8,9 +8,7 @@ namespace GameLib.Progression;
 /// <summary>The best players of a stage. Where few have played, the game's own people fill the list.</summary>
 public sealed class GameStartRankerViewer : Dialog
 {
-    private const int Rows = 5;
-
-    private readonly GameStartRanker[] rankers = new GameStartRanker[Rows];
+    private readonly GameStartRanker[] rankers = new GameStartRanker[SPuzzleRank.Shown];
     private int shown;
 
     public void OnEnter(int _stage)
@@ -22,7 +20,7 @@ public sealed class GameStartRankerViewer : Dialog
         OtherInfo.instance.GetOtherInfo([.. ranks.Select(static rank => rank.sn)], others =>
         {
             if (!IsAlive || shown != _stage) return;
-            for (var i = 0; i < Rows; i++)
+            for (var i = 0; i < SPuzzleRank.Shown; i++)
             {
                 rankers[i].Shown(true).Sn = ranks[i].sn;
                 rankers[i].Set(others.Find(other => other.sn == ranks[i].sn)?.avatar ?? new SAvatarInfo(), ranks[i].score);
@@ -36,13 +34,13 @@ public sealed class GameStartRankerViewer : Dialog
     {
         var all = new List<SPuzzleRank>(ranks ?? []);
         int[] scores = [5000, 4000, 3000, 2000, 1];
-        if (all.Count < Rows) all.AddRange(scores.Select(static (score, i) => new SPuzzleRank { sn = -9991 - i, score = score }));
+        if (all.Count < SPuzzleRank.Shown) all.AddRange(scores.Select(static (score, i) => new SPuzzleRank { sn = -9991 - i, score = score }));
         return [.. all.OrderByDescending(static rank => rank.score)];
     }
 
     protected override void Build()
     {
         var column = AddFrame("", 620, 560).At(0, -34).OnClose(Close).Content.AddColumn(8).Fill(new Margins(0, 16, 0, 0));
-        for (var i = 0; i < Rows; i++) rankers[i] = column.AddPart(new GameStartRanker((i + 1).ToString(CultureInfo.InvariantCulture)));
+        for (var i = 0; i < SPuzzleRank.Shown; i++) rankers[i] = column.AddPart(new GameStartRanker((i + 1).ToString(CultureInfo.InvariantCulture)));
     }
 }

@@ -3,6 +3,9 @@ namespace GameLib.Wire;
 /// <summary>A place in a stage's ranking.</summary>
 public struct SPuzzleRank
 {
+    /// <summary>How many places a stage's ranking shows. Where fewer have won, the game's own people fill it.</summary>
+    public const int Shown = 5;
+
     /// <summary>The player's number.</summary>
     public long sn;
 

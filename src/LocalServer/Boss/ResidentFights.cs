@@ -1,0 +1,37 @@
+using GameLib.Wire;
+
+namespace GameLib.LocalServer;
+
+/// <summary>What residents achieve against the world boss as a week goes by.</summary>
+internal static class ResidentFights
+{
+    /// <summary>
+    /// A resident's best fight is worth so many times the boss's target. A beginner comes close to it, an average player gets three times as much,
+    /// and a good one is ahead of all residents in every fourth fight.
+    /// </summary>
+    private const float weakest = 0.3f, strongest = 6.5f;
+
+    /// <summary>How often a resident fights on a day, and the share of the best fight that the worst one comes to.</summary>
+    private const float often = 0.4f, worst = 0.5f;
+
+    /// <summary>The best scores of all who have fought in the week until now.</summary>
+    public static List<(long Player, int Points)> Of(Call call, DateOnly week, int target)
+    {
+        var (today, midnight) = (call.Today(), call.World.Clock.StartOf(call.Today()));
+        var residents = Residents.By(call, EPresentType.EXP);
+        return [.. residents.Select((resident, i) => (resident, (int)(target * Strength(i) * Best(resident))))];
+
+        float Strength(int place) => weakest * MathF.Pow(strongest / weakest, (place + 0.5f) / residents.Count);
+
+        float Best(long resident)
+        {
+            var best = 0f;
+            for (var date = week; date < week.AddDays(Calendar.DaysOfAWeek) && date <= today; date = date.AddDays(1))
+            {
+                var day = new ResidentDay(resident, date);
+                if (day.Luck("boss") < often && (date < today || midnight + day.End(1) <= call.Now)) best = Math.Max(best, float.Lerp(worst, 1, day.Luck("fight")));
+            }
+            return best;
+        }
+    }
+}

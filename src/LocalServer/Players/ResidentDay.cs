@@ -1,0 +1,44 @@
+namespace GameLib.LocalServer;
+
+/// <summary>What a resident does on a date. It follows from both alone, so that every look finds the same and nothing has to be written down.</summary>
+internal readonly record struct ResidentDay(long Resident, DateOnly Date)
+{
+    private const int secondsOfPlay = 300, hour = 3600;
+
+    /// <summary>How much more is played at the weekend than on other days, in shares of the usual.</summary>
+    private const float weekend = 1.4f, workday = 0.84f;
+
+    /// <summary>When residents begin to play: on the way to work or school, after it, or at night.</summary>
+    private static readonly float[] workdayHours = [7.5f, 12, 16, 18.5f, 20, 21, 22.5f], weekendHours = [10, 11.5f, 13.5f, 15, 17, 19.5f, 21];
+
+    private bool IsWeekend => Date.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+
+    /// <summary>How many plays the whole day has.</summary>
+    /// <param name="usual">The average of all days.</param>
+    public int Plays(float usual) => (int)(usual * (0.5f + Luck("diligence")) * (IsWeekend ? weekend : workday) + Luck("mood"));
+
+    /// <summary>How many of them are over by a second of the day. The others follow before midnight.</summary>
+    public int PlaysBy(long second, int plays) => (int)Math.Clamp((second - Begin(plays)) / secondsOfPlay, 0, plays);
+
+    /// <summary>The second of the day at which the last of them is over.</summary>
+    public int End(int plays) => Begin(plays) + plays * secondsOfPlay;
+
+    /// <summary>The second of the day at which the plays begin.</summary>
+    public int Begin(int plays)
+    {
+        var hours = IsWeekend ? weekendHours : workdayHours;
+        var favourite = hours[(int)(new ResidentDay(Resident, default).Luck("hour") * hours.Length)];
+        return Math.Clamp((int)((favourite + Luck("delay")) * hour), 0, Math.Max(0, Calendar.Day - hour - plays * secondsOfPlay));
+    }
+
+    /// <summary>An even number from 0 to below 1, for something that happens once on this day or, numbered, several times.</summary>
+    public float Luck(string what, int number = 0)
+    {
+        const int digits = 24;
+        var mixed = (ulong)Resident * 0x9E3779B97F4A7C15 + (ulong)Date.DayNumber * 0xC2B2AE3D27D4EB4F + (ulong)number * 0x165667B19E3779F9;
+        foreach (var letter in what) mixed = (mixed ^ letter) * 0x100000001B3;
+        mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
+        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
+        return ((mixed ^ (mixed >> 31)) >> (64 - digits)) / (float)(1 << digits);
+    }
+}

@@ -1,0 +1,80 @@
+using GameLib.LocalServer;
+
+namespace GameLib.Tests;
+
+/// <summary>Rankings in which residents and players earn their places day by day.</summary>
+public sealed class ServerRankingTests : IAsyncLifetime
+{
+    /// <summary>The first minute of a Monday, with which a month begins, too.</summary>
+    private readonly ServerFixture server = new() { Clock = new HandClock(new DateTimeOffset(2026, 6, 1, 0, 1, 0, TimeSpan.Zero)) };
+
+    public ValueTask InitializeAsync() => server.InitializeAsync();
+
+    public ValueTask DisposeAsync() => server.DisposeAsync();
+
+    /// <param name="kind">Of the ranking.</param>
+    /// <param name="usual">What somebody earns in a week who plays six times a day.</param>
+    [Theory]
+    [InlineData("exp", 1700)]
+    [InlineData("fp", 100)]
+    [InlineData("bsp", 150)]
+    public async Task ResidentsEarnTheirPointsAsTimeGoesBy(string kind, int usual)
+    {
+        const int days = 7, hours = 24, wakeUp = 7;
+        using var player = await server.Join("지켜보는눈");
+        var (points, gains) = (await List(), new int[days]);
+        Assert.Empty(points);
+        for (var hour = 1; hour < days * hours; hour++)
+        {
+            server.Clock.Turn(TimeSpan.FromHours(1));
+            var now = await List();
+            // The same at every look, and never less than before.
+            Assert.Equal(now, await List());
+            Assert.All(points, one => Assert.True(now[one.Key] >= one.Value));
+            var gain = now.Values.Sum() - points.Values.Sum();
+            if (hour % hours is > 0 and <= wakeUp) Assert.Equal(0, gain);
+            gains[hour / hours] += gain;
+            points = now;
+        }
+        Assert.All(gains, static gain => Assert.True(gain > 0));
+        Assert.True(gains[5..].Average() > gains[..5].Average(), "More is played at the weekend.");
+        Assert.InRange(points.Values.Count(one => one > usual), 5, 15);
+
+        async Task<Dictionary<long, int>> List() => (await All(player, kind, "w")).ToDictionary(static one => one.sn, static one => one.pt);
+    }
+
+    /// <summary>As the window marks it, whatever was earned on the day itself, or comes later.</summary>
+    [Fact]
+    public async Task ADayIsPaidByThePlaceItEndedWithInTheSeason()
+    {
+        using var player = await server.Join("꾸준한댄서");
+        using var rival = await server.Join("오늘만댄서");
+        server.As(player, static call => call.Score("exp", 3000));
+        server.Clock.Turn(TimeSpan.FromDays(9));
+        await player.Ask(new FNetProtocol.RankReward.Req());
+        server.As(player, static call => call.Score("exp", 5));
+        server.As(rival, static call => call.Score("exp", 2000));
+        server.Clock.Turn(TimeSpan.FromHours(23.9));
+        var place = (await Mine()).rank;
+        Assert.Equal(place, (await All(player, "exp", "s")).Find(one => one.sn == player.Number)!.rank);
+        Assert.True(place > 1);
+
+        server.Clock.Turn(TimeSpan.FromHours(1));
+        foreach (var one in (ServerPlayer[])[player, rival]) server.As(one, static call => call.Score("exp", 1_000_000));
+        Assert.Equal((1, place), await Mine() is var mine ? (mine.rank, mine.yesterday) : default);
+        var reward = (await player.Ask(new FNetProtocol.RankReward.Req())).expD;
+        var row = server.Server.World.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo").Find(row => row.period == "d" && row.fr <= place && row.to >= place);
+        Assert.Equal((place, row.den), (reward.rank, reward.obtains.Find(static gain => gain.giftType == (int)EPresentType.DEN)!.giftValue));
+
+        async Task<SMyRank> Mine() => (await player.Ask(new FNetProtocol.GetTopRanker.Req())).myRank.expS;
+    }
+
+    /// <summary>Page by page.</summary>
+    private static async Task<List<SRanker>> All(ServerPlayer player, string kind, string period)
+    {
+        List<SRanker> all = [];
+        while ((await player.Ask(new FNetProtocol.GetRankerList.Req(period, kind, all.Count + 1, 0))).list is { Count: > 0 } page) all.AddRange(page);
+        Assert.Equal(Enumerable.Range(1, all.Count), all.Select(static one => (int)one.rank));
+        return all;
+    }
+}
