@@ -29,4 +29,20 @@ public sealed class WorldBossTests
         Assert.Empty(WorldBossDataTable.GetWorldBossGradeReward(77, EWorldBossGradeType.Legend));
         Assert.True(PuzzleDataTable.GetPuzzleLevelInfo(WorldBossDataTable.GetWorldBossStage(1)).score_3 > 0);
     }
+
+    /// <summary>With the boss's blows, the blocks that bring time and any skill. The table hasn't seen these plays.</summary>
+    [Fact]
+    public void TheBestFightersAreBelieved()
+    {
+        const int firstSeed = 1_000_000, plays = 8, room = 110;
+        var rules = new LocalServer.GameRules(Path.Combine(AppContext.BaseDirectory, "bundles"));
+        var stage = rules.Rows<SWorldBossInfo>("worldboss.tableWorldBossInfo")[0].stage;
+        Assert.All(Enumerable.Range(firstSeed, plays).AsParallel().Select(Fight).ToArray(), score => Assert.InRange(score, 1, (long)rules.BestPlay(stage).score * room / 100));
+
+        int Fight(int seed)
+        {
+            using var world = new World();
+            return BestPlays.Expert(stage, seed).Run().Score;
+        }
+    }
 }

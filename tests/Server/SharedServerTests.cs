@@ -26,6 +26,16 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.InRange(stage.score, 100_000, 600_000);
     }
 
+    [Fact]
+    public async Task NoScoreAgainstABossIsHigherThanAPlayAllows()
+    {
+        using var player = await server.Join("한방의신");
+        var key = (await player.Ask(new FNetProtocol.WorldBossPuzzleBegin.Req())).beginKey;
+        server.Clock.Turn(TimeSpan.FromSeconds(100));
+        var end = await player.Ask(new FNetProtocol.WorldBossPuzzleDone.Req(1, int.MaxValue, key));
+        Assert.InRange(end.high, 500_000, 2_400_000);
+    }
+
     /// <summary>The receiver hears of it at once, and can take it when the account of who sent it has ended.</summary>
     [Fact]
     public async Task APresentOutlivesWhoSentIt()

@@ -8,7 +8,7 @@ public static class BestPlays
     /// <summary>After the clear players watch the bonus so many times as fast.</summary>
     private const float haste = 10;
 
-    private const int firstBoss = 500_000;
+    private const int firstBoss = 500_000, skills = 5;
 
     /// <param name="plays">How many times each level is played.</param>
     /// <param name="only">The levels whose rows are wanted; none for all.</param>
@@ -24,6 +24,20 @@ public static class BestPlays
         foreach (var line in levels.AsParallel().AsOrdered().Select(level => Play(level, plays))) Console.WriteLine(line);
     }
 
+    /// <summary>Somebody who plays a level as well as anybody can. A boss fights back, and any skill may turn out to be the best against him.</summary>
+    public static HeadlessPlay Expert(int level, int seed)
+    {
+        var boss = BossOf(level);
+        if (boss != 0)
+        {
+            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.WorldBoss;
+            OfflineGameOperator.instance.initialPerfSkillIndex = 100 * (seed % skills + 1) + 1;
+        }
+        return new HeadlessPlay(level, seed) { IsExpert = true, Boss = WorldBossDataTable.GetWorldBossIngameInfo(boss) };
+    }
+
+    private static int BossOf(int level) => WorldBossDataTable.instance.tableWorldBossInfo.Find(boss => boss.stage == level).bossId;
+
     /// <summary>Those only end with a rival.</summary>
     private static bool IsVersus(int level) => level > MyPuzzleLevel.DuelLevelId(0) && level < firstBoss;
 
@@ -31,15 +45,15 @@ public static class BestPlays
     {
         var (soonest, most) = (float.MaxValue, 0);
         var world = new World();
-        for (var seed = 1; seed <= plays; seed++)
+        // Against a boss each skill has its turns.
+        for (var seed = 1; seed <= (BossOf(level) == 0 ? plays : plays * skills); seed++)
         {
-            // Against a boss speed counts more than anything, and nobody keeps up an expert's.
-            var play = new HeadlessPlay(level, seed) { IsExpert = level < firstBoss };
+            var play = Expert(level, seed);
             try
             {
                 var report = play.Run();
                 // A boss isn't won, but fought until the time is up.
-                if (!report.IsCleared && level < firstBoss) continue;
+                if (!report.IsCleared && play.Boss.bossId == 0) continue;
                 var end = play.ClearedAt > 0 ? play.ClearedAt + (report.Seconds - play.ClearedAt) / haste : report.Seconds;
                 (soonest, most) = (Math.Min(soonest, end), Math.Max(most, report.Score));
             }

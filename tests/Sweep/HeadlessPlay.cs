@@ -63,6 +63,9 @@ public sealed class HeadlessPlay
     /// <summary>Whether the board was made by somebody who saw to it that it can be played.</summary>
     public bool IsDesigned { get; init; } = true;
 
+    /// <summary>The world boss who fights against the player; an empty row for none.</summary>
+    public SWorldBossIngameInfo Boss { get; init; }
+
     /// <summary>Moves beyond what the level gives.</summary>
     public int ExtraMoves { get; init; }
 
@@ -109,6 +112,7 @@ public sealed class HeadlessPlay
         world.EndFrame();
         if (++Frames > Patience) throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
         var now = play.state.CurrentValue;
+        if (before == EPuzzleState.Intro && now != before) play.worldBossActuator_.On(Boss, beside);
         if (before == EPuzzleState.Continue) startMoves = play.remainedMoves.Value + play.accumUsedMoves.Value;
         if (now != before) Check(now);
         if (IsBeginner && now != before && now == EPuzzleState.Idle) nextMove = Frames + player.Next(30, 90);
@@ -177,7 +181,7 @@ public sealed class HeadlessPlay
     {
         if (now == EPuzzleState.Ready && IsDesigned) BoardRules.CheckDeal(this);
         // Blows of others may arrive in any state.
-        if (play.kind.IsVersus) return;
+        if (play.kind.IsUnderAttack) return;
         if (now is not (EPuzzleState.Idle or EPuzzleState.Unfreeze or EPuzzleState.Result)) return;
         // A rival strikes at any time, and its blocks go when the board freezes.
         if (!PzlBoardManager.instance.IsAnyCoroutineRunning() && (now != EPuzzleState.Unfreeze || MyPuzzleLevel.instance.missionType != EPuzzleMissionType.NpcBattle))

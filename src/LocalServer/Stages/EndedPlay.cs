@@ -10,16 +10,16 @@ internal readonly record struct EndedPlay(long Began, long Seconds, int Continue
     private const float room = 1.1f, roomOfContinue = 0.5f;
 
     /// <summary>
-    /// Simulated plays got 9000 points a second at most. The bonus can be watched faster, and nothing is won in the first seconds.
+    /// Simulated plays got 15,000 points a second at most, against a boss. The bonus can be watched faster, and nothing is won in the first seconds.
     /// </summary>
     private const int mostPerSecond = 25_000, intro = 3;
 
-    /// <summary>Caps a reported score at what hardly any real play of a level gets above.</summary>
+    /// <summary>Caps a score that a stranger reports at what hardly any real play of a level gets above.</summary>
     public int Believe(Call call, int level, int score)
     {
+        if (!call.World.IsShared) return score;
         var share = room + roomOfContinue * Continues + call.ScoreBonus();
-        var most = (long)(share * call.Rules.BestPlay(level).score);
-        if (call.World.IsShared) most = Math.Min(most, mostPerSecond * Math.Max(0, Seconds - intro));
+        var most = Math.Min((long)(share * call.Rules.BestPlay(level).score), mostPerSecond * Math.Max(0, Seconds - intro));
         return (int)Math.Min(score, most);
     }
 }
