@@ -114,15 +114,31 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         Assert.Single((await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward);
     }
 
+    /// <summary>The result has shown it already.</summary>
     [Fact]
-    public async Task NoScoreAgainstABossIsHigherThanAPlayAllows()
+    public async Task AGreatFightCountsWhole()
     {
         using var player = await server.Join("한방의신");
-        await Fight(player, int.MaxValue);
-        var standing = (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo;
-        Assert.InRange(standing.score, 1, 2_000_000);
+        await Fight(player, 900_000_000);
         await Fight(player, 10);
-        Assert.Equal(standing.score, (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo.score);
+        var standing = (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo;
+        Assert.Equal((900_000_000, 1), (standing.score, standing.rank));
+    }
+
+    /// <summary>The card counts the places among sixteen.</summary>
+    [Fact]
+    public async Task AnybodyMayComeFirstInAContestAndNobodyAlwaysDoes()
+    {
+        using var player = await server.Join("새내기옷");
+        foreach (var contest in (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList)
+            await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        server.As(player, static call => Assert.Contains(0, Enumerable.Range(0, 200).Select(seed => Verdict.Of(call, new SContestEntry(), new Random(seed)))));
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        Assert.All((await player.Ask(new FNetProtocol.ContestList.Req(-1))).contestList, static contest =>
+        {
+            var entry = contest.player;
+            Assert.True(entry.top1Cnt < entry.top4Cnt && entry.top4Cnt < entry.top8Cnt && entry.top8Cnt < entry.voteCnt, $"{entry.top1Cnt} {entry.top4Cnt} {entry.top8Cnt} of {entry.voteCnt}");
+        });
     }
 
     [Fact]

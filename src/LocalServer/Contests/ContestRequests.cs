@@ -34,7 +34,7 @@ internal static class ContestRequests
 
     private static SContestInfo Show(Call call, Contest contest)
     {
-        Entries.Listen(call, contest);
+        Entries.Listen(call, contest, call.Player);
         var entry = Entries.Find(call, contest, call.Player);
         return new()
         {
@@ -117,7 +117,7 @@ internal static class ContestRequests
 
     private static List<SObtain> PrizeOf(Call call, Contest contest)
     {
-        Entries.Listen(call, contest);
+        Entries.Listen(call, contest, call.Player);
         var rank = Entries.Rank(call, contest);
         var kind = call.Rules.Rows<SStarContest>("contest.tableStarContest").Find(row => row.aID == contest.Type);
         int[] prizes = [kind.first, kind.second, kind.third];

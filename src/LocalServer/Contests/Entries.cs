@@ -55,26 +55,22 @@ internal static class Entries
             var entry = Find(call, contest, order[place]);
             Refusal.Unless(entry != null && order[place] != call.Player);
             if (!DayCount.Take(call, order[place], "judged " + contest.Number, votesADay)) continue;
-            Count(entry!, place, Verdict.Stars(contest, place, order.Count));
+            Count(contest, entry!, place, order.Count);
             Save(call, contest, entry!);
         }
     }
 
-    /// <summary>Adds the residents' votes on the player's entry that are due by now.</summary>
-    public static void Listen(Call call, Contest contest)
+    /// <summary>Adds the residents' votes on an entry that are due by now.</summary>
+    public static void Listen(Call call, Contest contest, long player)
     {
-        if (Find(call, contest, call.Player) is not { } entry) return;
         var name = "verdicts " + contest.Number;
-        var heard = call.Note<long>(name);
-        var due = (Math.Min(call.Now, contest.Until) - contest.From) / Verdict.Every;
-        if (heard >= due) return;
-        // A late entry gets the verdicts that it has missed, too.
+        var heard = call.Note<long>(player, name);
+        // The first one comes at once, and a late entry gets those that it has missed, too.
+        var due = 1 + (Math.Min(call.Now, contest.Until) - contest.From) / Verdict.Every;
+        if (heard >= due || Find(call, contest, player) is not { } entry) return;
         for (; heard < due; heard++)
-        {
-            var place = Verdict.Of(call, entry, new Random((int)(call.World.Seed + 7919 * call.Player + 31 * contest.Number + heard)));
-            Count(entry, place, Verdict.Stars(contest, place, Verdict.Dancers));
-        }
-        call.SetNote(name, heard);
+            Count(contest, entry, Verdict.Of(call, entry, new Random((int)(call.World.Seed + 7919 * player + 31 * contest.Number + heard))), Verdict.Dancers);
+        call.SetNoteOf(player, name, heard);
         Save(call, contest, entry);
     }
 
@@ -87,13 +83,18 @@ internal static class Entries
         comments = comments,
     };
 
-    private static void Count(SContestEntry entry, int place, float stars)
+    /// <param name="contest">The contest.</param>
+    /// <param name="entry">Who was judged.</param>
+    /// <param name="place">The place, from 0.</param>
+    /// <param name="count">How many were compared.</param>
+    private static void Count(Contest contest, SContestEntry entry, int place, int count)
     {
-        entry.rating = (entry.rating * entry.voteCnt + stars) / (entry.voteCnt + 1);
+        entry.rating = (entry.rating * entry.voteCnt + Verdict.Stars(contest, place, count)) / (entry.voteCnt + 1);
         entry.voteCnt++;
-        if (place == 0) (entry.winCnt, entry.top1Cnt) = (entry.winCnt + 1, entry.top1Cnt + 1);
-        if (place < 4) entry.top4Cnt++;
-        if (place < 8) entry.top8Cnt++;
+        var placeOfAll = place * Verdict.Dancers / count;
+        if (placeOfAll == 0) (entry.winCnt, entry.top1Cnt) = (entry.winCnt + 1, entry.top1Cnt + 1);
+        if (placeOfAll < 4) entry.top4Cnt++;
+        if (placeOfAll < 8) entry.top8Cnt++;
     }
 
     private static void Save(Call call, Contest contest, SContestEntry entry)
@@ -104,25 +105,26 @@ internal static class Entries
         call.Store.Run($"INSERT INTO score VALUES ({ranking}, {contest.Number}, {entry.sn}, {points}) ON CONFLICT DO UPDATE SET points = excluded.points");
     }
 
-    /// <summary>Residents take part too, and have judged each other already.</summary>
+    /// <summary>Residents take part, too, and are judged like everybody.</summary>
     private static void Fill(Call call, Contest contest)
     {
-        if (call.Store.Has($"SELECT 1 FROM score JOIN player USING (sn) WHERE kind = {ranking} AND since = {contest.Number} AND resident = 1")) return;
+        var residents = call.Store.Rows($"SELECT sn FROM score JOIN player USING (sn) WHERE kind = {ranking} AND since = {contest.Number} AND resident = 1", static row => row.GetInt64(0));
+        if (residents.Count == 0) residents = Invite(call, contest);
+        foreach (var resident in residents) Listen(call, contest, resident);
+    }
+
+    private static List<long> Invite(Call call, Contest contest)
+    {
         var luck = new Random(call.World.Seed + contest.Number);
-        long[] residents = [.. call.Store.Rows($"SELECT sn FROM player WHERE resident = 1", static row => row.GetInt64(0))];
+        var residents = Residents.By(call, EPresentType.FASHION_POINT).ToArray();
         luck.Shuffle(residents);
         foreach (var resident in residents.Take(residentEntries))
         {
             var look = call.Avatar(resident);
             look.v = PoseOf(contest, luck.Next(poses));
-            var entry = New(contest, resident, look, call.Store.Text($"SELECT comment FROM player WHERE sn = {resident}")!, luck);
-            for (var verdicts = luck.Next(6, 20); verdicts > 0; verdicts--)
-            {
-                var place = Verdict.Of(call, entry, luck);
-                Count(entry, place, Verdict.Stars(contest, place, Verdict.Dancers));
-            }
-            Save(call, contest, entry);
+            Add(call, contest, resident, look, call.Store.Text($"SELECT comment FROM player WHERE sn = {resident}")!, luck);
         }
+        return [.. residents.Take(residentEntries)];
     }
 
     /// <summary>One of the poses that are offered. In a contest of ideal types the first of them is to stand as always.</summary>

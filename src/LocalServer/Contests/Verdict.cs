@@ -5,26 +5,30 @@ namespace GameLib.LocalServer;
 /// <summary>How residents judge a contest entry.</summary>
 internal static class Verdict
 {
-    /// <summary>How many are compared at a time.</summary>
-    public const int Dancers = 3;
+    /// <summary>How many dancers a resident compares. All places are counted as if so many had taken part.</summary>
+    public const int Dancers = 16;
 
     /// <summary>Seconds between two residents who judge an entry.</summary>
     public const int Every = Calendar.Day / 3;
 
-    /// <summary>The sum of grades from which an outfit always comes first.</summary>
+    /// <summary>The sum of grades from which an outfit can't get better.</summary>
     private const int splendid = 18;
 
+    /// <summary>For the best, the middle and the last third.</summary>
     private static readonly float[] style = [5, 4, 2];
 
+    /// <param name="contest">The contest.</param>
+    /// <param name="place">The place, from 0, among so many.</param>
+    /// <param name="count">How many were compared.</param>
     public static float Stars(Contest contest, int place, int count) =>
-        contest.Type == Contest.Style ? style[Math.Min(place, style.Length - 1)] : 5f - 4f * place / Math.Max(1, count - 1);
+        contest.Type == Contest.Style ? style[place * style.Length / count] : 5f - 4f * place / Math.Max(1, count - 1);
 
-    /// <summary>The place that a resident gives. It depends on chance and on the grades of the clothes.</summary>
+    /// <summary>The place that a resident gives, from 0. Any outfit may come first, and splendid clothes do so more often.</summary>
     public static int Of(Call call, SContestEntry entry, Random luck)
     {
         var look = entry.avatar;
         var grades = ((int[])[look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t]).Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
-        var impression = luck.Next(splendid) + grades;
-        return impression >= splendid ? 0 : impression >= splendid / 2 ? 1 : 2;
+        var splendour = Math.Min(1f, grades / (float)splendid);
+        return (int)(Dancers * MathF.Pow(luck.NextSingle(), 1 + 2 * splendour));
     }
 }
