@@ -6,20 +6,20 @@ namespace GameLib.LocalServer;
 internal static class ResidentFights
 {
     /// <summary>
-    /// A resident's best fight is worth so many times the boss's target. A beginner comes close to it, an average player gets three times as much,
-    /// and a good one is ahead of all residents in every fourth fight.
+    /// A resident's best fight is worth so many times the boss's target. An average player gets three times as much as that, and a good one is
+    /// ahead of all residents in every fourth fight.
     /// </summary>
-    private const float weakest = 0.3f, strongest = 6.5f;
+    private const float weakest = 1.3f, strongest = 6.5f;
 
     /// <summary>How often a resident fights on a day, and the share of the best fight that the worst one comes to.</summary>
     private const float often = 0.4f, worst = 0.5f;
 
-    /// <summary>The best scores of all who have fought in the week until now.</summary>
+    /// <summary>The best scores in the week until now. Who has stayed below the target isn't ranked, like any player.</summary>
     public static List<(long Player, int Points)> Of(Call call, DateOnly week, int target)
     {
         var (today, midnight) = (call.Today(), call.World.Clock.StartOf(call.Today()));
         var residents = Residents.By(call, EPresentType.EXP);
-        return [.. residents.Select((resident, i) => (resident, (int)(target * Strength(i) * Best(resident))))];
+        return [.. residents.Select((resident, i) => (Player: resident, Points: (int)(target * Strength(i) * Best(resident)))).Where(one => one.Points >= target)];
 
         float Strength(int place) => weakest * MathF.Pow(strongest / weakest, (place + 0.5f) / residents.Count);
 
