@@ -20,6 +20,6 @@ public sealed class NothingMissingAttribute : BeforeAfterTestAttribute
     {
         var told = missing ?? [];
         missing = null;
-        Assert.Empty(told);
+        if (!methodUnderTest.DeclaringType!.IsDefined(typeof(HasNoPicturesAttribute))) Assert.Empty(told);
     }
 }

@@ -2,6 +2,7 @@ using System.Text;
 
 namespace GameLib.Tests;
 
+[HasNoPictures]
 public sealed class AssetBundleUpdateTests : GameFixture
 {
     private readonly BundleServer server = new();

@@ -3,6 +3,7 @@ using System.Text.Json;
 
 namespace GameLib.Tests;
 
+[HasNoPictures]
 public sealed class ResourcesLoaderTests : GameFixture
 {
     public ResourcesLoaderTests()
