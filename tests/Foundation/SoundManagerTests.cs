@@ -148,6 +148,25 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal(shift, World.Single<MusicBeat>().Fit.Shift);
     }
 
+    [Fact]
+    public void LightsLeaveOutBeatsOfMusicThatIsTooFastForTheEyes()
+    {
+        Install();
+        AddTrack("One", 60);
+        BgmDataTable.Use(new BgmDataTable { tableBgm = [new SBgmInfo { id = "One", bpm = 240 }] });
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        Until(static () => SoundManager.instance.currBgmPosition > 0, "the music");
+        var (before, flashes) = (0f, 0);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            World.Run(1 / 60f, 1 / 60f);
+            var hit = World.Single<MusicBeat>().Hit;
+            if (hit > before + 0.5f) flashes++;
+            before = hit;
+        }
+        Assert.InRange(flashes, 3, 6);
+    }
+
     /// <summary>Only plays have the switches, and the menu the sliders.</summary>
     [Fact]
     public void WhatWasSwitchedOffInAPlayComesBackWithItsSlider()

@@ -2,44 +2,37 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>Shakes the camera beside it: it swells up, then dies away.</summary>
+/// <summary>Strikes the camera beside it: it is thrown aside, swings back once, and rests.</summary>
 public sealed class CameraShake : Component, ILateUpdated
 {
     private Vector2 reach;
-    private float swings, rise, fall, elapsed;
+    private float seconds, slowing, elapsed;
 
-    public bool IsShaking => elapsed < rise + fall;
+    public bool IsShaking => elapsed < seconds;
 
-    /// <param name="reach">How far it moves along each axis at its height, in units.</param>
-    /// <param name="swings">Swings a second.</param>
-    /// <param name="rise">Seconds until its height.</param>
-    /// <param name="fall">Seconds from there to rest.</param>
-    public void Play(Vector2 reach, float swings, float rise, float fall)
+    /// <summary>While it swings, further blows add nothing: they would make everything on the screen flicker.</summary>
+    /// <param name="reach">How far it is thrown, in units.</param>
+    /// <param name="swings">How many swings a second would strike as fast; the way back is slower.</param>
+    /// <param name="seconds">Until it rests.</param>
+    public void Play(Vector2 reach, float swings, float seconds)
     {
-        // A weaker shake must not calm a stronger one.
-        if (IsShaking && (this.reach * Strength).LengthSquared() > reach.LengthSquared()) return;
-        (this.reach, this.swings, this.rise, this.fall, elapsed) = (reach, swings, rise, fall, 0);
+        if (IsShaking) return;
+        (this.reach, this.seconds, elapsed) = (reach, MathF.Max(seconds, EyeCare.Pause), 0);
+        // A quarter of the swing is done when it is farthest out.
+        slowing = MathF.Min(1, MathF.Log(0.25f) / MathF.Log(0.25f / (swings * this.seconds)));
     }
 
     public void LateUpdate()
     {
         if (Object.Get<Camera>() is not { } camera) return;
-        if (!IsShaking)
-        {
-            camera.Shake = Vector2.Zero;
-            return;
-        }
-        elapsed += World.Clock.Delta;
-        // Two waves of unrelated lengths look random but are repeatable.
-        var phase = elapsed * swings * MathF.Tau;
-        camera.Shake = new Vector2(MathF.Sin(phase), MathF.Sin(phase * 1.37f + 1)) * reach * Strength;
+        if (IsShaking) elapsed += World.Clock.Delta;
+        var share = IsShaking ? elapsed / seconds : 1;
+        camera.Shake = reach * MathF.Sin(MathF.Pow(share, slowing) * MathF.Tau) * (1 - share);
     }
 
     protected override void OnHide()
     {
-        elapsed = rise + fall;
+        elapsed = seconds;
         if (Object.Get<Camera>() is { } camera) camera.Shake = Vector2.Zero;
     }
-
-    private float Strength => elapsed < rise ? elapsed / rise : MathF.Max(0, 1 - (elapsed - rise) / fall);
 }

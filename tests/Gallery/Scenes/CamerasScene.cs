@@ -21,7 +21,7 @@ public sealed class CamerasScene : TestScene
         });
         var camera = World.Current.Single<Cameras>().Find("Camera")!;
         var shake = camera.Object.Add<CameraShake>();
-        Step("the large one shakes", () => shake.Play(new Vector2(0.3f), 18, 0, 0.8f), () => !shake.IsShaking && camera.Shake == Vector2.Zero);
+        Step("the large one shakes", () => shake.Play(new Vector2(0.3f), 18, 0.8f), () => !shake.IsShaking && camera.Shake == Vector2.Zero);
         Step("the small one turns", () => small.Object.TurnTo(30, 0.5f));
         Step("both return", () => small.Object.TurnTo(0, 0.5f));
     }

@@ -24,13 +24,17 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The points that the camera moves closer to: what is there stays where it is in the window. Counters begin right above the avatar's head.</summary>
     private static readonly Vector3 head = new(0, 1.45f, 0), chest = new(0, 0.72f, 0);
 
+    /// <summary>How fast a blow strikes, in swings a second.</summary>
+    private const float blows = 12;
+
     /// <summary>The paths of the drift, and the seconds that one round takes.</summary>
     private static readonly (Vector3 Reach, float Seconds)[] walks =
         [(new(0.10f, 0.02f, 0), 22), (new(0.03f, 0.06f, -0.15f), 26), (new(-0.12f, 0, -0.08f), 30), (new(0.06f, -0.04f, -0.20f), 24), (default, 20)];
 
     private Camera camera = null!;
+    private CameraShake blow = null!;
     private Vector3 reach, goal = head;
-    private float phase, nearness = 1, shake, turnSeconds = walks[0].Seconds;
+    private float phase, nearness = 1, turnSeconds = walks[0].Seconds;
 
     /// <summary>The light on the avatars. Its rims follow the beat.</summary>
     public FigureLight Light { get; set; } = FigureLight.Studio;
@@ -55,7 +59,8 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>Moves closer and back quickly.</summary>
     public void Punch(float depth, float seconds) => Go(head, 1 - depth, 1, seconds, Ease.OutCubic);
 
-    public void Shake(float strength, float seconds) => Object.Vary(strength, 0, seconds, left => shake = left);
+    /// <summary>Strikes it once.</summary>
+    public void Shake(float strength, float seconds) => blow.Play(new Vector2(0, -strength), blows, seconds);
 
     public void LateUpdate()
     {
@@ -67,7 +72,6 @@ public sealed class StageCamera : Component, ILateUpdated
         var (size, side) = (camera.PixelArea.Size, Side);
         var wandering = reach * new Vector3(MathF.Sin(phase * MathF.Tau), MathF.Sin(phase * MathF.Tau * 2), (1 - MathF.Cos(phase * MathF.Tau)) / 2);
         Object.LocalPosition = Vector3.Lerp(goal, new Vector3(side, Height, Distance), nearness) + wandering;
-        camera.Shake = shake == 0 ? Vector2.Zero : new Vector2(MathF.Sin(shake * 400), MathF.Cos(shake * 330)) * shake;
         camera.Light = Light.OnBeat(World.Single<MusicBeat>().Hit);
         Backdrop.Zoom = MathF.Max(1, size.X / size.Y / Widest);
         // The enlarged picture loses its sky, not its floor.
@@ -79,13 +83,13 @@ public sealed class StageCamera : Component, ILateUpdated
     {
         Backdrop = Object.Add(new StageBackdrop { Depth = -3 });
         camera = Object.Add(new Camera { Layers = PuzzleLayers.Place, Depth = -2, FieldOfView = Field });
+        blow = Object.Add<CameraShake>();
     }
 
     private void Go(Vector3 towards, float from, float to, float seconds, Ease ease)
     {
         goal = towards;
         Object.CancelTweens();
-        shake = 0;
         Object.Vary(from, to, seconds, near => nearness = near).Ease(ease);
     }
 }

@@ -35,12 +35,13 @@ public sealed class MusicBeat
         }
     }
 
-    /// <summary>1 on the beat, and falling to 0 until the next.</summary>
+    /// <summary>What light follows: 1 on the beat, and falling to 0 until the next. Of very fast music it leaves out beats.</summary>
     public float Hit
     {
         get
         {
-            var left = 1 - (float)(Now % 1);
+            var beats = MathF.Ceiling(PerSecond / EyeCare.MostBeats);
+            var left = 1 - (float)(Now / beats % 1);
             return left * left;
         }
     }

@@ -7,7 +7,7 @@ public sealed class CameraShakeData
 {
     public float magnitude { get; set; }
 
-    /// <summary>Swings a second.</summary>
+    /// <summary>How fast it strikes, in swings a second. It swings only once.</summary>
     public float roughness { get; set; }
 
     public float fadeInTime { get; set; }

@@ -132,7 +132,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     public void SetBattleKoCamera()
     {
         place.Eye.Punch(0.3f, 1.4f);
-        place.Eye.Shake(0.05f, 0.5f);
+        place.Eye.Shake(0.025f, 0.5f);
     }
 
     public void OnExit()
@@ -150,7 +150,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
             world.place.Eye.Punch(0.16f, 0.8f);
             world.puzzleAvatar_?.PlayPerfSkillMotion();
         }).AddTo(this);
-        play.npcSkillActuator_.OnNpcSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Shake(0.04f, 0.6f)).AddTo(this);
+        play.npcSkillActuator_.OnNpcSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Shake(0.02f, 0.6f)).AddTo(this);
     }
 
     protected override void OnFirstWake()

@@ -1,0 +1,23 @@
+namespace GameLib.Engine;
+
+/// <summary>Stands beside light that covers the window, and dims it to what eyes bear, whatever fades it in and out.</summary>
+public sealed class GentleLight : Component, ILateUpdated
+{
+    private bool isOn;
+    private float most;
+
+    public void LateUpdate()
+    {
+        if (Object.Get<DrawGroup>() is not { } group) return;
+        var wanted = group.Tint.W;
+        if (wanted < EyeCare.Harmless)
+        {
+            isOn = false;
+            return;
+        }
+        if (!isOn) (isOn, most) = (true, World.Single<EyeCare>().MayFlash() ? EyeCare.Brightest : EyeCare.Harmless);
+        group.Tint = group.Tint with { W = MathF.Min(wanted, most) };
+    }
+
+    protected override void OnHide() => isOn = false;
+}
