@@ -17,7 +17,7 @@ internal static class PackFilms
     private const float EyeY = 0.80f;
 
     /// <summary>In the dark the pack's heart is heard, and seen.</summary>
-    private static readonly float[] Heart = [2.45f, 2.85f, 3.2f];
+    private static readonly float[] Heart = [2.45f, 2.95f, 3.45f];
 
     /// <summary>How many colours of it there are.</summary>
     private const int Confetti = 4;
@@ -109,10 +109,10 @@ internal static class PackFilms
             new MoveClip
             {
                 Start = First,
-                // Behind the foil, so that it shines round its edges.
+                // Behind the foil, so that it shines round its edges, and so high that the floor doesn't cut it off.
                 Z = Still(-0.2f),
-                Y = new(new(0, 0.7f), new(Third - First, 0.55f), new(burst - First, 0.45f), new(burst - First + 0.1f, 0.8f)),
-                Scale = new([new(0, 0.1f), .. Pulse(0.05f, 0.7f), .. Pulse(Second - First, 0.95f), .. Pulse(Third - First, 1.3f), .. beats.SelectMany(static at => Pulse(at - First, 2)), new(hush - First, isFinest ? 1.2f : 0.6f), new(burst - First, 0.4f), new(burst - First + 0.1f, 2.8f, Ease.OutQuad), new(end - First, 1.7f)]),
+                Y = new(new(0, 0.62f), new(Second - First, 0.8f), new(Third - First, 1), new(burst - First, 1.05f), new(burst - First + 0.1f, 1.35f)),
+                Scale = new([new(0, 0.1f), .. Pulse(0.05f, 0.7f), .. Pulse(Second - First, 0.95f), .. Pulse(Third - First, 1.3f), .. beats.SelectMany(static at => Pulse(at - First, 1.5f)), new(hush - First, isFinest ? 1.2f : 0.6f), new(burst - First, 0.4f), new(burst - First + 0.2f, 1.9f, Ease.OutQuad), new(end - First, 1.6f)]),
             });
         yield return new("Shaft",
             new ShowClip { Start = burst, Length = end - burst },
@@ -138,14 +138,14 @@ internal static class PackFilms
         yield return new("Ground", new MoveClip
         {
             Opacity = isFinest
-                ? new(new(0.12f, 0), new(0.18f, 1), new(Third + 0.3f, 1), new(Third + 0.42f, 0.22f), new(hush, 0.3f), new(burst - 0.04f, 0.06f), new(burst, 1))
-                : new(new(0.12f, 0), new(0.18f, 1), new(hush, 1), new(hush + 0.08f, 0.15f), new(burst - 0.02f, 0.06f), new(burst, 1)),
+                ? new(new(0.12f, 0), new(0.18f, 1), new(Third + 0.3f, 1), new(Third + 0.42f, 0.22f), new(hush, 0.3f), new(burst - 0.04f, 0.06f), new(burst + 0.3f, 1))
+                : new(new(0.12f, 0), new(0.18f, 1), new(hush, 1), new(hush + 0.08f, 0.15f), new(burst - 0.02f, 0.06f), new(burst + 0.3f, 1)),
         });
         yield return new("Shade", new MoveClip { Opacity = new(new(0, 0.94f), new(0.12f, 0.94f), new(0.2f, 0), new(hush, 0), new(burst - 0.04f, 0.35f, Ease.InQuad), new(burst, 0)) });
         yield return new("Flash", new MoveClip
         {
-            Opacity = new([new(0.12f, 0), new(0.17f, 0.4f), new(0.4f, 0), .. isFinest ? (CurveKey[])[new(Third + 0.42f, 0), new(Third + 0.45f, 0.8f), new(Third + 0.56f, 0)] : [],
-                new(burst - 0.01f, 0), new(burst + 0.03f, 1), new(burst + 0.5f, 0, Ease.OutQuad), new(end - 0.45f, 0), new(end, 1, Ease.InQuad)]),
+            Opacity = new([new(0.12f, 0), new(0.2f, 0.3f), new(0.5f, 0), .. isFinest ? (CurveKey[])[new(Third + 0.42f, 0), new(Third + 0.5f, 0.5f), new(Third + 0.9f, 0)] : [],
+                new(burst - 0.04f, 0), new(burst + 0.08f, 0.6f, Ease.OutSine), new(burst + 0.6f, 0, Ease.InOutSine), new(end - 0.45f, 0), new(end, 1, Ease.InQuad)]),
         });
     }
 

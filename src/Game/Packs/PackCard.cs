@@ -93,7 +93,7 @@ public sealed class PackCard : UiPart
         partVoucher = card.AddImage("panel_counter").Untouchable().At(Anchor.Right, 186, -40).Size(170, 56).Box;
         partVoucher.AddImage(UIIconHelper.instance.GetIcon(EPresentType.PARTS_EXCHANGE_VOUCHER, true), "Icon").Untouchable().At(Anchor.Left, 12, 0).Size(56, 56);
         txtCount = partVoucher.AddLabel("", Styles.Gold with { Size = 28 }).Fill(new Margins(66, 0, 14, 2));
-        AddCover("Flash", Colour.White);
+        AddCover("Flash", Colour.White).Object.Add<GentleLight>();
         timeline = Object.Add(new TimelinePlayer());
         SoundManager.SetTimelineAudioTrack(timeline);
 
@@ -114,7 +114,7 @@ public sealed class PackCard : UiPart
         return tag;
     }
 
-    private void AddCover(string name, Vector4 colour) => this.AddFill(colour).Size(4000, 4000).Untouchable().Named(name);
+    private UiBox AddCover(string name, Vector4 colour) => this.AddFill(colour).Size(4000, 4000).Untouchable().Named(name).Box;
 
     /// <summary>Garments of the highest grade are shown on the player's avatar.</summary>
     private void Dress(int part)

@@ -68,7 +68,7 @@ public sealed class SupportPackMovement : UiPart
         this.AddFill(Colour.Black).Fill();
         this.AddPart(new CameraView(Stage.Eye)).Fill();
         AddCover("Shade", Colour.Parse("#05020F"));
-        AddCover("Flash", Colour.White);
+        AddCover("Flash", Colour.White).Object.Add<GentleLight>();
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(Skip);
         timeline.OnStop(End);
         timeline.Signals.Subscribe(Stage, static (_, stage) => stage.Light = PackGrade.LightOf(PackGrade.Finest)).AddTo(this);
@@ -87,10 +87,11 @@ public sealed class SupportPackMovement : UiPart
         SoundManager.SetTimelineAudioTrack(timeline);
     }
 
-    private void AddCover(string name, Vector4 colour)
+    private UiBox AddCover(string name, Vector4 colour)
     {
-        var cover = this.AddFill(colour).Fill().Untouchable().Named(name);
-        timeline.Bind(name, cover.Box.Object);
+        var cover = this.AddFill(colour).Fill().Untouchable().Named(name).Box;
+        timeline.Bind(name, cover.Object);
+        return cover;
     }
 
     /// <summary>Called at the timeline's end and by the skip button. Only the first call counts.</summary>

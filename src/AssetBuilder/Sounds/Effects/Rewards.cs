@@ -31,7 +31,7 @@ public static class Rewards
         Stir("pack_stir_1", "C4", "C5 E5", 1),
         Stir("pack_stir_2", "D4", "D5 G5 A5", 2),
         Stir("pack_stir_3", "G4", "E5 G5 A5 D6", 3),
-        new Effect("pack_gold", Loud.Reward).Hit(Boom, "C2").Hit(Choir, "C4 G4 C5 E5", 0.02f, held: 1.2f).Scatter(Spark, "C7 E7 G7 A7", 26, 1.3f, 0.05f, -3).Hit(Punch, "C3 C3 C3 C3", 0.3f, 0.3f),
+        new Effect("pack_gold", Loud.Reward).Hit(Boom, "C2").Hit(Choir, "C4 G4 C5 E5", 0.02f, held: 1.2f).Scatter(Spark, "C7 E7 G7 A7", 26, 1.3f, 0.05f, -3).Hit(Punch, "C3 C3 C3", 0.08f, 0.5f),
         new Effect("pack_breath", Loud.Match).Hit(Swish, "C5").Hit(Lift, "G4 C5", held: 0.34f),
         new Effect("pack_burst", Loud.Fanfare).Hit(Boom, "C2").Hit(Blast, "C4", decibels: -3).Hit(Horns, "C4 E4 G4 C5", 0.02f, held: 0.5f).Hit(Light, "C5 E5 G5 C6 E6 G6", 0.03f, 0.045f).Scatter(Spark, "C7 E7 G7 A7", 16, 1, 0.1f),
         new Effect("pack_burst_gold", Loud.Fanfare).Hit(Boom, "C2 C2", every: 0.12f).Hit(Blast, "C4", decibels: -3).Hit(Horns, "C4 G4 C5 E5 G5", 0.02f, held: 0.9f).Hit(Choir, "C5 E5 G5 C6", 0.05f, held: 1.1f)
