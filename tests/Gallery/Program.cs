@@ -1,7 +1,11 @@
 using System.Globalization;
 using GameLib.Gallery;
+using GameLib.Gallery.Eyes;
+
+const int FilmRate = 10, EyeRate = 30;
 
 var scene = TestScene.All.FirstOrDefault(s => args.Length > 0 && s.Name.Equals(args[0], StringComparison.OrdinalIgnoreCase));
+var isChecked = args.Length == 2 && args[1] == "eyes";
 var album = args.Length > 2 && args[2] == "steps" ? args[1] : null;
 var isByStep = args.Length > 2 && args[2].StartsWith("step", StringComparison.Ordinal);
 var (film, photoTime, width, height) = ((From: 0f, To: 0f), 0f, 0, 0);
@@ -11,6 +15,7 @@ if (scene == null || !isClear)
 {
     Console.WriteLine("""
         usage: Gallery NAME                     leads a scene through its steps
+               Gallery NAME eyes                counts how often it flashes, at most three times a second
                Gallery NAME PHOTO.png           waits, and saves a photograph when F12 is pressed
                Gallery NAME PHOTO.png SECONDS [WIDTH HEIGHT]   saves a photograph of the steps after a time
                Gallery NAME FOLDER FROM-TO [WIDTH HEIGHT]      saves ten photographs of each second between two
@@ -22,9 +27,13 @@ if (scene == null || !isClear)
     return 2;
 }
 
+var isSafe = true;
 var settings = new WindowSettings { Title = scene.Name };
 if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoTime = photoTime };
+if (isChecked) (width, height) = (640, 360);
 if (width > 0) settings = settings with { Width = width, Height = height, IsExact = true };
+var time = film.To > 0 ? new EvenTime(FilmRate) : isChecked ? new EvenTime(EyeRate) : null;
+if (time != null) settings = settings with { Time = time, Seed = 7, FrameRate = int.MaxValue };
 return GameWindow.Run(settings, window =>
 {
     window.SetIcon(TestPictures.Star);
@@ -32,13 +41,27 @@ return GameWindow.Run(settings, window =>
     scene.Open();
     var player = new SceneObject("Player");
     player.KeepAcrossScenes();
-    if (args.Length == 2)
+    if (time != null)
+    {
+        player.Add(new EvenTime.Hand(time));
+        // Sounds go by the machine's clock.
+        player.World.Single<SoundMixer>().Output = null;
+    }
+    if (args.Length == 2 && !isChecked)
     {
         player.Add(new PhotoKey(window, args[1]));
         return;
     }
-    var steps = player.Add(new StepPlayer(scene, window, album, isFilmed: film.To > 0));
+    Retina? retina = null;
+    var steps = player.Add(new StepPlayer(scene, window, album, album != null ? window.Exit : isChecked ? Check : null));
+    if (isChecked) retina = player.Add(new Retina(window, steps));
     if (film.To > 0) player.Add(new FilmCamera(window, args[1], now => isByStep ? steps.Number : now, film.From, isByStep ? film.To + 1 : film.To));
-}) ? 0 : 1;
+
+    void Check()
+    {
+        isSafe = new EyeCheck(scene, retina!, EyeRate).Report(Console.Out);
+        window.Exit();
+    }
+}) && isSafe ? 0 : 1;
 
 static bool Number(string word, out float number) => float.TryParse(word, CultureInfo.InvariantCulture, out number) && number >= 0;

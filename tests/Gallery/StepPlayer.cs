@@ -1,8 +1,9 @@
 namespace GameLib.Gallery;
 
-/// <summary>Runs a scene's steps one after another, a second each, over and over; or once and twice as slowly, with a photograph of each for an album.</summary>
-/// <param name="isFilmed">Whether a <see cref="FilmCamera"/> sets the pace.</param>
-internal sealed class StepPlayer(TestScene scene, GameWindow window, string? album, bool isFilmed) : Component
+/// <summary>Runs a scene's steps one after another, a second each, over and over.</summary>
+/// <param name="album">Where to save a photograph of the end of each step, each of which takes twice as long then.</param>
+/// <param name="ended">Follows the last step, instead of the first one again.</param>
+internal sealed class StepPlayer(TestScene scene, GameWindow window, string? album, Action? ended) : Component
 {
     private const int LongestDelay = 60;
 
@@ -21,7 +22,7 @@ internal sealed class StepPlayer(TestScene scene, GameWindow window, string? alb
                 window.Title = $"{scene.Name}: {step.Name}";
                 Number = number + 1;
                 step.Action();
-                yield return isFilmed ? Wait.Frames(FilmCamera.PerSecond) : Wait.RealSeconds(album == null ? 1 : 2);
+                yield return Wait.RealSeconds(album == null ? 1 : 2);
                 // Everything takes longer on a busy machine.
                 for (var late = 0; late < LongestDelay && step.Expected?.Invoke() == false; late++) yield return Wait.RealSeconds(1);
                 if (step.Expected?.Invoke() == false) Log.Error($"{scene.Name}: \"{step.Name}\" did not end as expected.");
@@ -33,7 +34,7 @@ internal sealed class StepPlayer(TestScene scene, GameWindow window, string? alb
             // A film of the last step ends here.
             Number = scene.Steps.Count + 1;
         }
-        while (album == null);
-        window.Exit();
+        while (ended == null);
+        ended();
     }
 }

@@ -35,7 +35,8 @@ public sealed class GameWindow : Game
         this.settings = settings;
         this.start = start;
         pace = new FramePace(settings.FrameRate);
-        World = new World(Environment.TickCount) { Faulted = faults.Add };
+        World = new World(settings.Seed ?? Environment.TickCount) { Faulted = faults.Add };
+        if (settings.Time != null) World.Clock.Machine = settings.Time;
         display = World.Single<Display>();
         display.Closing += Exit;
         if (settings.HasHelpers) World.Single<ShaderHelpers>();
@@ -130,7 +131,7 @@ public sealed class GameWindow : Game
         input = new WindowInput(World);
         World.Single<SoundMixer>().Output = sound = new SoundDevice();
         Guard("The start of the game", static window => window.start(window));
-        frames = new FrameClock(World, new MachineClock());
+        frames = new FrameClock(World, settings.Time ?? new MachineClock());
     }
 
     protected override void Update(GameTime gameTime)

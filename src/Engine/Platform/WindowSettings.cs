@@ -14,6 +14,12 @@ public sealed record WindowSettings
     /// <summary>Frames a second.</summary>
     public int FrameRate { get; init; } = 33;
 
+    /// <summary>What the frames and the world go by instead of the machine's clock, for films that don't depend on the machine's pace.</summary>
+    public TimeProvider? Time { get; init; }
+
+    /// <summary>What chance begins with, where each run must be the same.</summary>
+    public int? Seed { get; init; }
+
     /// <summary>Smooth edges of solid bodies, where the device can. What is flat has soft edges without it.</summary>
     public bool IsMultisampled { get; init; }
 

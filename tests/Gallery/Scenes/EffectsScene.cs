@@ -12,7 +12,11 @@ public sealed class EffectsScene : TestScene
     {
         BlocksScene.OpenArt();
         var all = Enum.GetValues<EFxType>().Skip(1).Where(static type => !$"{type}"[..^1].EndsWith('0') || $"{type}"[^1] is '1' or '4').ToArray();
-        foreach (var page in all.Chunk(Columns * Rows)) Step($"{page[0]} and on", () => Show(page));
+        foreach (var page in all.Chunk(Columns * Rows))
+        {
+            Step($"{page[0]} and on", () => Show(page));
+            Step("until they end", static () => { });
+        }
     }
 
     private static void Show(EFxType[] page)

@@ -1,19 +1,15 @@
+using GameLib.AssetBuilder.Films;
+
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The short films of a play, one after another.</summary>
+/// <summary>All short films, one after another: first dance time as a play has it, then each as it is. Packs are opened on a stage of their own.</summary>
 public sealed class FilmsScene : TestScene
 {
-    private static readonly (string Film, string Set, int Seconds)[] films =
-    [
-        ("tml_puzzle_npcbattle_intro", "set_versus", 4),
-        ("tml_pvp_winning", "set_versus", 5),
-        ("tml_puzzle_gameover", "set_game_over", 3),
-    ];
+    /// <summary>Those that weren't made for the set on which rivals meet.</summary>
+    private static readonly Dictionary<string, string> sets = new() { ["tml_puzzle_gameover"] = "set_game_over", ["tml_puzzle_dance_time"] = "set_dance_time" };
 
     public override void Build()
     {
-        // It knows where pictures are.
-        _ = CommonUIInstance.instance;
         // The films lie below what this one shows.
         World.Current.Single<Cameras>().All[0].Object.Destroy();
         // It knows where pictures are.
@@ -28,9 +24,10 @@ public sealed class FilmsScene : TestScene
             danceTime.Set();
         }, () => danceTime.IsPlaying);
         for (var i = 1; i < 11; i++) Step("it goes on", static () => { });
-        foreach (var (name, model, seconds) in films)
+        foreach (var (name, film) in Films.All)
         {
-            var set = new SceneObject(name, null, false).Add(new FilmSet { Model = model, CameraDepth = 1 });
+            if (name.Contains("Pack")) continue;
+            var set = new SceneObject(name, null, false).Add(new FilmSet { Model = sets.GetValueOrDefault(name, "set_versus"), CameraDepth = 1 });
             set.Film.OnStop(() => set.Object.IsShown = false);
             set.Prepare();
             Step(name, () =>
@@ -41,7 +38,7 @@ public sealed class FilmsScene : TestScene
                 cast.Cast(set.Film);
                 set.Film.Play();
             }, () => set.Film.IsPlaying);
-            for (var i = 1; i < seconds; i++) Step("it goes on", static () => { });
+            for (var i = 1; i < film.Length; i++) Step("it goes on", static () => { });
         }
     }
 }

@@ -45,6 +45,11 @@ public sealed class PacksScene : TestScene
         Step("and all together", () => main.packIndividual.ShowResult());
         Step("", static () => { });
         Step("are taken home", () => main.packIndividual.OnExit());
+        Step("", static () => { });
+        Step("a single pack", () => main.OpenPack(1, null));
+        for (var i = 1; i < 6; i++) Step("in a shorter film", static () => { });
+        Step("has one card", () => main.packIndividual.GoOn());
+        Step("", static () => { });
     }
 
     /// <summary>Always has the same eleven things in ten packs.</summary>
