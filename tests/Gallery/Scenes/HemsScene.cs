@@ -27,28 +27,17 @@ public sealed class HemsScene : TestScene
             avatar.Object.Add<BasicController>().Set();
             return avatar;
         })];
-        var still = new SceneObject("Still").Add(new Still(avatars));
+        var still = new SceneObject("Still").Add(new StillPose());
         foreach (var (dance, beat) in moments)
             foreach (var (side, turn) in (ReadOnlySpan<(string, float)>)[("from the front", 180), ("from the side", 95)])
                 Step($"{dance} {side}", () =>
                 {
-                    foreach (var avatar in avatars) avatar.Object.LocalTurn = MAvatar.Turned(turn);
-                    still.Hold(ResourcesLoader.GetAvatarAnimation<MotionClip>(dance)!, beat);
+                    var motion = ResourcesLoader.GetAvatarAnimation<MotionClip>(dance)!;
+                    foreach (var avatar in avatars)
+                    {
+                        avatar.Object.LocalTurn = MAvatar.Turned(turn);
+                        still.Hold(avatar, motion, beat / motion.Beats);
+                    }
                 });
-    }
-
-    /// <summary>Keeps everybody in one moment of a dance.</summary>
-    private sealed class Still(MAvatar[] avatars) : Component, IUpdated
-    {
-        private MotionClip? dance;
-        private float seconds;
-
-        public void Hold(MotionClip motion, float beat) => (dance, seconds) = (motion, beat * motion.Length / motion.Beats / motion.FramesPerSecond);
-
-        public void Update()
-        {
-            if (dance == null) return;
-            foreach (var avatar in avatars) avatar.animator.Hold(dance, seconds);
-        }
     }
 }
