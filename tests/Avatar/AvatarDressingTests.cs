@@ -36,9 +36,8 @@ public sealed class AvatarDressingTests : GameFixture
 
     [Theory]
     [InlineData("idle_1")]
-    [InlineData("street_sit")]
     [InlineData("dialog_idle")]
-    public void NothingHeldPointsAtTheWaistOrIntoTheLap(string pose)
+    public void NothingHeldPointsAtTheWaist(string pose)
     {
         const int microphone = 30900001;
         var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
@@ -52,6 +51,48 @@ public sealed class AvatarDressingTests : GameFixture
             var end = hips.ToLocal(Vector3.Transform(new Vector3(-0.04f, -0.034f, 0.085f), held.ToWorld));
             Assert.True(MathF.Abs(end.X) > 0.12f || end.Y > 0.17f, $"{end} after {time} s");
         }
+    }
+
+    /// <param name="share">How far the motion has come.</param>
+    [Theory]
+    [InlineData("idle_1", 0, true)]
+    [InlineData("street_sit", 0.5f, false)]
+    [InlineData("ko", 0.1f, false)]
+    [InlineData("ko_rest", 0.5f, false)]
+    [InlineData("stage_crown", 0.05f, true)]
+    [InlineData("stage_crown", 0.25f, false)]
+    public void WhoeverSitsKneelsOrIsKnockedOutHoldsNothing(string pose, float share, bool isHeld)
+    {
+        const int lightStick = 30900002;
+        var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
+        avatar.Wear(lightStick, false, null);
+        var motion = ResourcesLoader.GetAvatarAnimation<MotionClip>(pose)!;
+        avatar.animator.Hold(motion, share * motion.Length / motion.FramesPerSecond);
+        Frame();
+
+        var held = new List<Solid>();
+        avatar.Object.GetBelow<HandParts>()!.Object.GetAllBelow(held);
+        var rig = avatar.Object.GetBelow<Rig>()!;
+        Assert.NotEmpty(held);
+        Assert.All(held.SelectMany(static solid => solid.Mesh.Levels[0].Ranges), range => Assert.Equal(isHeld, range.Switch == BodySwitch.None || rig[range.Switch] == range.Value));
+        Assert.Equal(isHeld, rig[BodySwitch.LeftHand] == (int)HandShape.Fist);
+    }
+
+    /// <summary>From the thinnest shirt to the thickest coat.</summary>
+    [Fact]
+    public void AStrapIsWornInTheSizeOfTheClothesBelowIt()
+    {
+        const int guitar = 31100421, tee = 20300062, teddyCoat = 20300432;
+        var avatar = MAvatar.CreateAvatar(girl with { j = tee }, "AVATAR", BundlePriority.Timed);
+        avatar.Wear(guitar, false, null);
+        var thin = StrapFront();
+        avatar.Wear(teddyCoat, false, null);
+        Assert.InRange(StrapFront(), thin + 0.012f, thin + 0.05f);
+
+        // The strap goes round the chest, the guitar hangs behind it.
+        float StrapFront() => Shown(avatar).Where(static solid => solid.Object.Parent?.Name == "Acc_Wing" || solid.Object.Parent?.Parent?.Name == "Acc_Wing").SelectMany(static solid => solid.Mesh.Levels[0].Ranges
+            .Where(range => range.Switch == BodySwitch.Girth && solid.Rig![range.Switch] == range.Value)
+            .SelectMany(range => solid.Mesh.Levels[0].Indices.Skip(range.FirstIndex).Take(range.IndexCount)).Select(corner => solid.Mesh.Vertices[corner].Position.Z)).Max();
     }
 
     [Fact]

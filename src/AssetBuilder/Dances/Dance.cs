@@ -9,6 +9,9 @@ public sealed class Dance
     /// <summary>In beats: a whole turn takes longer than a twist.</summary>
     private const float SpinBeats = 1.25f, TwistBeats = 0.7f;
 
+    /// <summary>In metres below standing: with hips that low it sits or kneels.</summary>
+    private const float Low = 0.25f;
+
     /// <summary>In beats. It blinks between the accents, now and then twice.</summary>
     private static readonly (float From, float To)[] blinks = [(2.55f, 2.78f), (6.3f, 6.5f), (6.62f, 6.84f)];
 
@@ -20,6 +23,9 @@ public sealed class Dance
 
     /// <inheritdoc cref="Pose.Seat"/>
     public float Seat { get; set; }
+
+    /// <summary>Whether nothing is held from beginning to end. While sitting and kneeling, nothing is in any dance.</summary>
+    public bool HasEmptyHands { get; set; }
 
     public Column<Hips> Hips { get; } = new(Dances.Hips.Mix);
     public Column<Vector3> Chest { get; } = new(Vector3.Lerp);
@@ -96,6 +102,7 @@ public sealed class Dance
             Right = Ride(Right.At(beat, Round)),
             FootL = left,
             FootR = right,
+            HasEmptyHands = HasEmptyHands || hips.Move.Y < -Low,
             Face = Blinks(Face.At(beat, Round), beat),
             Heart = Heart.Keys.Count == 0 ? 0 : Heart.At(beat, Round),
         };

@@ -45,6 +45,7 @@ public static class DanceClips
                 Switches(frames, BodySwitch.Face, static pose => (ushort)pose.Face),
                 Switches(frames, BodySwitch.LeftHand, static pose => (ushort)pose.Left.Shape),
                 Switches(frames, BodySwitch.RightHand, static pose => (ushort)pose.Right.Shape),
+                Switches(frames, BodySwitch.EmptyHands, static pose => pose.HasEmptyHands ? (ushort)1 : (ushort)0),
             }.SelectMany(static keys => keys).OrderBy(static key => key.Frame)],
         };
     }

@@ -42,6 +42,7 @@ public sealed class DanceFile
             case []: break;
             case ["beats", var beats]: dance.Beats = float.Parse(beats); break;
             case ["once"]: dance.IsLooping = false; break;
+            case ["empty"]: dance.HasEmptyHands = true; break;
             case ["groove", var depth]: dance.Groove.Add(new Key<float>(0, float.Parse(depth), Pace.Groove)); break;
             case ["jump", var from, var to, var height]: dance.Jumps.Add(new Jump(float.Parse(from), float.Parse(to), float.Parse(height))); break;
             case ["seat", var height]: dance.Seat = float.Parse(height); break;

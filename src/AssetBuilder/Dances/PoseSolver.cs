@@ -175,11 +175,11 @@ public sealed class PoseSolver
         Vector3 Out(Vector3 way) => Vector3.Transform(side.Out(way), chest);
     }
 
-    /// <summary>Whoever squats or sits has a hand on the thigh that would else hang between both.</summary>
+    /// <summary>Whoever squats, sits or kneels has a hand on the level thigh that would else hang between both.</summary>
     private (Vector3 Palm, Quaternion Turn) LayOnLap(Side side, Vector3 palm, Quaternion turn)
     {
         var (hip, knee) = (places[(int)side.Thigh].At, places[(int)side.Shin].At);
-        var steep = MathF.Max(Drop(Side.Left), Drop(Side.Right)) / thigh;
+        var steep = (hip.Y - knee.Y) / thigh;
         var outwards = Vector3.Transform(side.Out(Vector3.UnitX), root);
         var inwards = Vector3.Dot(knee - palm, outwards);
         // Little by little in each direction, so that no hand leaps there.
@@ -192,7 +192,6 @@ public sealed class PoseSolver
         var rest = Vector3.Lerp(hip, knee, 0.78f) + up * 0.127f + outwards * 0.022f;
         return (Vector3.Lerp(palm, rest, share), Quaternion.Slerp(turn, flat, share));
 
-        float Drop(Side leg) => places[(int)leg.Thigh].At.Y - places[(int)leg.Shin].At.Y;
         static float Share(float far, float whole) => Math.Clamp(far / whole, 0, 1);
     }
 

@@ -257,10 +257,15 @@ public sealed partial class MAvatar
             foreach (var part in objects)
                 skin.Colour(part);
         rig.Grip = !IsEquipped(EAVATAR_PARTS.ACC_HAND) ? BodySwitch.None : outfit.In(EAVATAR_PARTS.ACC_HAND).acc_direction == 2 ? BodySwitch.RightHand : BodySwitch.LeftHand;
-        rig[BodySwitch.Hat] = partsObjects.GetValueOrDefault(GetPartsInSlot(EAVATAR_PARTS.ACC_HAIR)).Asset is Model onHair && Array.Exists(onHair.Meshes, static mesh => mesh.Name == "hat") ? 1 : 0;
+        rig[BodySwitch.Hat] = Has(EAVATAR_PARTS.ACC_HAIR, "hat");
+        rig[BodySwitch.Hood] = Has(EAVATAR_PARTS.HAIR, "hood_up");
+        rig[BodySwitch.Girth] = Girth.Of(MeshesOf(EAVATAR_PARTS.JACKET).Where(static mesh => mesh.Name == "cloth").SelectMany(static mesh => mesh.Vertices).Select(static vertex => vertex.Position));
         heel = outfit.In(EAVATAR_PARTS.SHOES).Shoes_high / 1000;
         Headroom = MathF.Max(0, outfit.Parts.Select(TopOf).DefaultIfEmpty().Max() - PlainTop);
         ShowGrades();
+
+        ModelMesh[] MeshesOf(EAVATAR_PARTS place) => (partsObjects.GetValueOrDefault(GetPartsInSlot(place)).Asset as Model)?.Meshes ?? [];
+        int Has(EAVATAR_PARTS place, string mesh) => Array.Exists(MeshesOf(place), one => one.Name == mesh) ? 1 : 0;
     }
 
     /// <summary>The height of a worn part while the avatar stands at rest.</summary>

@@ -11,7 +11,7 @@ internal static class Baggage
     public static List<Piece> Guitar(Dyes dyes)
     {
         var middle = new Vector3(0.010f, 0.790f, -0.148f);
-        return [Solids.Make(Bone.Chest, "guitar", place => Shape(To(place)), (place, _) => Paint(To(place)), new(-0.03f, 0.90f, -0.148f), new(0.28f, 0.31f, 0.05f), 1900), Strap(dyes.Second, 0.030f)];
+        return [Solids.Make(Bone.Chest, "guitar", place => Shape(To(place)), (place, _) => Paint(To(place)), new(-0.03f, 0.90f, -0.148f), new(0.28f, 0.31f, 0.05f), 1900), .. Strap.Sling(dyes.Second, new(0.052f, 0.985f), new(-0.105f, 0.790f))];
 
         // Along the neck runs y.
         Vector3 To(Vector3 place)
@@ -55,7 +55,7 @@ internal static class Baggage
     public static List<Piece> Bear(Dyes dyes)
     {
         var middle = new Vector3(0, 0.862f, -0.142f);
-        return [Solids.Make(Bone.Chest, "bag", place => Shape(place - middle), (place, _) => Paint(Half(place - middle)), middle, new(0.13f, 0.14f, 0.075f), 1500), Strap(dyes.Trim, 0.060f), Strap(dyes.Trim, -0.060f)];
+        return [Solids.Make(Bone.Chest, "bag", place => Shape(place - middle), (place, _) => Paint(Half(place - middle)), middle, new(0.13f, 0.14f, 0.075f), 1500), .. Strap.Sling(dyes.Trim, new(0.054f, 0.980f), new(0.100f, 0.790f)), .. Strap.Sling(dyes.Trim, new(-0.054f, 0.980f), new(-0.100f, 0.790f))];
 
         static float Shape(Vector3 place)
         {
@@ -92,12 +92,4 @@ internal static class Baggage
 
         static Vector4 Shine(Vector3 at, Vector3 colour) => Length((at.X + 0.030f) * 1.4f, at.Y - 0.046f) < 0.0155f ? Colours.Matt(Vector3.Lerp(colour, Vector3.One, 0.8f)) : Cloth.Dyed(colour, 0, Ramp(0.04f, -0.10f, at.Y) * 0.8f);
     }
-
-    /// <summary>Runs over a shoulder and back under the arm, wide enough for a thick coat.</summary>
-    private static Piece Strap(Vector3 colour, float x) => Solids.Make(Bone.Chest, "strap", place =>
-    {
-        var across = x - Ramp(0.98f, 0.80f, place.Y) * (MathF.Abs(x) < 0.05f ? 0.07f : 0);
-        var from = new Vector2((place.Z + 0.018f) / 0.116f, (place.Y - 0.885f) / 0.106f);
-        return Common(MathF.Abs(from.Length() - 1) * 0.106f - 0.0038f, MathF.Abs(place.X - across) - 0.0125f, 0.003f) * 0.9f;
-    }, (_, _) => Colours.Matt(colour), new(0, 0.885f, -0.018f), new(0.10f, 0.125f, 0.135f), 420);
 }

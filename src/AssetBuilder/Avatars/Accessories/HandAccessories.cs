@@ -69,7 +69,7 @@ internal static class HandAccessories
         var (sin, cos) = MathF.SinCos(lean);
         wide += 0.16f * sin;
         return Painting.Bake(Mesher.Mesh(new(name) { Shape = place => shape(To(place)), Paint = (place, _) => paint(To(place)) },
-            middle - new Vector3(wide, wide, 0.085f), middle + new Vector3(wide, wide, 0.16f), 0.0036f, triangles, 0.03f, 0.003f), 800).Hang(static _ => BoneWeights.Of(Bone.HandL));
+            middle - new Vector3(wide, wide, 0.085f), middle + new Vector3(wide, wide, 0.16f), 0.0036f, triangles, 0.03f, 0.003f), 800).Hang(static _ => BoneWeights.Of(Bone.HandL)).Switched(BodySwitch.EmptyHands, 0);
 
         Vector3 To(Vector3 place)
         {

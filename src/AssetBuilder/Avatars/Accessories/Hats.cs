@@ -126,14 +126,16 @@ internal static class Hats
         [
             Solids.Make(Bone.Head, "band", static place =>
             {
-                var ring = Length(Length(place.X, (place.Y - 1.175f) / 1.20f) - 0.182f, (place.Z + 0.012f) * 0.45f) - 0.0072f;
+                var ring = Length(Length(place.X, (place.Y - 1.175f) / 1.10f) - 0.178f, (place.Z + 0.012f) * 0.45f) - 0.0072f;
                 return Common(ring, 1.175f - place.Y, 0.004f);
             }, (place, _) => place.Y > 1.35f && MathF.Abs(place.Z + 0.012f) > 0.008f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main), new(0, 1.30f, -0.012f), new(0.215f, 0.14f, 0.035f), 700, 0.0052f),
             Solids.Make(Bone.Head, "cups", static place =>
             {
                 var at = Half(place) - new Vector3(0.172f, 1.165f, -0.012f);
                 var far = Length(at.Y, at.Z);
-                return Join(Common(far - 0.050f, MathF.Abs(at.X) - 0.017f, 0.010f), Common(far - 0.038f, MathF.Abs(at.X - 0.014f) - 0.012f, 0.005f), 0.002f);
+                var cup = Join(Common(far - 0.050f, MathF.Abs(at.X) - 0.017f, 0.010f), Common(far - 0.038f, MathF.Abs(at.X - 0.014f) - 0.012f, 0.005f), 0.002f);
+                // The cushion reaches the ear, however thin the hair is.
+                return Join(cup, Common(far - 0.043f, MathF.Abs(at.X + 0.034f) - 0.024f, 0.012f), 0.003f);
             }, (place, _) =>
             {
                 var at = Half(place) - new Vector3(0.172f, 1.165f, -0.012f);

@@ -38,8 +38,8 @@ internal static class PartWriting
     public static void AddTexture(this BundleWriter bundle, string name, int width, int height, byte[] pixels) =>
         bundle.AddPicture(name, bundle.AddPage(width, height, pixels), new Rectangle(0, 0, width, height), 1, new(0.5f), default);
 
-    /// <summary>Cloth is sewn together to one mesh; hats and everything else keep their names, by which the game finds them.</summary>
-    private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name != "hat" ? "cloth" : piece.Name;
+    /// <summary>Cloth is sewn together to one mesh; hats, hoods and everything else keep their names, by which the game finds them.</summary>
+    private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name is not ("hat" or Hoods.Name) ? "cloth" : piece.Name;
 
     /// <summary>Lays the pieces' textures on one page and moves their places on it along.</summary>
     private static string AddSheet(this BundleWriter bundle, string name, Piece[] pieces)

@@ -82,23 +82,22 @@ internal static class Faces
 
     private const int faceCell = 512, browCell = 256;
 
-    /// <summary>How far eyebrows shine through the fringe, in metres.</summary>
-    private const float throughHair = 0.08f;
+    /// <summary>How far eyebrows shine through the fringe, in metres; under a hood less, or they would lie on its trim.</summary>
+    private const float throughHair = 0.08f, underHood = 0.03f;
 
     /// <summary>The head that everybody sees, with its expressions; and the eyebrows, which show through the fringe.</summary>
     public static IReadOnlyList<Piece> Make(Physique physique, FaceStyle style)
     {
         var face = HeadShape.Make(physique);
         face.Texture = Sheet(faceCell, canvas => FaceDrawing.DrawSheet(canvas, style, faceCell));
-        var brows = new Piece("brows", SurfaceLook.Veil)
+        var drawing = Sheet(browCell, canvas => FaceDrawing.DrawBrowSheet(canvas, style, browCell));
+        return [face, Brows("brows", throughHair).Switched(BodySwitch.Hood, 0), Brows("hooded_brows", underHood).Switched(BodySwitch.Hood, 1)];
+
+        Piece Brows(string name, float pull)
         {
-            HasMoods = true,
-            Pull = throughHair,
-            Vertices = [.. face.Vertices],
-            Triangles = [.. face.Triangles],
-            Texture = Sheet(browCell, canvas => FaceDrawing.DrawBrowSheet(canvas, style, browCell)),
-        };
-        return [face, brows.Keep(static place => place is { Z: > 0.03f, Y: > 1.165f and < 1.25f })];
+            var brows = new Piece(name, SurfaceLook.Veil) { HasMoods = true, Pull = pull, Vertices = [.. face.Vertices], Triangles = [.. face.Triangles], Texture = drawing };
+            return brows.Keep(static place => place is { Z: > 0.03f, Y: > 1.165f and < 1.25f });
+        }
     }
 
     private static Texture Sheet(int cell, Action<SKCanvas> draw)

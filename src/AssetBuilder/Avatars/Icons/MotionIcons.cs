@@ -55,7 +55,7 @@ internal static class MotionIcons
         canvas.Lining(disc, ground.Light.WithAlpha(160), 5, 1);
         var pose = Posing.Dance(Path.Combine(assets, "dances"), name).MaxBy(Reach)!;
         var dresser = new Dresser(Path.GetDirectoryName(assets)!);
-        var shots = dresser.Dress(dresser.Complete(outfit), mood: pose.Face, hands: pose.Left.Shape);
+        var shots = dresser.Dress(dresser.Complete(outfit), pose);
         var bones = Posing.Bones(pose);
         using var picture = Studio.Photograph(shots, Studio.Frame(shots, new Camera(default, 1, 8), bones, 0.03f), size, size, bones);
         canvas.DrawBitmap(picture, new SKRect(0, 0, size, size), new SKSamplingOptions());

@@ -45,7 +45,7 @@ internal static class Posters
         var root = ContentBuild.FindRoot();
         var pose = Posing.Moment(Path.Combine(root, "assets", "dances"), dance, beat);
         var dresser = new Dresser(root);
-        var shots = dresser.Dress(dresser.Complete(outfit), mood: pose.Face, hands: pose.Left.Shape);
+        var shots = dresser.Dress(dresser.Complete(outfit), pose);
         var bones = Posing.Bones(pose);
         // As large as fits between the margins that the glow needs.
         const float margin = 0.04f;

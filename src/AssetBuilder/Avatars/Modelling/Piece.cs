@@ -124,6 +124,6 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
             Vertices = [.. Vertices.Select(v => v with { Place = Flip(v.Place), Normal = Flip(v.Normal), Outwards = Flip(v.Outwards), Weights = v.Weights.Mirrored() })],
         };
         for (var t = 0; t < Triangles.Count; t += 3) twin.Triangles.AddRange([Triangles[t], Triangles[t + 2], Triangles[t + 1]]);
-        return twin;
+        return twin.Switched(Switch, Value);
     }
 }

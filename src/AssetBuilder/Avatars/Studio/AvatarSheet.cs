@@ -76,7 +76,7 @@ public static class AvatarSheet
                 .Select(at => (Posing.Moment(dances, at[0], float.Parse(at[1])), at.Length > 2 ? float.Parse(at[2]) : 6, at.Length > 3 ? float.Parse(at[3]) : 3)),
         ];
         if (moments.Length > 0)
-            return outfit => [.. moments.Select(at => Studio.Photograph(dresser.Dress(outfit, mood: at.Pose.Face, hands: at.Pose.Left.Shape), new(new(0, 0.71f, 0), 1.62f, at.Turn, at.Pitch), 400, 480, Posing.Bones(at.Pose)))];
+            return outfit => [.. moments.Select(at => Studio.Photograph(dresser.Dress(outfit, at.Pose), new(new(0, 0.71f, 0), 1.62f, at.Turn, at.Pitch), 400, 480, Posing.Bones(at.Pose)))];
 
         var (middle, height) = views[words.FirstOrDefault(views.ContainsKey) ?? "all"];
         return outfit =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Dances;
 using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Avatars;
@@ -20,7 +21,9 @@ internal sealed class Dresser(string root)
         return [.. defaults.Where(part => !chosen.Any(other => Slot(other) == Slot(part)) && !covered.Contains("fhjps"[Slot(part) - face])), .. chosen];
     }
 
-    public Shot[] Dress(int[] outfit, int tone = 0, Expression mood = Expression.Smile, HandShape hands = HandShape.Relaxed)
+    public Shot[] Dress(int[] outfit, Pose pose) => Dress(outfit, mood: pose.Face, hands: pose.Left.Shape, hasEmptyHands: pose.HasEmptyHands);
+
+    public Shot[] Dress(int[] outfit, int tone = 0, Expression mood = Expression.Smile, HandShape hands = HandShape.Relaxed, bool hasEmptyHands = false)
     {
         var physique = outfit.Any(static part => part / sexSize == 1) ? Physique.Boy : Physique.Girl;
         Wearable[] parts = [.. Wardrobe.All.Where(part => outfit.Contains(part.Id))];
@@ -33,11 +36,18 @@ internal sealed class Dresser(string root)
                 .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? skin : null, mood)),
         ];
 
-        int Value(BodySwitch which) => which != BodySwitch.Hat ? (int)Shape(which) : parts.Any(static part => part.Pieces.Any(static piece => piece.Name == "hat")) ? 1 : 0;
+        int Value(BodySwitch which) => which switch
+        {
+            BodySwitch.Hat => parts.Any(static part => part.Pieces.Any(static piece => piece.Name == "hat")) ? 1 : 0,
+            BodySwitch.Hood => parts.Any(static part => part.Pieces.Any(static piece => piece.Name == Hoods.Name)) ? 1 : 0,
+            BodySwitch.EmptyHands => hasEmptyHands ? 1 : 0,
+            BodySwitch.Girth => Girth.Of(parts.Where(static part => part.Socket == null).SelectMany(static part => part.Pieces).Where(static piece => piece.Look == SurfaceLook.Cloth).SelectMany(static piece => piece.Vertices).Select(static vertex => vertex.Place)),
+            _ => (int)Shape(which),
+        };
 
         // A hand is closed round what it holds.
         HandShape Shape(BodySwitch hand) =>
-            parts.Any(part => part.Socket == (hand == BodySwitch.LeftHand ? "Acc_Hands_L" : "Acc_Hands_R")) ? HandShape.Fist : hands;
+            !hasEmptyHands && parts.Any(part => part.Socket == (hand == BodySwitch.LeftHand ? "Acc_Hands_L" : "Acc_Hands_R")) ? HandShape.Fist : hands;
     }
 
     private static int Slot(int part) => part / slotSize % 100;

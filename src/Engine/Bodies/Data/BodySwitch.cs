@@ -16,4 +16,13 @@ public enum BodySwitch : ushort
 
     /// <summary>1 under a hat, where hair lies flat, and 0 without one.</summary>
     Hat,
+
+    /// <summary>1 while a clip needs both hands for the floor or the lap, so that nothing is held, and 0 otherwise.</summary>
+    EmptyHands,
+
+    /// <summary>The <see cref="Engine.Girth"/> of what is worn on the chest.</summary>
+    Girth,
+
+    /// <summary>1 under a hood, which eyebrows must not shine through, and 0 without one.</summary>
+    Hood,
 }

@@ -27,12 +27,12 @@ public sealed class Rig(Skeleton skeleton) : Component
     /// <summary>The face in place of a clip's resting ones; null for those themselves.</summary>
     public Expression? Mood { get; set; }
 
-    /// <summary>The hand that is closed round something, whatever a clip wants of it.</summary>
+    /// <summary>The hand that is closed round something, whatever a clip wants of it, unless it leaves the hands empty.</summary>
     public BodySwitch Grip { get; set; }
 
     public int this[BodySwitch which]
     {
-        get => which == Grip && which != BodySwitch.None ? (int)HandShape.Fist : which == BodySwitch.Face && Mood is { } mood && (Expression)switches[(int)which] is Expression.Smile or Expression.Joy ? (int)mood : switches[(int)which];
+        get => which == Grip && which != BodySwitch.None && switches[(int)BodySwitch.EmptyHands] == 0 ? (int)HandShape.Fist : which == BodySwitch.Face && Mood is { } mood && (Expression)switches[(int)which] is Expression.Smile or Expression.Joy ? (int)mood : switches[(int)which];
         set => switches[(int)which] = (ushort)value;
     }
 

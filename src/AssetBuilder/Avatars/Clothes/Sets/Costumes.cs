@@ -19,13 +19,13 @@ internal static class Costumes
     public static List<Piece> Fox(Physique physique) =>
     [
         .. Hoods.Make(Dyes.Of(0xF28A3C, 0xFFF3DC, 0xFFF3DC, 0xFFFFFF), HairColours.Of(0x4B2A22, 0x7A4630, 0xA9683F), Hoods.Fox, hasFace: false),
-        .. Hoodie.Sew(physique, Dyes.Of(0xF28A3C, 0xB8542A, 0xFFF3DC, 0xFFFFFF)).Pieces,
+        .. Hoodie.Sew(physique, Dyes.Of(0xF28A3C, 0xB8542A, 0xFFF3DC, 0xFFFFFF), isHoodUp: true).Pieces,
     ];
 
     public static List<Piece> Bunny(Physique physique) =>
     [
         .. Hoods.Make(Dyes.Of(0xFFF4FA, 0xFFC4DC, 0xFF9CC4, 0xFFFFFF), HairColours.Of(0x8A55C8, 0xB98AF0, 0xFFC0EC), Hoods.Rabbit, hasFace: false),
-        .. Hoodie.Sew(physique, Dyes.Of(0xFFF4FA, 0xFF9CC4, 0x9A62E8, 0xFFFFFF)).Pieces,
+        .. Hoodie.Sew(physique, Dyes.Of(0xFFF4FA, 0xFF9CC4, 0x9A62E8, 0xFFFFFF), isHoodUp: true).Pieces,
     ];
 
     /// <summary>Black with seams of light.</summary>

@@ -1,12 +1,19 @@
 using System.Numerics;
-using GameLib.AssetBuilder.Bodies;
+using GameLib.Engine;
 using static GameLib.AssetBuilder.Avatars.Fields;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
 
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>Hoods that are pulled up, with an animal's ears, and a fringe peeping out.</summary>
 internal static class Hoods
 {
+    /// <summary>What the game knows a hood by that is pulled up.</summary>
+    public const string Name = "hood_up";
+
+    /// <summary>In metres: how thick a hood is, and how far below its outside hair stays.</summary>
+    private const float wall = 0.018f, lining = 0.027f;
+
     public delegate float Ears(Vector3 at);
 
     public static List<Piece> Make(Dyes dyes, HairColours hair, Ears ears, bool hasFace)
@@ -14,19 +21,30 @@ internal static class Hoods
         var fringe = new Hairdo { Volume = 0.66f };
         Fringes.Straight(fringe);
         fringe.Pair(0.030f, 0.018f, (90, 70, 0.024f), (66, 44, 0.040f), (74, 14, 0.040f), (72, -12, 0.030f), (62, -28, 0.022f));
-        var hood = Painting.Bake(Mesher.Mesh(new("hood") { Shape = Shape, Paint = Paint, Ink = 0.006f }, new(-0.24f, 0.98f, -0.22f), new(0.24f, 1.54f, 0.20f), 0.0066f, 2600), Garment.Density * 0.75f);
-        return [.. fringe.Done(hair), .. HatHair.Of(hood.Hang(static _ => BoneWeights.Of(Bone.Head)))];
+        var hood = Painting.Bake(Mesher.Mesh(new(Name) { Shape = Shape, Paint = Paint, Ink = 0.006f }, new(-0.24f, 0.98f, -0.22f), new(0.24f, 1.54f, 0.20f), 0.0066f, 2600), Garment.Density * 0.75f);
+        return [.. fringe.Done(hair).Select(Tucked), .. HatHair.Of(hood.Hang(static _ => BoneWeights.Of(Bone.Head)))];
 
         float Shape(Vector3 place)
         {
             var at = Half(place);
-            var d = Ellipsoid(at, new(0, 1.212f, -0.016f), new(0.178f, 0.186f, 0.186f));
-            d = Join(d, Ellipsoid(at, new(0, 1.075f, -0.020f), new(0.112f, 0.060f, 0.110f)), 0.05f);
+            var d = Outside(at);
             var roll = Roll(at, d);
             d = Join(d, ears(at), 0.008f);
             d = Common(d, -Opening(at), 0.012f);
-            d = Common(d, -Ellipsoid(at, new(0, 1.196f, -0.014f), new(0.160f, 0.164f, 0.168f)), 0.006f);
+            d = Common(d, -wall - Outside(at), 0.006f);
             return Join(d, roll, 0.004f);
+        }
+
+        static float Outside(Vector3 at) =>
+            Join(Ellipsoid(at, new(0, 1.212f, -0.016f), new(0.178f, 0.186f, 0.186f)), Ellipsoid(at, new(0, 1.075f, -0.020f), new(0.112f, 0.060f, 0.110f)), 0.05f);
+
+        // Hair lies within the hood, however thick it is.
+        static Piece Tucked(Piece piece)
+        {
+            if (piece.Look != SurfaceLook.Hair) return piece;
+            foreach (ref var vertex in piece.Span)
+                if (Outside(Half(vertex.Place)) + lining is > 0 and var beyond) vertex.Place -= Unit(Slope(static place => Outside(Half(place)), vertex.Place, 0.002f)) * beyond;
+            return piece;
         }
 
         // A soft trim runs along the edge, where hood and opening meet.
@@ -37,7 +55,7 @@ internal static class Hoods
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
-            if (Opening(at) < 0.0145f || Ellipsoid(at, new(0, 1.196f, -0.014f), new(0.160f, 0.164f, 0.168f)) < 0.004f) return Colours.Matt(dyes.Second);
+            if (Opening(at) < 0.0145f || Outside(at) < 0.004f - wall) return Colours.Matt(dyes.Second);
             if (ears(at) < 0.004f && at.Z > 0.002f && at.Y > 1.36f) return Colours.Matt(dyes.Trim);
             if (hasFace && at.Z > 0.05f)
             {

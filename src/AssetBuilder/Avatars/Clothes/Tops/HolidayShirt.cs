@@ -22,7 +22,7 @@ internal static class HolidayShirt
         float Body(Vector3 place)
         {
             var at = Half(place);
-            var sleeve = Common(Physique.Sleeve(at, new(0.048f, 0.058f, 0.058f)), Cloth.AlongSleeve(at) - 0.128f, 0.006f);
+            var sleeve = Common(Physique.Sleeve(at, new(0.044f, 0.049f, 0.049f)), Cloth.AlongSleeve(at) - 0.112f, 0.008f);
             return OpenJacket.Opened(Join(Cloth.Bodice(physique, at, 0.021f, hem), sleeve, 0.025f), at);
         }
 
@@ -36,7 +36,7 @@ internal static class HolidayShirt
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
-            return OpenJacket.IsEdge(at, 0.005f) || Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) > 0.120f ? Colours.Matt(dyes.Second) : Print(place, normal);
+            return OpenJacket.IsEdge(at, 0.005f) || Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) > 0.102f ? Colours.Matt(dyes.Second) : Print(place, normal);
         }
 
         Vector4 Print(Vector3 place, Vector3 normal)

@@ -3,10 +3,10 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Wide, short, with a hood on the back, a pocket and a star.</summary>
+/// <summary>Wide, short, with a hood on the back or pulled up, a pocket and a star.</summary>
 internal static class Hoodie
 {
-    public static Garment Sew(Physique physique, Dyes dyes)
+    public static Garment Sew(Physique physique, Dyes dyes, bool isHoodUp = false)
     {
         var hem = physique.IsGirl ? 0.765f : 0.735f;
         return new Garment()
@@ -29,7 +29,8 @@ internal static class Hoodie
         {
             var at = Half(place);
             var behind = Ramp(0.02f, -0.06f, at.Z + 0.012f);
-            return Join(Cloth.Collar(at, 0.066f, 0.0205f + 0.009f * behind, 1.1f), Ellipsoid(at, new(0, 0.950f, -0.094f), new(0.070f, 0.056f, 0.036f)), 0.03f);
+            var collar = Cloth.Collar(at, 0.066f, 0.0205f + 0.009f * behind, 1.1f);
+            return isHoodUp ? collar : Join(collar, Ellipsoid(at, new(0, 0.950f, -0.094f), new(0.070f, 0.056f, 0.036f)), 0.03f);
         }
 
         float Strings(Vector3 place)

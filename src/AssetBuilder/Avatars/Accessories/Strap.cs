@@ -1,0 +1,65 @@
+using System.Numerics;
+using GameLib.Engine;
+using static GameLib.AssetBuilder.Avatars.Fields;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>Runs over a shoulder and back under an arm. It is cut for clothes of every thickness, and worn in the size that lies on them.</summary>
+internal static class Strap
+{
+    private const int steps = 56;
+
+    /// <summary>In metres.</summary>
+    private const float halfWidth = 0.0115f, thickness = 0.0050f, slack = 0.0060f;
+
+    /// <param name="shoulder">Where it lies on the shoulder, seen from the front.</param>
+    /// <param name="side">Where it goes round the side of the body.</param>
+    public static IEnumerable<Piece> Sling(Vector3 colour, Vector2 shoulder, Vector2 side)
+    {
+        for (var size = 0; size < Girth.Sizes; size++)
+        {
+            var loose = Girth.Front(size) - Physique.Girl.Chest.Z + slack;
+            // Thick clothes are wider, too.
+            var waist = side with { X = side.X + MathF.CopySign(Girth.Front(size) - Girth.Front(0), side.X) };
+            yield return Painting.Bake(Sew(place => Cloth.Bodice(Physique.Girl, Half(place), loose, 0.6f), colour, shoulder, waist), 420)
+                .Hang(static _ => BoneWeights.Of(Bone.Chest)).Switched(BodySwitch.Girth, size);
+        }
+    }
+
+    private static Piece Sew(Field body, Vector3 colour, Vector2 shoulder, Vector2 side)
+    {
+        var piece = new Piece("strap") { Paint = (_, _) => Colours.Matt(colour) };
+        var middle = new Vector3((shoulder + side) / 2, -0.002f);
+        var up = new Vector3(Vector2.Normalize(shoulder - side), 0);
+        for (var i = 0; i < steps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / steps);
+            var way = up * cos + Vector3.UnitZ * sin;
+            var at = middle + way * Far(body, middle, way);
+            var outwards = Unit(Slope(body, at, 0.002f));
+            var across = Unit(Vector3.Cross(up * -sin + Vector3.UnitZ * cos, outwards));
+            // From one edge on the cloth over the strap to the other.
+            foreach (var (place, high) in (ReadOnlySpan<(float, float)>)[(-1, -thickness), (-0.9f, thickness), (0.9f, thickness), (1, -thickness)])
+                piece.Vertices.Add(new Vertex(at + across * (place * halfWidth) + outwards * high, Unit(outwards + across * (place * 0.5f))));
+            for (var k = 0; k < 3; k++)
+            {
+                int a = i * 4 + k, b = (i + 1) % steps * 4 + k;
+                piece.Triangles.AddRange([a, a + 1, b, b, a + 1, b + 1]);
+            }
+        }
+        return piece;
+    }
+
+    /// <summary>From inside a body to its surface.</summary>
+    private static float Far(Field body, Vector3 from, Vector3 way)
+    {
+        float near = 0, far = 0.3f;
+        for (var i = 0; i < 16; i++)
+        {
+            var middle = (near + far) / 2;
+            (near, far) = body(from + way * middle) < 0 ? (middle, far) : (near, middle);
+        }
+        return near;
+    }
+}

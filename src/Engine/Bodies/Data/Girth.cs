@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace GameLib.Engine;
+
+/// <summary>How thick the clothes on a chest are, in steps from 0: what is slung round it comes in all of these sizes.</summary>
+public static class Girth
+{
+    public const int Sizes = 5;
+
+    /// <summary>In metres before the middle of the body.</summary>
+    private const float Thinnest = 0.080f, Step = 0.008f;
+
+    /// <summary>Where straps run: beside buttons and ties, and below collars.</summary>
+    private const float Side = 0.025f, Outside = 0.070f, Low = 0.84f, High = 0.90f;
+
+    /// <summary>How far forward the clothes of a size reach at most.</summary>
+    public static float Front(int size) => Thinnest + Step * size;
+
+    /// <param name="places">The corners of the clothes, while their wearer stands at rest.</param>
+    public static int Of(IEnumerable<Vector3> places)
+    {
+        var front = places.Where(static at => MathF.Abs(at.X) is > Side and < Outside && at.Y is > Low and < High).Select(static at => at.Z).DefaultIfEmpty().Max();
+        return Math.Clamp((int)MathF.Ceiling((front - Thinnest) / Step), 0, Sizes - 1);
+    }
+}
