@@ -15,14 +15,20 @@ public sealed class EyeCare
     /// <summary>How opaque light may cover the window, and how opaque it may do so at any time.</summary>
     public const float Brightest = 0.6f, Harmless = 0.06f;
 
-    private readonly Clock clock = World.Current.Clock;
-    private double next;
+    /// <summary>Lights that come up within this time are one flash, in seconds.</summary>
+    private const double together = 0.12;
 
-    /// <summary>Whether light may come up now. Whoever asks and may is taken to do it.</summary>
-    public bool MayFlash()
+    private readonly Clock clock = World.Current.Clock;
+    private double last = double.NegativeInfinity;
+
+    /// <summary>Whether light may come up. Whoever asks and may is taken to do it.</summary>
+    /// <param name="delay">In how many seconds it will.</param>
+    public bool MayFlash(float delay = 0)
     {
-        if (clock.RealTime < next) return false;
-        next = clock.RealTime + Pause;
+        var time = clock.RealTime + delay;
+        if (Math.Abs(time - last) <= together) return true;
+        if (time < last + Pause) return false;
+        last = time;
         return true;
     }
 }

@@ -6,7 +6,15 @@ namespace GameLib.PlayScreen;
 /// <summary>A pooled effect.</summary>
 public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
 {
+    /// <summary>From this size on, in cells, a soft light is part of a flash when many come together.</summary>
+    private const float Wide = 1.4f;
+
+    /// <summary>What is left of a light that would flash too soon after another.</summary>
+    private const float Afterglow = 0.12f;
+
     private readonly List<Particles> layers = [];
+    private DrawGroup? light;
+    private float lightDelay;
 
     public EFxType fxType => type;
 
@@ -29,6 +37,9 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
     /// <summary>Turns the effect clockwise, in radians.</summary>
     public void Turn(float radians) => Object.Angle = -radians * 180 / MathF.PI;
 
+    /// <summary>Sparks and shards always fly, but chains of blasts don't light up the board one by one.</summary>
+    internal void Spare(EyeCare eyes) => light?.Tint = light.Tint with { W = eyes.MayFlash(lightDelay) ? 1 : Afterglow };
+
     public void Play()
     {
         Object.IsShown = true;
@@ -46,13 +57,19 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
     {
         o.Add(new DrawGroup { Order = BoardOrder.Effects });
         var made = o.Add(new FxBeh(type, recipe));
+        var widest = recipe.Layers.Where(static layer => layer is { IsAdditive: true, IsLooping: false, Texture: "soft" or "glow" } && SizeOf(layer) >= Wide).MaxBy(SizeOf);
         foreach (var layer in recipe.Layers)
-            made.layers.Add(new SceneObject(layer.Texture, o)
-                .Add(new Particles(layer, FxArt.Picture(layer.Texture)) { PlaysOnShow = !recipe.IsKept }));
+        {
+            var particles = new SceneObject(layer.Texture, o).Add(new Particles(layer, FxArt.Picture(layer.Texture)) { PlaysOnShow = !recipe.IsKept });
+            made.layers.Add(particles);
+            if (layer == widest) (made.light, made.lightDelay) = (particles.Object.GetOrAdd<DrawGroup>(), layer.Delay);
+        }
         var look = recipe.FigureLook ?? new ParticleRecipe();
         if (recipe.Figure == FxFigure.Bolt) o.Add(new FxBolt(look, FxArt.Picture(look.Texture)));
         else if (recipe.Figure == FxFigure.Score) o.Add(new FxScoreText(look));
         else if (recipe.Figure != FxFigure.None) o.Add(new BombMixFx(recipe.Figure == FxFigure.PairUpright));
         return made;
+
+        static float SizeOf(ParticleRecipe layer) => MathF.Max(layer.Size, layer.EndSize);
     }
 }

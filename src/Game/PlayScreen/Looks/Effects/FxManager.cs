@@ -84,6 +84,7 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
         effect.Object.Position = place;
         effect.Object.LocalTurn = turn ?? Quaternion.Identity;
         effect.Object.LocalScale = Vector3.One;
+        effect.Spare(World.Single<EyeCare>());
         if (parent != null) effect.Object.SetParent(parent, true);
         if (OrderOverHud > 0 && blows.Contains(effect.fxType))
         {
