@@ -12,7 +12,7 @@ public sealed class EyeCareTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void LightOverTheWindowComesAtMostTwiceASecondAndNeverAsWhite()
+    public void LightOverTheWindowComesSeldomAndNeverAsWhite()
     {
         var cover = new SceneObject("Flash").Add(new DrawGroup());
         cover.Object.Add<GentleLight>();
@@ -26,7 +26,7 @@ public sealed class EyeCareTests : IDisposable
             if (cover.Tint.W > 0.1f && before <= 0.1f) flashes++;
             before = cover.Tint.W;
         }
-        Assert.InRange(flashes, 4, 8);
+        Assert.InRange(flashes, 3, 8);
     }
 
     [Fact]

@@ -9,8 +9,8 @@ public sealed class EyeCare
     /// <summary>How often a second light may come with the beat, as long as it is nothing but a glow.</summary>
     public const float MostBeats = 3;
 
-    /// <summary>In seconds, from one flash or blow to the next.</summary>
-    public const float Pause = 0.5f;
+    /// <summary>In seconds, from one flash to the next, and the shortest swing after a blow.</summary>
+    public const float Pause = 0.8f, Swing = 0.5f;
 
     /// <summary>How opaque light may cover the window, and how opaque it may do so at any time.</summary>
     public const float Brightest = 0.6f, Harmless = 0.06f;

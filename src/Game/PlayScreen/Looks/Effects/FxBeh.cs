@@ -10,7 +10,7 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
     private const float Wide = 1.4f;
 
     /// <summary>What is left of a light that would flash too soon after another.</summary>
-    private const float Afterglow = 0.12f;
+    private const float Afterglow = 0.08f;
 
     private readonly List<Particles> layers = [];
     private DrawGroup? light;
