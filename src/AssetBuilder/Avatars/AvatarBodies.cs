@@ -18,7 +18,7 @@ public static class AvatarBodies
             foreach (var part in parts)
             {
                 if (part.Sock is { } sock) bundle.AddSock(part.Name, sock());
-                else bundle.AddPart(part.Name, [.. part.Pieces.Select(piece => piece.Copy().Moved(-part.SocketPlace))], part.Socket != null);
+                else bundle.AddPart(part.Name, [.. part.Pieces.Select(piece => piece.Name == Strap.Name ? piece.Copy() : piece.Copy().Moved(-part.SocketPlace))], part.Socket != null);
             }
         })),
         .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource("img_parts_" + parts.Key, folder, bundle => bundle.AddPictures([.. parts.Select(PartIcons.Of)]))),

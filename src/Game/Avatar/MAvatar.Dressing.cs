@@ -273,11 +273,11 @@ public sealed partial class MAvatar
     {
         // Things that float round the avatar are no part of its height.
         if (part.Place == EAVATAR_PARTS.ACC_AMBIENT || partsObjects.GetValueOrDefault(part.Row.partsID) is not { Asset: Model model, Objects: [var worn, ..] }) return 0;
-        var top = 0f;
+        var (top, socket) = (0f, 0f);
+        for (var bone = rig.Skeleton.Find(worn.Parent!.Name); bone >= 0; bone = rig.Skeleton.Bones[bone].Parent) socket += rig.Rest[bone].Place.Y;
         foreach (var mesh in model.Meshes)
             foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
-                top = MathF.Max(top, vertex.Position.Y);
-        for (var bone = rig.Skeleton.Find(worn.Parent!.Name); bone >= 0; bone = rig.Skeleton.Bones[bone].Parent) top += rig.Rest[bone].Place.Y;
+                top = MathF.Max(top, vertex.Position.Y + (mesh.Bones.Length > 0 ? 0 : socket));
         return top;
     }
 }

@@ -1,13 +1,15 @@
 using System.Numerics;
 using GameLib.Engine;
 using static GameLib.AssetBuilder.Avatars.Fields;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
 
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>Runs over a shoulder and back under an arm. It is cut for clothes of every thickness, and worn in the size that lies on them.</summary>
 internal static class Strap
 {
+    /// <summary>It bends with the clothes that it lies on, also where what it carries is stiff.</summary>
+    public const string Name = "sling";
+
     private const int steps = 56;
 
     /// <summary>In metres.</summary>
@@ -26,13 +28,13 @@ internal static class Strap
             // Thick clothes are wider, too.
             var waist = side with { X = side.X + MathF.CopySign(Girth.Front(size) - Girth.Front(0), side.X) };
             yield return Painting.Bake(Sew(place => Cloth.Bodice(Physique.Girl, Half(place), loose, 0.6f), colour, shoulder, waist), 420)
-                .Hang(static _ => BoneWeights.Of(Bone.Chest)).Switched(BodySwitch.Girth, size);
+                .Hang(Drape.Top).Switched(BodySwitch.Girth, size);
         }
     }
 
     private static Piece Sew(Field body, Vector3 colour, Vector2 shoulder, Vector2 side)
     {
-        var piece = new Piece("strap") { Paint = (_, _) => Colours.Matt(colour) };
+        var piece = new Piece(Name) { IsPlain = true, Paint = (_, _) => Colours.Matt(colour) };
         var middle = new Vector3((shoulder + side) / 2, -0.002f);
         var up = new Vector3(Vector2.Normalize(shoulder - side), 0);
         for (var i = 0; i < steps; i++)

@@ -23,7 +23,7 @@ internal static class PartWriting
                 Columns = members[0].HasMoods ? FaceDrawing.Columns : 1,
                 Rows = members[0].HasMoods ? FaceDrawing.Rows : 1,
             });
-            meshes.Add(MeshMaking.Make(group.Key, [surfaces.Count - 1], [.. members.Select(piece => new Layer(piece, piece.Switch, piece.Value))], isStiff));
+            meshes.Add(MeshMaking.Make(group.Key, [surfaces.Count - 1], [.. members.Select(piece => new Layer(piece, piece.Switch, piece.Value))], isStiff && group.Key != Strap.Name));
         }
         bundle.AddModel(name, new Model(name, [.. surfaces], [.. meshes]));
     }
@@ -39,7 +39,7 @@ internal static class PartWriting
         bundle.AddPicture(name, bundle.AddPage(width, height, pixels), new Rectangle(0, 0, width, height), 1, new(0.5f), default);
 
     /// <summary>Cloth is sewn together to one mesh; hats, hoods and everything else keep their names, by which the game finds them.</summary>
-    private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name is not ("hat" or Hoods.Name) ? "cloth" : piece.Name;
+    private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name is not ("hat" or Hoods.Name or Strap.Name) ? "cloth" : piece.Name;
 
     /// <summary>Lays the pieces' textures on one page and moves their places on it along.</summary>
     private static string AddSheet(this BundleWriter bundle, string name, Piece[] pieces)

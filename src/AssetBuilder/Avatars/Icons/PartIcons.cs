@@ -38,7 +38,7 @@ internal static class PartIcons
     private static SKBitmap Photograph(Wearable part)
     {
         var camera = cameras.GetValueOrDefault(part.Slot) ?? new(default, 1, 18, 5);
-        if (part.Slot is "w" or "g" && part.Pieces.Any(static piece => piece.Name is "strap" or "paw")) camera = camera with { Turn = camera.Turn + 200 };
+        if (part.Slot is "w" or "g" && part.Pieces.Any(static piece => piece.Name is Strap.Name or "paw")) camera = camera with { Turn = camera.Turn + 200 };
         Shot[] shots = part.Slot switch
         {
             "c" => [Leg(part.Sock!())],

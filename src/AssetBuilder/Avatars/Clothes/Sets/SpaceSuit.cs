@@ -47,7 +47,7 @@ internal static class SpaceSuit
         {
             var at = Half(place);
             var tank = Limb(at, new(0.034f, 0.850f, -0.118f), new(0.034f, 0.932f, -0.118f), 0.0300f, 0.0300f);
-            return Join(tank, Box(at, new(0, 0.890f, -0.098f), new(0.048f, 0.050f, 0.020f), 0.008f), 0.003f);
+            return Join(tank, Box(at, new(0, 0.890f, -0.086f), new(0.048f, 0.050f, 0.032f), 0.008f), 0.003f);
         }
 
         Vector4 PaintTank(Vector3 place, Vector3 normal) => place.Y is > 0.874f and < 0.886f || place.Y > 0.945f ? dyes.Trimming : MathF.Abs(place.X) < 0.010f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main);
