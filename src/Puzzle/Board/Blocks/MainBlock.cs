@@ -12,6 +12,9 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
     /// <summary>The picture is already squashed from this speed on, so that a fall of one cell shows weight.</summary>
     private const float SoftestLanding = 3;
 
+    /// <summary>How far a blast presses the pictures around it flat, and how long they take to spring back.</summary>
+    private const float BlastSquash = 0.24f, BlastSeconds = 0.3f;
+
     private WorldTile? formerTile;
 
     /// <summary>The step along which it travels, which may be a diagonal.</summary>
@@ -73,6 +76,16 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
         if (formerTile?.formerBlock == this) formerTile.SetFormerBlock(null);
         formerTile = tile;
         tile?.SetFormerBlock(this);
+    }
+
+    /// <summary>Presses the picture flat for a moment, as a blast beside it does.</summary>
+    /// <param name="way">From the blast to the block, in cells.</param>
+    internal void Squash(Vector2 way)
+    {
+        if (state != State.Land) return;
+        var squash = BlastSquash / MathF.Max(1, way.Length());
+        spriteRoot.LocalScale = MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector3(1 - squash, 1 + squash, 1) : new Vector3(1 + squash, 1 - squash, 1);
+        spriteRoot.ScaleTo(1, BlastSeconds).Ease(Ease.OutBack);
     }
 
     private void BeginFall()
