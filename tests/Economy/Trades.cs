@@ -2,7 +2,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>All that can be bought, sewn, taken apart, opened or exchanged, as the server's rules say.</summary>
+/// <summary>All that can be bought, sewn, taken apart, opened, exchanged or played for, as the server's rules say.</summary>
 internal static class Trades
 {
     public const string Standing = "the price list", Coins = "the shop for rank coins"; private const string Market = "the black market";
@@ -35,7 +35,7 @@ internal static class Trades
         .. from row in call.Rules.Rows<RankoinRow>("server.tableRankoinShop") select Trade.Sale(Coins, EPresentType.RANKOIN, row.price, Content(call, (EPresentType)row.type, row.value, row.grade)),
         .. from row in call.Rules.Rows<MarketRow>("server.tableBlackMarket") select Trade.Sale(Market, (EPresentType)row.currency, row.price, Content(call, (EPresentType)row.type, row.value, row.grade)),
         .. from row in call.Rules.Rows<VendorRow>("vendor.tableVendorProduct") select Trade.Sale(Vendor, EPresentType.RUBY, LocalServer.Vendor.PriceOf(call, row.id), (new Good(EPresentType.BLUE_PRINT, row.id), 1)),
-        .. Sewing(call), .. Opening(call),
+        .. Sewing(call), .. Opening(call), .. Playing(call),
     ];
 
     /// <summary>Everything can be taken apart, here with the greatest bonus. The blueprint is kept.</summary>
@@ -58,6 +58,13 @@ internal static class Trades
         let pack = pool.Key == "support" ? EPresentType.SUPPORT_PACK : pool.Key == "style" || pool.Key.StartsWith("event", StringComparison.Ordinal) ? EPresentType.STYLE_PACK : EPresentType.NONE
         where pack != EPresentType.NONE
         select new Trade("opening " + pool.Key, [(new Good(pack), 1)], [.. Drawn(call, pool.Key), (new Good(EPresentType.PACK_MILEAGE), pack == EPresentType.SUPPORT_PACK ? call.Rules.Economy.SupportMileage : call.Rules.Economy.StyleMileage)]);
+
+    /// <summary>The event town's stages: tickets for them are bought.</summary>
+    private static IEnumerable<Trade> Playing(Call call) =>
+        from row in call.Rules.Rows<SEventStageInfo>("eventstage.tableEventStage")
+        where row.provideType != 1
+        select new Trade("the event town", [(new Good(EPresentType.EVENT_TICKET), 1)],
+            [(new Good(EPresentType.DEN), call.Rules.Economy.ClearDen + call.Rules.Economy.ClearDenStar), .. Content(call, (EPresentType)row.rewardType, row.rewardValue, 0, row.rewardOdds / 100.0)]);
 
     /// <summary>Any thing of a grade stands for all of them, as their prices are the same.</summary>
     private static IEnumerable<(Good What, double Amount)> Content(Call call, EPresentType kind, int value, int grade, double times = 1)

@@ -21,7 +21,8 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Refused(new FNetProtocol.BlueprintAssembly.Req(2, blueprint));
         var done = (await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, blueprint))).doneTs;
         await player.Refused(new FNetProtocol.BlueprintAssemblyComplete.Req(1));
-        Assert.Equal(style.fabric.fbR, (await player.Ask(new FNetProtocol.AssemblyCancel.Req(1))).obtains[0].giftValue + (await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).fabric.fbR - 30);
+        await player.Ask(new FNetProtocol.AssemblyCancel.Req(1));
+        Assert.Equal(style.fabric, (await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).fabric);
 
         done = (await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, blueprint))).doneTs;
         server.Clock.Turn(TimeSpan.FromSeconds(done - server.Clock.Seconds));
