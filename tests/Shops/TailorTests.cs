@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 /// <summary>A blueprint becomes a garment and a garment fabric, and the game keeps the same books as the server.</summary>
 public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    private const int Jacket = 20300301, Skirt = 20400301;
+    private const int Aura = 31300001, Jacket = 20300301, Skirt = 20400301;
 
     /// <summary>Its missions ask to earn den and to spend it.</summary>
     private const int SpendingQuest = 8;
@@ -22,7 +22,7 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         var player = game.Ask(static () => PlayerInfo.Instance.playerSN);
         server.Server.World.Store.Transact(() => new Call(server.Server.World, player, "").Give(
             new(EPresentType.BLUE_PRINT, Jacket + 50_000_000), new(EPresentType.BLUE_PRINT, Skirt + 50_000_000), new(EPresentType.DEN, 50_000),
-            new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900), new(EPresentType.PARTS_REQUISITION, 9)));
+            new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900), new(EPresentType.PARTS_REQUISITION, 9), new(EPresentType.PARTS, Aura)));
         server.As(player, static call => call.BeginQuest(SpendingQuest));
         game.Do(static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
         Settle(game);
@@ -62,6 +62,8 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         game.Until(static () => Find<TailorShopHome>().Count == 1, "the counter");
         game.Do(static () => Find<Button>().Find(static button => button.Object.Name == "btnDisassembly")!.Click());
         game.Until(static () => Find<TailorShopDisassembly>().Count == 1, "the table");
+        // It would give nothing.
+        Assert.False(game.Ask(static () => Bag.partsSort.Contains(Aura)));
         game.Do(static () =>
         {
             TailorShopManager.Instance.AddSelectDisassembly(Jacket);
