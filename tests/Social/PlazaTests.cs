@@ -246,8 +246,8 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Theory]
-    [InlineData(10, EWorldBossGradeType.Legend, 50)]
-    [InlineData(20.5f, EWorldBossGradeType.Master, 20)]
+    [InlineData(10, EWorldBossGradeType.Legend, 30)]
+    [InlineData(20.5f, EWorldBossGradeType.Master, 15)]
     [InlineData(100, EWorldBossGradeType.Bad, 1000)]
     public void ThePlaceAmongAllDecidesWhatTheBossLeaves(float percent, EWorldBossGradeType grade, int first)
     {
