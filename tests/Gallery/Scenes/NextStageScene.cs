@@ -16,7 +16,7 @@ public sealed class NextStageScene : TestScene
             player.avatar.SetExp(700);
             Possessions.Instance.Take(new SMonetary { d = 5000, h = 5, hMax = 10 });
             var bag = player.inventory;
-            bag.SetFabric(new SFabric(150, 150, 150), 3);
+            bag.SetFabric(new SFabric(900, 900, 900), 9);
             bag.ObtainBlueprint(TailorShopDataTable.instance.tableBlueprintInfo.Find(row => AvatarDataTable.GetAvatarParts(row.partsID).isFemale != player.avatar.IsMale).bpID);
             bag.SetTailorShopSlot([new SSlot(1, 0, 0, 0)]);
             World.Current.Find<PuzzleGamePresenter>()!.ShowNextButton(true);
