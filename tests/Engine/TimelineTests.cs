@@ -58,6 +58,18 @@ public sealed class TimelineTests : IDisposable
     }
 
     [Fact]
+    public void ItWaitsAtItsMomentHoweverSlowTheFramesAre()
+    {
+        player.PausesAt = 0.6f;
+        player.Play();
+        world.Run(1.4f, 0.7f);
+        Assert.Equal((true, 0.6f, "first"), (player.IsPaused, player.Time, string.Join(' ', log)));
+        player.Resume();
+        world.Run(2, 0.7f);
+        Assert.Equal(["first", "late", "stopped"], log);
+    }
+
+    [Fact]
     public void ItTellsOfItsEndButNotOfPausesAndHiding()
     {
         player.Play();

@@ -39,6 +39,9 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
 
     public float Speed { get; set; } = 1;
 
+    /// <summary>Where it pauses by itself, in seconds, however slow the frames are; null for nowhere.</summary>
+    public float? PausesAt { get; set; }
+
     public float Length => Timeline?.Length ?? 0;
 
     /// <summary>In seconds from the beginning. Setting it jumps there without the sounds and signals in between.</summary>
@@ -108,11 +111,15 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
         if (!IsPlaying || IsPaused) return;
         var before = time;
         time = Math.Clamp(time + (IsRealTime ? World.Clock.RealDelta : World.Clock.Delta) * Speed, 0, Length);
+        var isHeld = PausesAt is { } hold && before < hold && time >= hold;
+        if (isHeld) time = PausesAt!.Value;
         Apply();
         var current = showing;
         Begin(before);
         // A signal may have stopped the timeline or started another.
-        if (!IsPlaying || showing != current || time < Length) return;
+        if (!IsPlaying || showing != current) return;
+        if (isHeld) Pause();
+        if (isHeld || time < Length) return;
         if (IsLooping)
         {
             Play();

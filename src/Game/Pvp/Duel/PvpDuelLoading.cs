@@ -41,7 +41,7 @@ public sealed class PvpDuelLoading : PvpLoading
         sides[1] = this.AddPart(new PvpDuelLoadingAvatar(this, isPlayer: false)).Fill().Named("Opponent");
         this.AddPart(new BigWord("word_vs"), "Versus").At(0, 40).Hidden();
         AddProgress();
-        timeline = Object.Add(new TimelinePlayer { Timeline = film });
+        timeline = Object.Add(new TimelinePlayer { Timeline = film, PausesAt = FacesSeconds });
     }
 
     protected override void OnStart()
@@ -87,10 +87,7 @@ public sealed class PvpDuelLoading : PvpLoading
         var latest = World.Clock.RealTime + LongestDressing;
         yield return Wait.Until(() => sides[0].IsDressed && sides[1].IsDressed || World.Clock.RealTime > latest);
         timeline.Resume();
-        yield return Wait.Seconds(FacesSeconds);
-        timeline.Pause();
-        // A slow picture has parted the sides already.
-        timeline.Time = FacesSeconds;
+        yield return Wait.Until(() => timeline.IsPaused);
         PuzzleLoad();
     }
 
