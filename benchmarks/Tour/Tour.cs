@@ -36,7 +36,7 @@ internal sealed class Tour : Component, IUpdated
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
-    private static bool IsSettled => !Ui.IsTouchBlocked && !Ui.IsFading && !Ui.isSceneLoading && MainManager.sceneStete.Value == ESceneStete.Idle;
+    private static bool IsSettled => !Ui.IsTouchBlocked && !Ui.IsFading && !Ui.isSceneLoading && MainManager.sceneStete.CurrentValue == ESceneStete.Idle;
 
     public void Update() => watch.Follow();
 

@@ -3,29 +3,8 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 
-public sealed class MainMenuTests : GameFixture
+public sealed class MainMenuTests : MenuFixture
 {
-    private readonly FakeServer server;
-
-    public MainMenuTests()
-    {
-        server = new FakeServer().On((Bedges.Req _) => new Bedges.Ack())
-            .On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = 1 }).On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = 1 })
-            .On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack())
-            .On((LicenseCurrent.Req _) => new LicenseCurrent.Ack { target = 2, phase = 1, stage = 1 })
-            .On((GetFriendInfo.Req _) => new GetFriendInfo.Ack())
-            .On((GetMailInfo.Req _) => new GetMailInfo.Ack())
-            .On((ContestList.Req _) => new ContestList.Ack()).On((GetTopRanker.Req _) => new GetTopRanker.Ack()).On((GetOneVsOneRecord.Req _) => new GetOneVsOneRecord.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack())
-            .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = long.MaxValue });
-        GameScenes.Define(World.Scenes);
-    }
-
-    private static CanvasMain Menu => CanvasMain.instance!;
-
-    private static CommonUIInstance Ui => CommonUIInstance.instance;
-
-    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
-
     [Theory]
     [InlineData(0, 0)]
     [InlineData(-200, 0)]
@@ -34,9 +13,9 @@ public sealed class MainMenuTests : GameFixture
     [InlineData(0, -900)]
     public void NothingThatTheServerRefusesKeepsThePlayerOut(int badges, int prices)
     {
-        if (badges == 0) server.On((Bedges.Req _) => new Bedges.Ack { priceV = "2", g = 1 });
-        else server.Refuse<Bedges.Req>(badges);
-        server.Refuse<GetPriceInfo.Req>(prices == 0 ? -200 : prices);
+        if (badges == 0) Server.On((Bedges.Req _) => new Bedges.Ack { priceV = "2", g = 1 });
+        else Server.Refuse<Bedges.Req>(badges);
+        Server.Refuse<GetPriceInfo.Req>(prices == 0 ? -200 : prices);
         Enter();
         Assert.False(Ui.isSceneLoading);
         // Prices that never came are asked for again.
@@ -50,7 +29,7 @@ public sealed class MainMenuTests : GameFixture
         var dancer = MainAvatar.Instance!;
         var front = dancer.avatarPivot.LocalTurn;
         Menu.SetUIActive(EMAIN_UI_TYPE.COLLECTION);
-        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         (dancer.avatarPivot.LocalTurn, dancer.isAvatarRefresh) = (MAvatar.Turned(0), true);
         Menu.UnloadMenu();
         Until(static () => IsFrontPage);
@@ -80,11 +59,11 @@ public sealed class MainMenuTests : GameFixture
     {
         Enter();
         var late = new TaskCompletionSource();
-        server.Late = (FReq.PathOf(typeof(Bedges.Req)), late.Task);
-        server.On((Bedges.Req _) => new Bedges.Ack { g = 1 });
+        Server.Late = (FReq.PathOf(typeof(Bedges.Req)), late.Task);
+        Server.On((Bedges.Req _) => new Bedges.Ack { g = 1 });
         FrontPage.instance!.SetBedges(null);
-        server.Late = null;
-        server.On((Bedges.Req _) => new Bedges.Ack());
+        Server.Late = null;
+        Server.On((Bedges.Req _) => new Bedges.Ack());
         FrontPage.instance.SetBedges(null);
         World.Run(0.2f);
         late.SetResult();
@@ -95,11 +74,11 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void WhoIsAcceptedWhilePlayingHasAFirstFriend()
     {
-        server.On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new SOtherInfo { sn = 1, fType = 2 }] });
+        Server.On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new SOtherInfo { sn = 1, fType = 2 }] });
         Enter();
         OtherInfo.instance.GetOtherInfo(1, null);
         Until(static () => OtherInfo.instance.IsFollowFriend(1), "who was asked");
-        server.On((Bedges.Req _) => new Bedges.Ack { fLast = 5 }).On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [1] });
+        Server.On((Bedges.Req _) => new Bedges.Ack { fLast = 5 }).On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [1] });
         FrontPage.instance!.SetBedges(null);
         Until(static () => PlayerInfo.Instance.friend.IsFriend(1), "the friend");
         Assert.True(PlayerInfo.Instance.isFriendPresentSendPossible);
@@ -109,7 +88,7 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void TheHeartOfAMatchThatNeverWasIsBack()
     {
-        server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new() { h = 5 } });
+        Server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new() { h = 5 } });
         Possessions.Instance.Take(new SMonetary { h = 4 });
         CommonModulesInstance.instance.pvpBattleRoyal.usingHaertType = 1;
         Enter();
@@ -120,7 +99,7 @@ public sealed class MainMenuTests : GameFixture
     public void ARivalOfAMatchIsSeenInNewClothesAfterIt()
     {
         var look = new SAvatarInfo { nick = "별", h = 1 };
-        server.On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new SOtherInfo { sn = 1, avatar = look }] });
+        Server.On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new SOtherInfo { sn = 1, avatar = look }] });
         CommonModulesInstance.instance.netDuelConnector.peers.Set([1]);
         World.Run(0.1f);
         Enter();
@@ -136,8 +115,8 @@ public sealed class MainMenuTests : GameFixture
     {
         const int jacket = 20300201;
         var (player, now) = (PlayerInfo.Instance, ANetManager.Instance.unixTimeStamp);
-        server.On((GetTimeMission.Req _) => new GetTimeMission.Ack { tmsCurr = [new STimeMission { tmsId = 2, toTs = now + 9000 }] });
-        server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = player.avatar.GetAvatarInfo() with { j = request.putOn.Single().clothId } });
+        Server.On((GetTimeMission.Req _) => new GetTimeMission.Ack { tmsCurr = [new STimeMission { tmsId = 2, toTs = now + 9000 }] });
+        Server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = player.avatar.GetAvatarInfo() with { j = request.putOn.Single().clothId } });
         player.timeQuest.Take([new STimeMission { tmsId = 1, toTs = now - 1 }]);
         player.avatar.Setup(new SAvatarInfo { nick = "빌린옷", sex = "f", j = jacket });
         player.inventory.SetClothes([], [new SClothRentInfo(jacket, now + 8)]);
@@ -153,7 +132,7 @@ public sealed class MainMenuTests : GameFixture
     {
         var (player, now) = (PlayerInfo.Instance, ANetManager.Instance.unixTimeStamp);
         var end = now - 1;
-        server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [new SSeasonPathState { pathId = (int)ESeasonPathType.BattleRoyal, toTs = (int)end }] })
+        Server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [new SSeasonPathState { pathId = (int)ESeasonPathType.BattleRoyal, toTs = (int)end }] })
             .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = end });
         player.SetSeasonPath(null);
         player.SetMasterChallenge(null);
@@ -165,7 +144,7 @@ public sealed class MainMenuTests : GameFixture
         ANetManager.Instance.RefreshUnixTimeStemp(end + 1);
         end += 9000;
         Menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_PATH);
-        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         World.Run(0.5f);
         Assert.False(Ui.popup.IsOpen, Ui.popup.text);
     }
@@ -174,7 +153,7 @@ public sealed class MainMenuTests : GameFixture
     public void TheTownTellsWhatGoesOnAndForHowLong()
     {
         var now = ANetManager.Instance.unixTimeStamp;
-        server.On((Bedges.Req _) => new Bedges.Ack { vg = now + 3, t = (int)(now + 4000), bossSchedule = new() { fr = now - 9, to = now + 200_000 }, bossReward = 1, rank = 1 });
+        Server.On((Bedges.Req _) => new Bedges.Ack { vg = now + 3, t = (int)(now + 4000), bossSchedule = new() { fr = now - 9, to = now + 200_000 }, bossReward = 1, rank = 1 });
         Enter();
         var signs = new List<TownSign>();
         FrontPage.instance!.town.Object.GetAllBelow(signs);
@@ -187,7 +166,7 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void NothingInvitesWhileALessonKeepsItShut()
     {
-        server.On((Bedges.Req _) => new Bedges.Ack { bossReward = 1 });
+        Server.On((Bedges.Req _) => new Bedges.Ack { bossReward = 1 });
         Enter();
         bool HasNews() => FrontPage.instance!.town[3].HasNews;
         Assert.True(HasNews());
@@ -205,11 +184,11 @@ public sealed class MainMenuTests : GameFixture
     public void ARewardThatOnlyTheServerKnowsOfIsShown(int waiting, bool hasNews)
     {
         var state = MissionState.Open;
-        server.On((BootyState.Req _) => new BootyState.Ack()).On((GetQuestInfo.Req _) => new GetQuestInfo.Ack { ms = [new(1082, state, 1, state)] });
-        (server.Headers[ApiHeaders.Changes], server.Headers[ApiHeaders.ChangesBefore]) = ("7", "7");
+        Server.On((BootyState.Req _) => new BootyState.Ack()).On((GetQuestInfo.Req _) => new GetQuestInfo.Ack { ms = [new(1082, state, 1, state)] });
+        (Server.Headers[ApiHeaders.Changes], Server.Headers[ApiHeaders.ChangesBefore]) = ("7", "7");
         PlayerInfo.Instance.SetQuestInfo(null);
         World.Run(0.1f);
-        (server.Headers[ApiHeaders.Changes], server.Headers[ApiHeaders.ChangesBefore]) = ($"{7 + waiting}", $"{7 + waiting}");
+        (Server.Headers[ApiHeaders.Changes], Server.Headers[ApiHeaders.ChangesBefore]) = ($"{7 + waiting}", $"{7 + waiting}");
         state = MissionState.RewardReady;
         Enter();
         Assert.Equal(hasNews, MenuPlaces.Of(EMAIN_UI_TYPE.QUEST).ShowsNews);
@@ -218,7 +197,7 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void PresentsThatCanStillBeGivenAreShownHoweverLongThePlayerWasAway()
     {
-        server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, fType = 1, bSend = 1 }) });
+        Server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, fType = 1, bSend = 1 }) });
         PlayerInfo.Instance.friend.friendSNs = [7];
         Enter();
         Assert.True(MenuPlaces.Of(EMAIN_UI_TYPE.FRIEND).ShowsNews);
@@ -227,7 +206,7 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void ScreensOpenOverTheFrontPageAndBackLeadsToIt()
     {
-        server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack());
+        Server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack());
         Enter();
         // Nobody explains the battle, whose message would take a press.
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
@@ -237,7 +216,7 @@ public sealed class MainMenuTests : GameFixture
             // An early press must not ask to quit the game on a screen that isn't left yet.
             EscapeManager.instance.EscapePop();
             Assert.False(EscapeManager.instance.Window.Object.IsShown);
-            Until(() => Menu.loadSceneName == place.Scene && MainManager.sceneStete.Value == ESceneStete.Idle);
+            Until(() => Menu.loadSceneName == place.Scene && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
             Assert.False(FrontPage.instance!.buttons.Object.IsVisible);
             // A screen may ask for more than this server knows, and its message would take the press.
             Ui.popup.ForceExit();
@@ -255,7 +234,7 @@ public sealed class MainMenuTests : GameFixture
     {
         Enter();
         Menu.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
-        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         var state = CommonModulesInstance.instance.pvpDuel.duelState;
         state.Value = EDuelConnectState.MatchRegist;
         EscapeManager.instance.EscapePop();
@@ -269,7 +248,7 @@ public sealed class MainMenuTests : GameFixture
     [Fact]
     public void FashionLevelsLieOverTheOwnCard()
     {
-        server.On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack());
+        Server.On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack());
         Enter();
         Menu.GoToFashionLevels();
         Until(static () => IsFrontPage);
@@ -281,7 +260,7 @@ public sealed class MainMenuTests : GameFixture
     public void ThePlazaIsLeftForTheMenu()
     {
         Enter();
-        server.On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack()).On((GetHeartInfo.Req _) => new GetHeartInfo.Ack());
+        Server.On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack()).On((GetHeartInfo.Req _) => new GetHeartInfo.Ack());
         CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
         Until(() => World.Scenes.Active.Name == "04.Street" && !Ui.isSceneLoading);
         Assert.True(Ui.help.Object.IsShown, "a newcomer is told what there is");
@@ -296,9 +275,9 @@ public sealed class MainMenuTests : GameFixture
     public void WhoQuitsWhileSigningInHasNotAttended()
     {
         var asked = 0;
-        server.On((Attendance.Req _) => new Attendance.Ack { day = ++asked });
+        Server.On((Attendance.Req _) => new Attendance.Ack { day = ++asked });
         (ANetManager.Instance.playerSession.token, PlayerInfo.Instance.playerSN) = ("token", 7);
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
         EscapeManager.instance.AskToQuit();
         World.Run(0.1f);
         Assert.Equal((true, 0), (EscapeManager.instance.Window.Object.IsShown, asked));
@@ -308,7 +287,7 @@ public sealed class MainMenuTests : GameFixture
     public void ABattleWithoutAPartyLeadsBackToTheChoiceOfPlays()
     {
         var now = ANetManager.Instance.unixTimeStamp;
-        server.On((Bedges.Req _) => new Bedges.Ack { brSchedule = new() { fr = now - 9, to = now + 9000 } });
+        Server.On((Bedges.Req _) => new Bedges.Ack { brSchedule = new() { fr = now - 9, to = now + 9000 } });
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
         ANetManager.Instance.playerSession.token = "token";
         KnowTheStories();
@@ -328,7 +307,7 @@ public sealed class MainMenuTests : GameFixture
         Enter();
         Menu.GoToPlace(place);
         Assert.Equal(notice, Ui.noticeWindow.text);
-        Until(() => Menu.loadSceneName == scene && MainManager.sceneStete.Value == ESceneStete.Idle);
+        Until(() => Menu.loadSceneName == scene && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
     }
 
     [Theory]
@@ -370,7 +349,7 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal((1.4f, true), (building.Object.LocalScale.X, building.isEnter));
         FrontPage.instance!.town.AllExit();
         World.Run(1);
-        Assert.Equal((1f, false, ESceneStete.Idle), (building.Object.LocalScale.X, building.isEnter, MainManager.sceneStete.Value));
+        Assert.Equal((1f, false, ESceneStete.Idle), (building.Object.LocalScale.X, building.isEnter, MainManager.sceneStete.CurrentValue));
     }
 
     [Theory]
@@ -378,10 +357,10 @@ public sealed class MainMenuTests : GameFixture
     [InlineData(EMAIN_UI_TYPE.LICENSE_CENTER, false)]
     public void AnOpenScreenChangesWithTheDay(EMAIN_UI_TYPE screen, bool changes)
     {
-        server.On((EventStage.Req _) => new EventStage.Ack());
+        Server.On((EventStage.Req _) => new EventStage.Ack());
         Enter();
         Menu.SetUIActive(screen);
-        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         World.Run(2);
         var hasLeft = false;
         using var following = MainManager.sceneStete.Subscribe(state => hasLeft |= state == ESceneStete.Exit);
@@ -392,27 +371,19 @@ public sealed class MainMenuTests : GameFixture
         Assert.Equal((changes, Menu.places.First(place => place.Type == screen).Scene), (hasLeft, Menu.loadSceneName));
     }
 
-    [Fact]
-    public void APanelThatClosesLateDoesntLeadAway()
-    {
-        Enter();
-        Menu.SetUIActive(EMAIN_UI_TYPE.PVP_MENU);
-        var panel = Menu.Object.GetBelow<PVPMenuEntry>()!;
-        Menu.SetUIActive(EMAIN_UI_TYPE.QUEST);
-        CanvasMain.LeavePanel(panel);
-        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
-    }
-
     /// <summary>The screen would go on unseen behind the front page.</summary>
     [Fact]
-    public void AWindowThatClosesLateDoesntLeadAway()
+    public void NobodyLeadsAwayFromAPlaceThatWasLeft()
     {
         Enter();
+        var frontPage = FrontPage.instance!.Stay;
+        Menu.SetUIActive(EMAIN_UI_TYPE.PVP_MENU);
+        Menu.Object.GetBelow<PVPMenuEntry>()!.OnExit();
         Menu.SetUIActive(EMAIN_UI_TYPE.QUEST);
-        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
-        Menu.SetUIActive(EMAIN_UI_TYPE.MAIN);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+        Menu.SetUIActive(EMAIN_UI_TYPE.MAIN, frontPage);
         World.Run(2);
-        Assert.False(FrontPage.instance!.buttons.Object.IsVisible);
+        Assert.Equal(("Quest", false), (Menu.loadSceneName, FrontPage.instance!.buttons.Object.IsVisible));
         Menu.UnloadMenu();
         Until(static () => IsFrontPage);
     }
@@ -421,10 +392,10 @@ public sealed class MainMenuTests : GameFixture
     public void AnOpenListOfContestsChangesWithThem()
     {
         var end = ANetManager.Instance.unixTimeStamp + 1000;
-        server.On((ContestList.Req _) => new ContestList.Ack { contestList = [ANetManager.Instance.unixTimeStamp < end ? new() { aNum = 7, toTs = end } : new() { aNum = 8, toTs = end + 1000 }] });
+        Server.On((ContestList.Req _) => new ContestList.Ack { contestList = [ANetManager.Instance.unixTimeStamp < end ? new() { aNum = 7, toTs = end } : new() { aNum = 8, toTs = end + 1000 }] });
         Enter();
         Menu.SetUIActive(EMAIN_UI_TYPE.CONTEST);
-        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         ANetManager.Instance.RefreshUnixTimeStemp(end);
         Until(static () => ContentInfo.Instance.contest.contestInfos_ is [{ aNum: 8 }]);
     }
@@ -437,7 +408,7 @@ public sealed class MainMenuTests : GameFixture
         var tailor = FrontPage.instance!.town[4];
         tailor.OnEnter(true);
         World.Run(1);
-        Assert.Equal((true, ESceneStete.Idle), (tailor.isEnter, MainManager.sceneStete.Value));
+        Assert.Equal((true, ESceneStete.Idle), (tailor.isEnter, MainManager.sceneStete.CurrentValue));
         FrontPage.instance!.town.AllExit();
         Assert.False(tailor.isEnter);
     }
@@ -448,7 +419,7 @@ public sealed class MainMenuTests : GameFixture
     [InlineData(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION)]
     public void AScreenThatCantLoadLeadsBack(EMAIN_UI_TYPE screen)
     {
-        server.Refuse<Attendance.Req>(-200).Refuse<GetMailInfo.Req>(-200).Refuse<GetDailyMissionState.Req>(-200);
+        Server.Refuse<Attendance.Req>(-200).Refuse<GetMailInfo.Req>(-200).Refuse<GetDailyMissionState.Req>(-200);
         Enter();
         Menu.SetUIActive(screen);
         Until(static () => Ui.popup.IsOpen);
@@ -465,7 +436,7 @@ public sealed class MainMenuTests : GameFixture
         var den = (int)EPresentType.DEN;
         player.avatar.Setup(new SAvatarInfo { nick = "별" });
         SetLevel(3);
-        server.On((Bedges.Req _) => new Bedges.Ack { a = asked == 0 ? 1 : 0 })
+        Server.On((Bedges.Req _) => new Bedges.Ack { a = asked == 0 ? 1 : 0 })
             .On((Attendance.Req _) => new Attendance.Ack { day = day, obtains = ++asked == 1 ? [new(den, 300, 0), new(den, 1000, 0)] : [] });
         ANetManager.Instance.playerSession.token = "token";
         KnowTheStories();
@@ -502,7 +473,7 @@ public sealed class MainMenuTests : GameFixture
         var buttons = new List<Button>();
         Ui.option.Object.GetAllBelow(buttons);
         buttons.Find(static button => button.Label?.Text == "로그아웃")!.Click();
-        Assert.Contains(FReq.PathOf(typeof(PushStateSave.Req)), server.Asked);
+        Assert.Contains(FReq.PathOf(typeof(PushStateSave.Req)), Server.Asked);
     }
 
     [Fact]
@@ -538,22 +509,4 @@ public sealed class MainMenuTests : GameFixture
     }
 
     private static AttendanceMain? Board => CanvasMain.instance?.Object.GetBelow<AttendanceMain>();
-
-    private static void SetLevel(int level) =>
-        PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));
-
-    /// <summary>Comes from another scene, reads every message, and waits for the front page.</summary>
-    private void Enter()
-    {
-        ANetManager.Instance.playerSession.token = "token";
-        KnowTheStories();
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
-        Until(() =>
-        {
-            if (Ui.popup.IsOpen) Ui.popup.btnSingleOk.Click();
-            return IsFrontPage && !Ui.isSceneLoading;
-        });
-    }
-
-    private void Until(Func<bool> condition) => Until(condition, "the menu went on");
 }

@@ -37,7 +37,7 @@ public sealed class RankingTests : GameFixture
     {
         GameScenes.Define(World.Scenes);
         _ = CommonUIInstance.instance;
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         World.Scenes.Open("Ranking");
         World.Run(0.5f);
         var screen = World.Scenes.Active.Roots.Select(static root => root.GetBelow<RankingMain>()).First(static found => found != null)!;

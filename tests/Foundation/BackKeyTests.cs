@@ -67,7 +67,7 @@ public sealed class BackKeyTests : GameFixture
     [InlineData(ESCENE_TYPE.INGAME, "메인 화면으로 돌아갈까요?")]
     public void QuestionFitsTheScene(ESCENE_TYPE scene, string question)
     {
-        CommonModulesInstance.instance.sceneType = scene;
+        CommonModulesInstance.instance.RefreshSceneType(scene);
         if (scene == ESCENE_TYPE.INGAME) WayOut.Is(PuzzleScene.Leave);
         Press();
         Assert.Equal(question, Window.Text);
@@ -81,7 +81,7 @@ public sealed class BackKeyTests : GameFixture
     [InlineData(2, 2, false)]
     public void WhoQuitsSeesWhatTheNextStampBrings(int level, int stamp, bool isPromised)
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         (PlayerInfo.Instance.playerSN, PlayerInfo.Instance.todayAttendance) = (1, stamp);
         PlayerInfo.Instance.avatar.SetExp(LevelDataTable.GetNeedExpFromUserLevel(level));
         Press();

@@ -174,7 +174,7 @@ public sealed class ResourcesLoaderTests : GameFixture
     {
         Install(("game_data", ""), ("img_ui", ""));
         File.Delete(Path.Combine(Installed, missing));
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         var popup = CommonUIInstance.instance.systemPopup;
         Frame();
         Assert.Equal(isTold, popup.Object.IsShown);

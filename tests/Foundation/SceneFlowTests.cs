@@ -7,7 +7,7 @@ public sealed class SceneFlowTests : GameFixture
         foreach (var name in (string[])["01.Launcher", "02.Main", "04.Street", "Menu"]) World.Scenes.Define(name, () => _ = new SceneObject(name));
         World.Scenes.Define("05.Puzzle", BuildInSteps);
         World.Scenes.Open("02.Main");
-        Root.sceneType = ESCENE_TYPE.MAIN;
+        Root.RefreshSceneType(ESCENE_TYPE.MAIN);
         Frame();
     }
 

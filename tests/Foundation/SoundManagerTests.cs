@@ -8,7 +8,7 @@ public sealed class SoundManagerTests : GameFixture
     {
         mixer = World.Single<SoundMixer>();
         SoundSupporter.Use(new SoundSupporter { sfxPlayCount = 2, uncndPlaySound = ["reward"], mainBgmNames = ["One"], ingameBgmNames = ["Missing"] });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
     }
 
     [Fact]
@@ -29,9 +29,9 @@ public sealed class SoundManagerTests : GameFixture
     [Fact]
     public void EffectsAreSilentInTheLauncherAndWhenSwitchedOff()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
         Play("a");
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         SoundManager.ToggleEffect();
         Play("a");
         Assert.Equal(0, mixer.OneShotCount);

@@ -59,18 +59,18 @@ public sealed class WindowTweenTests : UiFixture
     [Fact]
     public void PartlyHiddenWindowArrivesAllTheSame()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var window = Canvas.AddPart(new Window());
         var hidden = window.AddBox().SpringsIn();
         window.AddBox().SlidesIn(50, 0);
         var spinner = window.AddBox();
         spinner.Object.Add(new UITween { isStartControl = true, isRotate = true, rotateTime = 1, isRotateLoop = true });
         window.SceneEnter(() => ends.Add("there"));
-        Assert.Equal(ESceneStete.Enter, MainManager.sceneStete.Value);
+        Assert.Equal(ESceneStete.Enter, MainManager.sceneStete.CurrentValue);
         Frame();
         hidden.Hidden();
         Frame(30);
-        Assert.Equal((ESceneStete.Idle, "there"), (MainManager.sceneStete.Value, string.Join(' ', ends)));
+        Assert.Equal((ESceneStete.Idle, "there"), (MainManager.sceneStete.CurrentValue, string.Join(' ', ends)));
 
         window.Hidden().SceneEnter(() => ends.Add("at once"));
         Assert.Equal(["there", "at once"], ends);

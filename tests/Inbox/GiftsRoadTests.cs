@@ -35,9 +35,9 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
 
         // The inbox was read a moment ago, so by itself it wouldn't ask for mail again.
         game.Do(static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
-        game.Until(static () => Player.mail.mailInfoSort.Count == 1 && MainManager.sceneStete.Value == ESceneStete.Idle, "the welcome letter");
+        game.Until(static () => Player.mail.mailInfoSort.Count == 1 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle, "the welcome letter");
         game.Do(static () => CanvasMain.instance!.UnloadMenu());
-        game.Until(static () => FrontPage.instance!.buttons.Object.IsVisible && MainManager.sceneStete.Value == ESceneStete.Idle, "the main menu again");
+        game.Until(static () => FrontPage.instance!.buttons.Object.IsVisible && MainManager.sceneStete.CurrentValue == ESceneStete.Idle, "the main menu again");
         game.Do(static () =>
         {
             Ui.option.Show();
@@ -49,7 +49,7 @@ public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerF
         game.ReadMessage();
         game.Do(static () => Ui.option.OnExit());
         game.Do(static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.INBOX));
-        game.Until(static () => Player.mail.mailInfoSort.Count == 3 && MainManager.sceneStete.Value == ESceneStete.Idle, "the gifts have come, beside the welcome letter");
+        game.Until(static () => Player.mail.mailInfoSort.Count == 3 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle, "the gifts have come, beside the welcome letter");
         game.Do(static () => World.Current.Scenes.Loaded.Select(static scene => scene.Find("Inbox")).First(static found => found != null)!.GetBelow<MainUIInbox>()!.btnAllRecive.Click());
         TakeRewards(game);
         Assert.Empty(game.Ask(static () => Player.mail.mailInfo.ToArray()));

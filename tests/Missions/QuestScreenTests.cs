@@ -24,7 +24,7 @@ public sealed class QuestScreenTests : GameFixture
 
     private static UIMainObtain Rewards => CommonUIInstance.instance.obtainWindow;
 
-    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true } && MainManager.sceneStete.Value == ESceneStete.Idle;
+    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true } && MainManager.sceneStete.CurrentValue == ESceneStete.Idle;
 
     [Fact]
     public void AQuestsMissionsBringTheirRewardsTogetherAndLeadToTheNext()
@@ -247,7 +247,7 @@ public sealed class QuestScreenTests : GameFixture
     {
         if (CanvasMain.instance == null) Enter();
         Menu.SetUIActive(EMAIN_UI_TYPE.QUEST);
-        Until(static () => Menu.loadSceneName == "Quest" && MainManager.sceneStete.Value == ESceneStete.Idle, "the quests are open");
+        Until(static () => Menu.loadSceneName == "Quest" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle, "the quests are open");
     }
 
     private void Enter()

@@ -20,7 +20,7 @@ internal sealed class OnlineGame : IDisposable
             {
                 world.Register(Settings);
                 world.Single<AccountStore>().Values = Accounts;
-                CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+                CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
                 ANetManager.Instance.gateway = server;
                 ANetManager.Instance.transport = audit = new BalanceAudit(world, () => ServerFixture.At(server));
                 isReady.SetResult();

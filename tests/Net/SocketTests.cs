@@ -214,7 +214,7 @@ public sealed class SocketTests : GameFixture
     [Fact]
     public void EveryInvitationIsAnswered()
     {
-        Root.sceneType = ESCENE_TYPE.MAIN;
+        Root.RefreshSceneType(ESCENE_TYPE.MAIN);
         var window = CommonUIInstance.instance.roomInvitation;
         Connect(Chat);
         Invite(1, ENetRoomType.BattleRoyal);
@@ -235,7 +235,7 @@ public sealed class SocketTests : GameFixture
         window.declineButton.Click();
         Hear(new SndDeclineRoomInvitation(3, 1));
 
-        Root.sceneType = ESCENE_TYPE.INGAME;
+        Root.RefreshSceneType(ESCENE_TYPE.INGAME);
         Invite(4, ENetRoomType.BattleRoyal);
         Hear(new SndDeclineRoomInvitation(4, 2));
         Assert.False(window.IsOpened());

@@ -21,7 +21,7 @@ public sealed class SupportPackTests : GameFixture
         _ = Ui;
         server = new FakeServer().On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack()).On((SupportPackOpen.Req _) => new SupportPackOpen.Ack { packObtains = cards });
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         GamePriceInfo.SetPriceInfo(EPresentType.SUPPORT_PACK, 1, EPresentType.DEN, 1500);
         GamePriceInfo.SetPriceInfo(EPresentType.SUPPORT_PACK, 10, EPresentType.DEN, 14000);
         Packs.currEvent.Add(new SEventPack(eventPack, 2, 30, 0));

@@ -72,7 +72,7 @@ public sealed class OperatorTests : IDisposable
     public void NobodyIsCalledAwayByAPlayThatWasLeft()
     {
         new FakeServer().Refuse<FNetProtocol.PuzzleNormalStageFail.Req>(PassedOnSilently);
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.PUZZLE_ENTRY;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.PUZZLE_ENTRY);
         NormalGameOperator.instance.GameFail(null);
         world.Run(0.1f);
         Assert.Equal(ESCENE_TYPE.PUZZLE_ENTRY, CommonModulesInstance.instance.sceneType);

@@ -11,7 +11,7 @@ public abstract class PuzzleScreen : GameFixture
         level.LoadStage(stage);
         change?.Invoke(level);
         OfflineGameOperator.instance.initialStageId = stage;
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         _ = CommonUIInstance.instance;
         GameScenes.Define(World.Scenes);
         World.Scenes.Open("05.Puzzle");

@@ -26,7 +26,7 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
             foreach (var gift in (SObtain[])[new(EPresentType.DEN, 700), new(EPresentType.HEART, 2), new(EPresentType.FRIEND_GIFT_BOX, 3), new(EPresentType.RANDOM_FABRIC, 2), new(EPresentType.PARTS_7DAY, 20300201), new(EPresentType.FASHION_POINT, 9), new(EPresentType.GLOVE, 1)])
                 Mails.Send(call, call.Player, Mails.Gift, gift, "inbox_gift", 0);
         });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         PlayerInfo.Instance.isRequestInbox = true;
         Do("mail", static () => MainUIInbox.Fetch(static () => { }, static () => { }));
         World.Scenes.Open("Inbox");

@@ -59,10 +59,10 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Do(static () =>
         {
             Root.netRoomClient.Receive(new RcvNetRoomLeave(PlayerInfo.Instance.playerSN, 0, 1));
-            MainManager.sceneStete.Value = ESceneStete.Exit;
+            Ways.instance.Show(Ways.instance.Here, ESceneStete.Exit);
             Open("BattleRoyal");
         });
-        game.Until(static () => MainManager.sceneStete.Value == ESceneStete.Idle, "a screen that answers");
+        game.Until(static () => MainManager.sceneStete.CurrentValue == ESceneStete.Idle, "a screen that answers");
     }
 
     [Fact]

@@ -279,7 +279,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     }
 
     private void AwaitScreen(string scene) =>
-        Pass(() => World.Scenes.Find(scene) != null && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.isSceneLoading, scene);
+        Pass(() => World.Scenes.Find(scene) != null && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && !CommonUIInstance.instance.isSceneLoading, scene);
 
     /// <summary>A player who needs no lesson any more.</summary>
     private void Enter()

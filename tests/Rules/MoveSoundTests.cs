@@ -14,7 +14,7 @@ public sealed class MoveSoundTests
         using var board = new TestBoard(before.Replace('|', '\n'));
         _ = PuzzleLooks.instance;
         var heard = new List<string>();
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         foreach (var name in Enum.GetNames<ESOUND_EFFECT>()) SoundManager.instance.dicEffectClips[name] = new SoundClip(name, 1, 8000, 1, static () => new byte[2]);
         World.Current.Single<SoundMixer>().Output = new Ear(heard);
         Turn.Await(board);

@@ -181,7 +181,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Until(() => step == "ready", "the player is known");
         GamePriceInfo.Refresh("new", () => step = "priced");
         Until(() => step == "priced", "the prices are known");
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         GameScenes.Define(World.Scenes);
         World.Scenes.Open("ItemShop");
         Seconds(0.5f);

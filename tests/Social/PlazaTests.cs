@@ -25,7 +25,7 @@ public sealed class PlazaTests : GameFixture
             .On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack())
             .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new() { sn = 1, hReq = 1, avatar = new() { nick = "달" } }] });
         GameScenes.Define(World.Scenes);
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.STREET;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.STREET);
         _ = CommonUIInstance.instance;
         World.Scenes.Open("04.Street");
         Until(static () => Street.isLoadComplete, "the plaza");

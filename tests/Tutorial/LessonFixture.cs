@@ -107,9 +107,9 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
 
     protected void Open(EMAIN_UI_TYPE place)
     {
-        Until(static () => CanvasMain.instance != null && !CommonUIInstance.instance.isSceneLoading, "the menu is there");
+        Until(static () => CanvasMain.instance != null && !CommonUIInstance.instance.isSceneLoading && !Ways.instance.IsUnderWay, "the menu is there");
         CanvasMain.instance!.UnloadMenu(() => CanvasMain.instance.SetUIActive(place));
-        Answer(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.Value == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered);
+        Answer(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered);
     }
 
     /// <summary>Touches a button once nothing lies over it, and again if something came in between. The player answers what does.</summary>

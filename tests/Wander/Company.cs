@@ -24,7 +24,7 @@ internal sealed class Company(Random luck, Surroundings life)
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     /// <summary>Whether the player can go wherever there is a way.</summary>
-    public static bool IsFree => !Ui.IsBusy && MainManager.sceneStete.Value == ESceneStete.Idle && TutorialGuide.instance?.Lit == null;
+    public static bool IsFree => !Ui.IsBusy && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && TutorialGuide.instance?.Lit == null;
 
     /// <summary>Whether the player sits in a lobby until somebody comes.</summary>
     private static bool IsWaiting => Root.sceneType == ESCENE_TYPE.MAIN && (IsGathering(Root.netDuelConnector) || IsGathering(Root.netRoomConnector));

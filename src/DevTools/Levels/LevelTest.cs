@@ -20,7 +20,7 @@ public static partial class LevelTest
     public static void Open(string level)
     {
         var isStage = int.TryParse(level, CultureInfo.InvariantCulture, out var stage);
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         World.Current.Register(new Fonts());
         World.Current.Scenes.Define(SceneName, () => Build(isStage ? null : level));
         OfflineGameOperator.instance.initialStageId = isStage ? stage : Unfinished;

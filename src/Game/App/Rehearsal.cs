@@ -62,7 +62,7 @@ public static class Rehearsal
     /// <summary>Makes some moves, so that the code for bursting blocks is compiled, too.</summary>
     private static void Play(World world)
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         world.Scenes.Open("05.Puzzle");
         for (var time = 0f; time < PlayTime; time += Frame)
         {
@@ -75,7 +75,7 @@ public static class Rehearsal
 
     private static void OpenMenu(World world)
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         // The front page reckons these before its first picture.
         var player = PlayerInfo.Instance;
         player.inventory.SetClothes([AvatarDataTable.instance.tableAvatar[0].partsID], []);

@@ -1,38 +1,57 @@
+using R3;
+
 namespace GameLib.Foundation;
 
+/// <summary>The ways from scene to scene, behind a loading screen or a fade.</summary>
 public sealed partial class CommonModulesInstance
 {
-    private Routine? sceneSwitch;
-    private SceneLoad? sceneLoad;
+    public ESCENE_TYPE previousSceneType => Ways.FormerScene;
 
-    /// <summary>Counts the changes of scene, so that a late callback of an abandoned one is ignored.</summary>
-    private int switchNumber;
+    public ESCENE_TYPE sceneType => Ways.Scene;
 
     /// <summary>True from the beginning of a change of scene until its loading screen has gone.</summary>
-    public bool isSceneLoadBlocking_ { get; private set; }
+    public bool isSceneLoadBlocking_ => Ways.Cover != null;
+
+    private static Ways Ways => Ways.instance;
 
     /// <summary>Leaves for another scene. While one is already on its way nothing happens.</summary>
-    public static void OpenScene(ESCENE_TYPE _scene_type)
+    /// <param name="_scene_type">The scene.</param>
+    /// <param name="from">The stay that it ends, or null for the present one.</param>
+    public static void OpenScene(ESCENE_TYPE _scene_type, Stay? from = null)
     {
         var root = instance;
-        if (root.isSceneLoadBlocking_) return;
-        root.isSceneLoadBlocking_ = true;
-        root.switchNumber++;
+        if (root.isSceneLoadBlocking_ || Ways.SetOut(from) is not { } way) return;
         root.Try(() =>
         {
-            root.RefreshSceneType(_scene_type);
-            CommonUIInstance.instance.SetTouchBlocking(true);
+            Ways.CoverUp();
+            root.Leave(way, _scene_type);
             SoundManager.VolumeFade(true);
-            CommonUIInstance.instance.SetLoading(true, () => root.Try(() => root.Enter(_scene_type)));
+            CommonUIInstance.instance.SetLoading(true, way.Then(() => root.Try(() => root.Enter(way, _scene_type))));
         });
     }
+
+    /// <summary>Goes from a scene of the menu's own to the menu, behind a mere fade.</summary>
+    public void ReturnToMenu(Stay from)
+    {
+        if (Ways.SetOut(from) is not { } way) return;
+        Leave(way, ESCENE_TYPE.MAIN);
+        CommonUIInstance.instance.SetFadeInOut(true, way.Then(() => Load(way, GetSceneName(ESCENE_TYPE.MAIN))));
+    }
+
+    /// <summary>Brings a match's loading screen over the present scene, which it then puts away itself.</summary>
+    public void OpenMatch(ESCENE_TYPE loading)
+    {
+        if (Ways.SetOut() is not { } way) return;
+        RefreshSceneType(loading);
+        way.Follow(World.Scenes.AddInSteps(GetSceneName(loading)));
+    }
+
+    public void RefreshSceneType(ESCENE_TYPE _scene_type) => Ways.SetScene(_scene_type);
 
     /// <summary>Replaces all scenes by the named one, a step a frame.</summary>
     public void LoadScene(string _scene_name)
     {
-        CommonUIInstance.instance.LeaveScene();
-        sceneLoad = World.Scenes.OpenInSteps(_scene_name);
-        sceneSwitch = Start(FollowLoad(sceneLoad));
+        if (Ways.SetOut() is { } way) Load(way, _scene_name);
     }
 
     public void UnloadScene(string _scene_name) => World.Scenes.Unload(_scene_name);
@@ -40,29 +59,33 @@ public sealed partial class CommonModulesInstance
     public void UnloadScene(ESCENE_TYPE _scene_type) => UnloadScene(GetSceneName(_scene_type));
 
     /// <summary>Says that what is behind the loading screen can be seen.</summary>
-    public void SceneLoadComplete() => CommonUIInstance.instance.SetLoading(false, () =>
+    public void SceneLoadComplete() => CommonUIInstance.instance.SetLoading(false, static () =>
     {
         SoundManager.VolumeFade(false);
-        isSceneLoadBlocking_ = false;
         CommonUIInstance.instance.SetTouchBlocking(false);
+        Ways.Uncover();
     });
 
     /// <summary>Gives up a change of scene under way, and takes away all that covers the screen.</summary>
     internal void AbandonSwitch()
     {
-        switchNumber++;
-        sceneSwitch?.Stop();
-        sceneLoad?.Abandon();
-        (sceneSwitch, sceneLoad, isSceneLoadBlocking_) = (null, null, false);
+        Ways.Abandon();
         World.Clock.Scale = 1;
         CommonUIInstance.instance.Uncover();
     }
 
-    private void Enter(ESCENE_TYPE type)
+    private void Leave(Way way, ESCENE_TYPE type)
     {
-        // A match may have begun to load while the screen was being covered.
-        if (sceneType != type) RefreshSceneType(type);
-        LoadScene(GetSceneName(type));
+        RefreshSceneType(type);
+        way.Leave();
+        CommonUIInstance.instance.SetTouchBlocking(true);
+    }
+
+    private void Enter(Way way, ESCENE_TYPE type)
+    {
+        // The loading screen covers everything by now, also what the last screen left in the dark.
+        CommonUIInstance.instance.SetFadeInOut(false);
+        Load(way, GetSceneName(type));
         switch (type)
         {
             case ESCENE_TYPE.LAUNCHER:
@@ -74,7 +97,14 @@ public sealed partial class CommonModulesInstance
         }
     }
 
-    private IEnumerator<Wait> FollowLoad(SceneLoad load)
+    private void Load(Way way, string scene)
+    {
+        CommonUIInstance.instance.LeaveScene();
+        var progress = Start(Follow(Ways.LoadScene(scene, way)));
+        way.Own(Disposable.Create(progress.Stop));
+    }
+
+    private IEnumerator<Wait> Follow(SceneLoad load)
     {
         const float share = 50;
         while (!load.IsDone)
@@ -88,25 +118,22 @@ public sealed partial class CommonModulesInstance
     /// <summary>Runs for every scene, whoever loaded it.</summary>
     private void SceneLoaded(Scene scene) => Try(() =>
     {
-        var number = switchNumber;
+        Ways.Loaded(scene);
         if (!sceneEnumDic_.TryGetValue(scene.Name, out var type))
         {
             SceneLoadComplete();
             return;
         }
+        // Whoever is called back late may speak of a change of scene that was given up.
+        var complete = Ways.Cover?.Then(SceneLoadComplete) ?? SceneLoadComplete;
         if (entries.TryGetValue(type, out var enter))
         {
             EscapeManager.ClearEscape();
             if (type == ESCENE_TYPE.MAIN) TrashAssetUnload();
-            enter(CompleteThis);
+            enter(complete);
         }
         else if (type is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME) SceneLoadComplete();
-        else if (type == ESCENE_TYPE.PUZZLE_ENTRY) CommonUIInstance.instance.WhenComplete(CompleteThis);
-
-        void CompleteThis()
-        {
-            if (number == switchNumber) SceneLoadComplete();
-        }
+        else if (type == ESCENE_TYPE.PUZZLE_ENTRY) CommonUIInstance.instance.WhenComplete(complete);
     });
 
     private void Try(Action step)

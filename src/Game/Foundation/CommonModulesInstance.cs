@@ -27,10 +27,6 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     /// <summary>How long windows take to come and go, in seconds.</summary>
     public static float tweenTime => 0.2f;
 
-    public ESCENE_TYPE previousSceneType { get; private set; }
-
-    public ESCENE_TYPE sceneType { get; set; }
-
     public ELANGUAGE_TYPE languageType { get; set; }
 
     /// <summary>The story that the scene "Story" shows.</summary>
@@ -64,8 +60,6 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
 
     public string GetSceneName(ESCENE_TYPE _scene_type) => sceneTagDic_.GetValueOrDefault(_scene_type, sceneTagDic_[ESCENE_TYPE.MAIN]);
 
-    public void RefreshSceneType(ESCENE_TYPE _scene_type) => (previousSceneType, sceneType) = (sceneType, _scene_type);
-
     /// <summary>Lets go of all that only the last scene needed.</summary>
     public void TrashAssetUnload()
     {
@@ -84,7 +78,7 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
             return;
         }
         CommonUIInstance.instance.HideBar();
-        (currStoryID, storyEnd) = (_story_id, _callback);
+        (currStoryID, storyEnd) = (_story_id, _callback == null ? null : Ways.Here.Then(_callback));
         try
         {
             World.Scenes.Add("Story");

@@ -72,6 +72,20 @@ public sealed class UIGameRoomInvitation : UiPart
         Accept();
     }
 
+    /// <summary>Leads into the lobby of the party that has let the player in, and now waits.</summary>
+    public static void GoToParty() => Ways.instance.Insist(static () =>
+    {
+        var root = CommonModulesInstance.instance;
+        if (!root.netRoomConnector.IsProcessing()) return;
+        if (CanvasMain.instance is { } menu) menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL);
+        else if (root.sceneType is ESCENE_TYPE.PUZZLE_ENTRY or ESCENE_TYPE.STREET)
+        {
+            // The menu opens where the last play was.
+            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        }
+    });
+
     public void CloseAll()
     {
         popup.Hidden();
@@ -119,18 +133,7 @@ public sealed class UIGameRoomInvitation : UiPart
     /// <summary>A duel opens its scene by itself. For a party the lobby has to be opened.</summary>
     private void OnAcceptRoomInvitationSuccess()
     {
-        var root = CommonModulesInstance.instance;
-        if (LiveKind.Of(roomMatchType) != LiveKind.Party) return;
-        switch (root.sceneType)
-        {
-            case ESCENE_TYPE.MAIN when CanvasMain.instance is { } menu:
-                menu.UnloadMenu(() => menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL));
-                break;
-            case ESCENE_TYPE.PUZZLE_ENTRY or ESCENE_TYPE.STREET:
-                PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
-                CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
-                break;
-        }
+        if (LiveKind.Of(roomMatchType) == LiveKind.Party) GoToParty();
     }
 
     /// <summary>Shows the question or the notice for some seconds, and hides the other.</summary>

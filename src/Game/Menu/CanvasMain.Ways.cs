@@ -79,7 +79,8 @@ public partial class CanvasMain
 
     private void LeaveFor(Action next)
     {
-        if (asksFirst is { } ask) ask(() => UnloadMenu(next));
+        var from = this.Stay;
+        if (asksFirst is { } ask) ask(() => UnloadMenu(next, from));
         else UnloadMenu(next);
     }
 }

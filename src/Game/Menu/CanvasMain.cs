@@ -6,16 +6,14 @@ namespace GameLib.Menu;
 
 public sealed partial class CanvasMain : UISceneTween
 {
-    /// <summary>The actions that open the panels of the main scene.</summary>
-    private readonly Dictionary<EMAIN_UI_TYPE, Action> panels = [];
+    /// <summary>The panels and windows of the main scene, and how they are opened.</summary>
+    private readonly Dictionary<EMAIN_UI_TYPE, (IUi? Part, Action? Open)> panels = [];
 
     /// <summary>Everything that is hidden when another screen opens.</summary>
     private readonly List<IUi> menuUIs = [];
 
     /// <summary>Windows that have a canvas of their own, above all screens.</summary>
     private readonly List<UiPart> overlays = [];
-
-    private SceneLoad? menuLoad;
 
     /// <summary>The place that is open; null for the front page.</summary>
     private MenuPlace? open;
@@ -29,9 +27,6 @@ public sealed partial class CanvasMain : UISceneTween
     /// <summary>Called with each place that opens.</summary>
     public Action<MenuPlace?>? changed { get; init; }
 
-    /// <summary>Opens the front page, after checking for news.</summary>
-    public Action? openFrontPage { get; set; }
-
     /// <summary>The camera that menu scenes are drawn by, too.</summary>
     public Camera uiCamera => Object.GetAbove<Canvas>()!.Camera;
 
@@ -41,7 +36,9 @@ public sealed partial class CanvasMain : UISceneTween
     public EQuestSceneMenuType questMenuType { get; set; }
 
     /// <summary>The scene of the open screen; empty on the front page.</summary>
-    public string loadSceneName { get; private set; } = "";
+    public string loadSceneName => Ways.Screen;
+
+    private static Ways Ways => Ways.instance;
 
     /// <summary>Whether today's attendance stamp is still due.</summary>
     public bool isAttendance { get; set; }
@@ -90,54 +87,29 @@ public sealed partial class CanvasMain : UISceneTween
         ui.SetTouchBlocking(false);
     }
 
-    /// <summary>Goes to the front page from a panel that has closed, unless something else has opened meanwhile.</summary>
-    public static void LeavePanel(UiPart panel)
-    {
-        if (!panel.Object.IsVisible) return;
-        panel.Object.IsShown = false;
-        instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
-    }
+    /// <summary>Sets what the front page is, and how it opens.</summary>
+    public void SetFrontPage(UiPart page, Action open) => panels[EMAIN_UI_TYPE.MAIN] = (page, open);
 
-    public void SetUIActive(EMAIN_UI_TYPE type)
+    /// <summary>Goes to a place of the menu. A window only opens over the present one.</summary>
+    /// <param name="type">The place.</param>
+    /// <param name="from">The stay that it ends, or null for that in the menu.</param>
+    public void SetUIActive(EMAIN_UI_TYPE type, Stay? from = null)
     {
-        // A window that closes late doesn't lead away from the screen that has opened meanwhile.
-        if (type == EMAIN_UI_TYPE.MAIN && loadSceneName.Length > 0) return;
-        foreach (var window in overlays) window.Hidden();
         var place = places.FirstOrDefault(place => place.Type == type);
         if (place is { IsWindow: true })
         {
-            panels[type]();
-            return;
+            if (!Ways.IsHeard(from ?? this.Stay)) return;
+            HideOverlays();
+            panels[type].Open!();
         }
-        open = place;
-        Init();
-        bg.Shown(true);
-        if (panels.TryGetValue(type, out var show))
-        {
-            show();
-            ShowPanel();
-        }
-        else if (place is { Scene.Length: > 0 })
-        {
-            if (type is EMAIN_UI_TYPE.WARDROBE or EMAIN_UI_TYPE.CONTEST) dressingRoomType = type;
-            LoadMenu(place);
-        }
-        else
-        {
-            // If a panel isn't available, the front page opens, so that the player isn't left with an empty screen.
-            if (type != EMAIN_UI_TYPE.MAIN) MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-            openFrontPage?.Invoke();
-        }
-        CommonUIInstance.instance.topMenu.Refresh();
-        changed?.Invoke(place);
+        else if (loadSceneName.Length > 0) UnloadMenu(() => SetUIActive(type), from);
+        else if (Ways.SetOut(from ?? this.Stay) is { } way) Open(way, type, place);
     }
 
     /// <summary>Opens the present screen anew if a new day changes it, unless the player would lose something by that.</summary>
     public void OpenAnew()
     {
-        if (open is { ChangesDaily: false } || asksFirst != null) return;
-        var type = open?.Type ?? EMAIN_UI_TYPE.MAIN;
-        UnloadMenu(() => SetUIActive(type));
+        if (open is not { ChangesDaily: false } && asksFirst == null) SetUIActive(open?.Type ?? EMAIN_UI_TYPE.MAIN);
     }
 
     public void MenuDisable()
@@ -146,39 +118,43 @@ public sealed partial class CanvasMain : UISceneTween
     }
 
     /// <summary>Goes back to the front page from a screen that is a scene.</summary>
-    public void UnloadMenu()
+    /// <param name="from">The stay that it ends, or null for that in the menu.</param>
+    public void UnloadMenu(Stay? from = null)
     {
-        if (loadSceneName.Length > 0) UnloadMenu(() => SetUIActive(EMAIN_UI_TYPE.MAIN));
-        else CommonUIInstance.instance.ForceUIExitAll();
+        if (loadSceneName.Length > 0) UnloadMenu(() => SetUIActive(EMAIN_UI_TYPE.MAIN), from);
+        else if (Ways.IsHeard(from ?? this.Stay)) CommonUIInstance.instance.ForceUIExitAll();
     }
 
     /// <summary>Closes the open screen. The callback opens the next one.</summary>
-    public void UnloadMenu(Action? callback)
+    public void UnloadMenu(Action? callback, Stay? from = null)
     {
+        if (Ways.SetOut(from ?? this.Stay) is not { } way) return;
         var ui = CommonUIInstance.instance;
         ui.ForceUIExitAll();
         if (loadSceneName.Length == 0)
         {
-            callback?.Invoke();
+            way.LeadOn(callback);
             return;
         }
-        MainManager.sceneStete.Value = ESceneStete.Exit;
+        way.Leave(Object.Scene);
         ui.SetTouchBlocking(true);
-        ui.SetFadeInOut(true, () =>
+        ui.SetFadeInOut(true, way.Then(() =>
         {
-            menuLoad?.Abandon();
-            World.Scenes.Unload(loadSceneName);
-            loadSceneName = "";
-            callback?.Invoke();
-        });
+            Ways.UnloadScreen();
+            way.LeadOn(callback);
+        }));
     }
 
     protected override void Build()
     {
         bg = this.AddPart(new MainUIBackground()).Fill();
         foreach (var place in places)
-            if (place.AddPanel is { } add)
-                panels.Add(place.Type, add(this));
+        {
+            if (place.AddPanel is not { } add) continue;
+            var others = menuUIs.Count;
+            var open = add(this);
+            panels.Add(place.Type, (menuUIs.ElementAtOrDefault(others), open));
+        }
     }
 
     protected override void OnWake()
@@ -195,32 +171,68 @@ public sealed partial class CanvasMain : UISceneTween
     private void Leave()
     {
         if (loadSceneName.Length > 0) UnloadMenu();
-        else if (MainManager.sceneStete.Value == ESceneStete.Idle) EscapeManager.instance.AskToQuit();
+        else if (MainManager.sceneStete.CurrentValue == ESceneStete.Idle) EscapeManager.instance.AskToQuit();
     }
 
-    private void ShowPanel()
+    private void HideOverlays()
     {
+        foreach (var window in overlays) window.Hidden();
+    }
+
+    private void Open(Way way, EMAIN_UI_TYPE type, MenuPlace? place)
+    {
+        open = place;
+        HideOverlays();
+        Init();
+        bg.Shown(true);
+        if (place is { Scene.Length: > 0 })
+        {
+            if (type is EMAIN_UI_TYPE.WARDROBE or EMAIN_UI_TYPE.CONTEST) dressingRoomType = type;
+            LoadMenu(way, place.Scene);
+        }
+        else
+        {
+            // If a panel isn't available, the front page opens, so that the player isn't left with an empty screen.
+            if (!panels.ContainsKey(type) && type != EMAIN_UI_TYPE.MAIN)
+            {
+                MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+                type = EMAIN_UI_TYPE.MAIN;
+            }
+            ShowPanel(way, type);
+        }
+        CommonUIInstance.instance.topMenu.Refresh();
+        changed?.Invoke(place);
+    }
+
+    private void ShowPanel(Way way, EMAIN_UI_TYPE type)
+    {
+        var (part, show) = panels.GetValueOrDefault(type);
+        way.Arrive(part?.Box.Object, Object.Scene);
+        var stay = Ways.Here;
+        show?.Invoke();
+        // The front page shows itself once the news are there, and a panel may have led on.
+        if (type == EMAIN_UI_TYPE.MAIN || stay.IsOver) return;
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false);
-        SceneIdle();
+        Ways.Show(stay, ESceneStete.Idle);
     }
 
-    private void LoadMenu(MenuPlace place)
+    private void LoadMenu(Way way, string scene)
     {
-        MainManager.sceneStete.Value = ESceneStete.Exit;
+        way.Leave();
         CommonUIInstance.instance.SetTouchBlocking(true);
-        CommonUIInstance.instance.SetFadeInOut(true, () => Start(Load(place.Scene)));
+        CommonUIInstance.instance.SetFadeInOut(true, way.Then(() => Start(Follow(way, Ways.LoadScreen(scene, way, Object.Scene)))));
     }
 
-    private IEnumerator<Wait> Load(string scene)
+    private IEnumerator<Wait> Follow(Way way, SceneLoad load)
     {
-        loadSceneName = scene;
-        menuLoad = World.Scenes.AddInSteps(scene);
-        yield return Wait.Until(() => menuLoad.IsDone);
-        CommonUIInstance.instance.SetTouchBlocking(false);
-        if (menuLoad.Error == null) yield break;
-        loadSceneName = "";
-        MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-        SetUIActive(EMAIN_UI_TYPE.MAIN);
+        yield return Wait.Until(() => load.IsDone);
+        if (load.Error != null)
+        {
+            Ways.UnloadScreen();
+            way.LeadOn(() => SetUIActive(EMAIN_UI_TYPE.MAIN));
+            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+        }
+        if (!Ways.IsUnderWay) CommonUIInstance.instance.SetTouchBlocking(false);
     }
 }

@@ -1,3 +1,4 @@
+using GameLib.Foundation;
 using R3;
 
 namespace GameLib.Menu;
@@ -5,15 +6,13 @@ namespace GameLib.Menu;
 /// <summary>Knows whether the main menu takes input, and when its first screen can be seen.</summary>
 public sealed class MainManager
 {
-    private readonly ReactiveProperty<ESceneStete> currentState = new(ESceneStete.Idle);
-
     /// <summary>Ends the loading screen; null once the first screen is ready.</summary>
     public Action? loadComplete { private get; set; }
 
     public static MainManager Instance => World.Current.Single<MainManager>();
 
     /// <summary>The menu ignores touches unless this is <see cref="ESceneStete.Idle"/>. Shared windows always take them.</summary>
-    public static ReactiveProperty<ESceneStete> sceneStete => Instance.currentState;
+    public static ReadOnlyReactiveProperty<ESceneStete> sceneStete => Ways.instance.State;
 
     /// <summary>Every screen calls this when it can be seen; only the first call has an effect.</summary>
     public static void LoadComplete()

@@ -46,7 +46,7 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
         var canvas = CanvasMain.instance == null ? MenuCanvas.Add(Scene) : new SceneObject(Scene).Add(new Canvas());
         canvas.Object.Add(new MenuSceneInitialized());
         if (Fetch == null) Show();
-        else Fetch(Show, MenuScreen.GoBack);
+        else Fetch(Show, () => MenuScreen.GoBack(canvas.Stay));
 
         void Show()
         {

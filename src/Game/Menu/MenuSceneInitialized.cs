@@ -1,3 +1,4 @@
+using GameLib.Foundation;
 using R3;
 
 namespace GameLib.Menu;

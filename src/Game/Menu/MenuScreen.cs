@@ -1,5 +1,7 @@
 using GameLib.Foundation;
+using GameLib.Player;
 using GameLib.Puzzle;
+using GameLib.Wire;
 
 namespace GameLib.Menu;
 
@@ -15,23 +17,29 @@ public abstract class MenuScreen : UISceneTween
     protected UiBox Content { get; private set; } = null!;
 
     /// <summary>Uncovers the screen and brings its parts in.</summary>
-    protected void Ready() => CommonUIInstance.instance.WhenComplete(() =>
+    protected void Ready() => CommonUIInstance.instance.WhenComplete(this.Stay.Then(() =>
     {
-        if (!IsAlive) return;
         CommonUIInstance.instance.SetFadeInOut(false);
         SceneEnter();
         MainManager.LoadComplete();
-    });
+    }));
 
-    /// <summary>Returns to the front page, from any screen.</summary>
-    public static void GoBack()
+    /// <summary>Returns from a screen to the front page.</summary>
+    public static void GoBack(Stay from)
     {
-        if (CanvasMain.instance is { } menu) menu.UnloadMenu();
-        else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        if (CanvasMain.instance is { } menu) menu.UnloadMenu(from);
+        else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, from);
     }
 
     /// <summary>Called by the back button and the back key.</summary>
-    protected virtual void Leave() => GoBack();
+    protected virtual void Leave() => GoBack(this.Stay);
+
+    /// <summary>The menu opens here again after such a play, until the player goes anywhere else.</summary>
+    protected void ExpectBack(EPuzzlePlayType from) => this.Stay.WhenLeft(() =>
+    {
+        var play = PlayerInfo.Instance.puzzle;
+        if (play.gameType == from && CommonModulesInstance.instance.sceneType is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET) (play.gameType, play.beginKey) = (EPuzzlePlayType.Normal, "");
+    });
 
     /// <param name="title">A key of the interface's texts.</param>
     protected void AddHeader(string title)

@@ -21,19 +21,20 @@ public abstract class UISceneTween : UiPart
     /// <summary>Animates the window in. The callback runs at the end.</summary>
     public void SceneEnter(Action? _callback = null)
     {
-        SetState(ESceneStete.Enter);
-        if (Tweens.Length > 0 && Object.IsVisible) Start(Enter(_callback));
-        else Arrive(_callback);
+        var ways = Ways.instance;
+        var stay = ways.Here;
+        ways.Show(stay, ESceneStete.Enter);
+        if (Tweens.Length > 0 && Object.IsVisible) Start(Enter(Arrive));
+        else Arrive();
+
+        void Arrive()
+        {
+            ways.Show(stay, ESceneStete.Idle);
+            _callback?.Invoke();
+        }
     }
 
-    public void SceneIdle() => SetState(ESceneStete.Idle);
-
-    private static void SetState(ESceneStete state)
-    {
-        if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.MAIN) MainManager.sceneStete.Value = state;
-    }
-
-    private IEnumerator<Wait> Enter(Action? callback)
+    private IEnumerator<Wait> Enter(Action arrived)
     {
         isTweenEnters_ = new bool[Tweens.Length];
         for (var i = 0; i < Tweens.Length; i++)
@@ -42,13 +43,7 @@ public abstract class UISceneTween : UiPart
             Tweens[i].Enter(() => isTweenEnters_[at] = true);
         }
         yield return Wait.Until(HasEntered);
-        Arrive(callback);
-    }
-
-    private void Arrive(Action? callback)
-    {
-        SceneIdle();
-        callback?.Invoke();
+        arrived();
     }
 
     /// <summary>Endless animations and parts that were hidden meanwhile aren't waited for.</summary>

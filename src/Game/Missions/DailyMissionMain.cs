@@ -9,31 +9,26 @@ public sealed class DailyMissionMain : UiPart
 {
     private ListView<ItemSimpleDailyMission> scroll = null!;
     private WindowFrame mainPanel = null!;
-    private bool isLeaving;
+    private Stay page = null!;
 
     /// <summary>Fetches the missions, and shows them once they are there. Without them the town comes back.</summary>
     public void Set()
     {
         mainPanel.Scale(0);
         scroll.Count = 0;
-        isLeaving = false;
         Object.IsShown = true;
-        PlayerInfo.Instance.dailyQuest.SetDailyMission(() => Answer(() => mainPanel.SpringOpen(Refill)), () => Answer(OnExit));
-
-        void Answer(Action go)
-        {
-            // The player may be on the way back before there is anything to see.
-            if (IsAlive && Object.IsVisible && !isLeaving) go();
-        }
+        page = this.Stay.Turn();
+        PlayerInfo.Instance.dailyQuest.SetDailyMission(page.Then(() => mainPanel.SpringOpen(Refill)), page.Then(OnExit));
     }
 
     public void OnExit()
     {
-        isLeaving = true;
+        // There may not have been anything to see yet.
+        page.End();
         mainPanel.SpringClosed(() =>
         {
             scroll.Count = 0;
-            CanvasMain.LeavePanel(this);
+            CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN, this.Stay);
         });
     }
 

@@ -108,5 +108,5 @@ public sealed class ItemTimeMission : UiPart
         });
     }
 
-    private static void GoHome() => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+    private void GoHome() => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN, this.Stay);
 }

@@ -27,7 +27,11 @@ public sealed class MainQuest : MenuScreen
     private static SQuest Quest => Player.quest;
 
     /// <summary>For refusals: fetches the quests again and returns to the menu.</summary>
-    public static void StartOver() => Player.SetQuestInfo(static () => CanvasMain.instance?.UnloadMenu());
+    public static void StartOver()
+    {
+        var from = Ways.instance.Here;
+        Player.SetQuestInfo(() => CanvasMain.instance?.UnloadMenu(from));
+    }
 
     protected override void Build()
     {

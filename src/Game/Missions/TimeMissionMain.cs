@@ -22,7 +22,7 @@ public sealed class TimeMissionMain : UiPart
     {
         if (!Player.isTimeMissionExist)
         {
-            CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+            CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN, this.Stay);
             return;
         }
         Object.IsShown = true;
@@ -31,13 +31,13 @@ public sealed class TimeMissionMain : UiPart
         Record.InitSelect();
         ListScrollRefresh();
         listScroll.ScrollTo(0, 0);
-        pannel.SpringOpen(static () => MainManager.sceneStete.Value = ESceneStete.Idle);
+        pannel.SpringOpen();
     }
 
     public void OnExit() => pannel.SpringClosed(() =>
     {
         listScroll.Count = missionScroll.Count = 0;
-        CanvasMain.LeavePanel(this);
+        CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN, this.Stay);
     });
 
     protected override void Build()

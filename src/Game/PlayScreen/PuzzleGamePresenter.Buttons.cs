@@ -67,7 +67,7 @@ public partial class PuzzleGamePresenter
         puzzleMgr_.matchHinter_.TurnOff();
         var kind = PlayerInfo.Instance.puzzle.kind;
         var isBackToMap = kind.IsOnMap && TutorialManager.IsRoadDone() && ANetManager.Instance.isOnline && !CommonModulesInstance.instance.isPuzzleAtGotoTailorShop;
-        CommonModulesInstance.OpenScene(isBackToMap ? ESCENE_TYPE.PUZZLE_ENTRY : kind.WayOut);
+        CommonModulesInstance.OpenScene(isBackToMap ? ESCENE_TYPE.PUZZLE_ENTRY : kind.WayOut, this.Stay);
     }
 
     /// <summary>Leaves for the license center, where an exam waits.</summary>

@@ -106,7 +106,7 @@ public sealed class StarSquareMainUI : UiPart, IUpdated
     {
         if (CommonUIInstance.instance.isSceneLoading) return;
         Leave();
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
 
     /// <summary>The menu opens on its front page.</summary>

@@ -23,12 +23,15 @@ public sealed class MainUIPrototype : SharedWindow
     }
 
     /// <summary>Back to the front page.</summary>
-    public void GameReStart() => frame.SpringClosed(() =>
+    public void GameReStart()
     {
-        Object.IsShown = false;
-        if (CanvasMain.instance is { } menu) menu.UnloadMenu();
-        else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
-    });
+        var from = this.Stay;
+        frame.SpringClosed(() =>
+        {
+            Object.IsShown = false;
+            MenuScreen.GoBack(from);
+        });
+    }
 
     public void GameReset() => Start(Reset());
 

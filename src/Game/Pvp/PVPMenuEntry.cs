@@ -40,13 +40,13 @@ public sealed class PVPMenuEntry : UiPart
         corBattleRoyalTimer = Start(BattleRoyalTimer(_is_unlock));
     }
 
-    public void OnExit() => window.SpringClosed(() => CanvasMain.LeavePanel(this));
+    public void OnExit() => window.SpringClosed(() => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN, this.Stay));
 
     protected override void Build()
     {
         window = this.AddWindow("menu_pvp", 1040, 520).OnClose(OnExit);
         var row = window.Content.AddRow(22, Anchor.Center).Fill();
-        cards[0] = row.AddPart(new PvpMenuCard("word_vs", "SYS_TEXT_MENU_PVP_ONE_VS_ONE", "pvp_duel_text", "#FF4FA0", static () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE)));
+        cards[0] = row.AddPart(new PvpMenuCard("word_vs", "SYS_TEXT_MENU_PVP_ONE_VS_ONE", "pvp_duel_text", "#FF4FA0", () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, this.Stay)));
         cards[1] = row.AddPart(new PvpMenuCard("icon_dance", "pvp_hall", "SYS_TEXT_UNAVAILABLE", "#8A6BFF", null));
         cards[2] = row.AddPart(new PvpMenuCard("icon_crown", "SYS_TEXT_MENU_BATTLE_ROYAL", "", "#FFB03A", EnterBattleRoyal));
     }
@@ -64,7 +64,7 @@ public sealed class PVPMenuEntry : UiPart
             return;
         }
         Root.netRoomConnector.CreateNewRoom(
-            Battle.isTestBot ? ENetRoomType.BattleRoyal_Bot : ENetRoomType.BattleRoyal, static () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL));
+            Battle.isTestBot ? ENetRoomType.BattleRoyal_Bot : ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
     }
 
     /// <summary>Counts to the end of the opening, or to the next one. A new schedule is asked for once it is over.</summary>

@@ -7,7 +7,7 @@ public sealed class AdvertScene : TestScene, IRewardVideo
 
     public override void Build()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         World.Current.Clock.Scale = 0;
         Step("the film begins", () => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_STREET_HEART, this));
         for (var second = 1; second < 12; second++) Step("and goes on", static () => { });

@@ -10,7 +10,7 @@ public sealed class BattleRoyalLobbyScene : TestScene
     public override void Build()
     {
         PlayerInfo.Instance.avatar.Setup(BusyCity.Dancer(4) with { nick = "별빛댄서" });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         ANetManager.Instance.transport = new BusyCity();
         ContentInfo.Instance.inApp.isPamphletView = false;
         World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 0);

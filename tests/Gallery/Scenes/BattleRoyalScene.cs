@@ -46,7 +46,7 @@ public sealed class BattleRoyalScene : TestScene
     internal static void EnterCity()
     {
         PlayerInfo.Instance.avatar.Setup(BusyCity.Dancer(4) with { nick = "별빛댄서" });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         ANetManager.Instance.transport = new BusyCity();
         ContentInfo.Instance.inApp.isPamphletView = false;
         _ = CommonUIInstance.instance;

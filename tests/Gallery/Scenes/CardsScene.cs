@@ -18,7 +18,7 @@ public sealed class CardsScene : TestScene
         player.playerOldFashionLv = player.playerFashionLv;
         player.vip = ANetManager.Instance.unixTimeStamp + 20 * 86400;
         ANetManager.Instance.transport = new Answers();
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var ui = CommonUIInstance.instance;
         ground = new SceneObject("Ground").Add(new Canvas { Order = -1 }).AddFill(Colour.Parse("#3B2470")).Fill();
 

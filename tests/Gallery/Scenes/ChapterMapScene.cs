@@ -8,7 +8,7 @@ public sealed class ChapterMapScene : TestScene
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.PUZZLE_ENTRY;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.PUZZLE_ENTRY);
         Reach(PuzzleDataTable.GetPuzzleChapterStageInfo(3)[1]);
         var scenes = World.Current.Scenes;
         _ = CommonUIInstance.instance;

@@ -14,7 +14,7 @@ public sealed class ChatScene : TestScene
         var player = PlayerInfo.Instance;
         (player.playerSN, ANetManager.Instance.playerSession.chatTargetIP) = (7, "127.0.0.1");
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);

@@ -5,7 +5,7 @@ public sealed class CommonWindowsScene : TestScene
 {
     public override void Build()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = CommonUIInstance.instance;
         var canvas = new SceneObject("Windows").Add(new Canvas());
         var windows = canvas.AddPart(new ACommonWindow()).Fill();

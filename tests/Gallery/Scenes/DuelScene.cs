@@ -16,7 +16,7 @@ public sealed class DuelScene : TestScene
     {
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         ANetManager.Instance.transport = new Yes();
         ContentInfo.Instance.inApp.isPamphletView = false;
         _ = CommonUIInstance.instance;

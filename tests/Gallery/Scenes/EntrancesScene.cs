@@ -5,10 +5,10 @@ public sealed class EntrancesScene : UiScene
 {
     protected override void Compose()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var window = Canvas.AddPart(new LicenseWindow()).Fill();
         var isThere = false;
-        Step("the window comes in", () => window.SceneEnter(() => isThere = true), () => isThere && MainManager.sceneStete.Value == ESceneStete.Idle);
+        Step("the window comes in", () => window.SceneEnter(() => isThere = true), () => isThere && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         Step("it goes", window.Leave);
         Step("and comes again, half way at first", () => window.SceneEnter());
     }

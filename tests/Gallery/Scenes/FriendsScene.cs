@@ -10,7 +10,7 @@ public sealed class FriendsScene : TestScene
     public override void Build()
     {
         Player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         ContentInfo.Instance.inApp.isPamphletView = false;
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;

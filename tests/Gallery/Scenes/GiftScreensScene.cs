@@ -16,7 +16,7 @@ public sealed class GiftScreensScene : TestScene
         Player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, voucher = 12, rsc = 1250, sp = 3 });
         Player.inventory.SetFabric(new SFabric(99, 7, 0), 4);
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = Ui;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);

@@ -5,7 +5,7 @@ public sealed class InvitationScene : UiScene
 {
     protected override void Compose()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var invitation = CommonUIInstance.instance.roomInvitation;
         Step("a friend with a long name invites", () => invitation.OpenPopup(1, "무지개빛댄서별님", ENetRoomType.BattleRoyal), invitation.IsOpened);
         Step("declined, and told", () => Click(invitation.declineButton), () => !invitation.IsOpened());

@@ -18,7 +18,7 @@ public sealed class ItemShopScene : TestScene
         AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_BLACK_MARKET_RESET, 0)];
         AdsManager.instance.Init();
         Sell();
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);

@@ -7,7 +7,7 @@ public sealed class LauncherScreenScene : TestScene
     {
         // Nobody answers there, and the opening never comes to its end.
         World.Current.Single<Gateway>().Await(new TaskCompletionSource<string>().Task);
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);

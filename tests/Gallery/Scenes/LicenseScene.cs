@@ -8,7 +8,7 @@ public sealed class LicenseScene : TestScene
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 2, fp = 900 });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.PUZZLE_ENTRY;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.PUZZLE_ENTRY);
         var scenes = World.Current.Scenes;
         _ = CommonUIInstance.instance;
         GameScenes.Define(scenes);

@@ -16,13 +16,13 @@ public sealed class MainMenuScene : TestScene
         var content = ContentInfo.Instance;
         (content.vendor.disappearTime, content.worldBoss.schedule) = (now + 4000, new SSchedule { fr = now - 5, to = now + 200_000 });
         content.inApp.isPamphletView = false;
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);
         scenes.Open("02.Main");
         Step("the front page comes in", static () => { });
-        Step("and takes input", static () => { }, static () => MainManager.sceneStete.Value == ESceneStete.Idle);
+        Step("and takes input", static () => { }, static () => MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         Step("a thought about a mission", static () => FrontPage.instance!.buttons.questPlayerMent.SetQuestPlayerMent(EMissionType.PuzzleStage));
         Step("which shop", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.SHOPPING_MALL));
         Step("is open", static () => { }, static () => Mall.Object.IsShown && FrontPage.instance!.buttons.Object.IsVisible);
@@ -47,7 +47,7 @@ public sealed class MainMenuScene : TestScene
             Possessions.Instance.Take(new SMonetary { h = 5, hMax = 5 });
             World.Current.Scenes.Open("02.Main");
         });
-        Step("has the same menu", static () => { }, static () => MainManager.sceneStete.Value == ESceneStete.Idle);
+        Step("has the same menu", static () => { }, static () => MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         Step("with places that open later", static () => MenuGate.Contest.Try());
     }
 }

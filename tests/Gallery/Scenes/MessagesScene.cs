@@ -10,7 +10,7 @@ public sealed class MessagesScene : UiScene
 
     protected override void Compose()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var player = PlayerInfo.Instance;
         (player.vip, player.playerSN, player.todayAttendance) = (long.MaxValue, 1, 7);
         (player.avatar.avatarInfo_.exp, player.avatar.avatarInfo_.fp) = (2400, 100_000);

@@ -4,7 +4,7 @@ public sealed class NoticesScene : UiScene
 {
     protected override void Compose()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var ui = CommonUIInstance.instance;
         Canvas.AddWindow("스타 광장", 900, 520);
         Step("a confirmation", () => ui.noticeWindow.Set(ENoticeType.Confirm, "우편함으로 보냈어요!"));

@@ -19,7 +19,7 @@ public sealed class PacksScene : TestScene
         GamePriceInfo.SetPriceInfo(EPresentType.STYLE_PACK, 10, EPresentType.RUBY, 300);
         AdsManager.instance.advState = [new SAdvState { advNo = (int)EAdsKey.FREE_SUPPORT_PACK }, new SAdvState { advNo = (int)EAdsKey.FREE_STYLE_PACK, nextTs = ANetManager.UnixTimeNow() + 9000 }];
         AdsManager.instance.Init();
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         _ = CommonUIInstance.instance;
         (ANetManager.Instance.transport, ANetManager.Instance.playerSession.token) = (new PackServer(), "token");

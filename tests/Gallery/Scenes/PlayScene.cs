@@ -26,7 +26,7 @@ public sealed class PlayScene : TestScene
     /// <summary>Opens the game's own scene of the puzzle.</summary>
     internal static void OpenPuzzle()
     {
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.INGAME;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);

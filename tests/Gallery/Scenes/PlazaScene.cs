@@ -17,7 +17,7 @@ public sealed class PlazaScene : TestScene
         ContentInfo.Instance.vendor.disappearTime = ANetManager.Instance.unixTimeStamp + 5000;
         (ContentInfo.Instance.worldBoss.schedule, ContentInfo.Instance.worldBoss.isWorldBossReward) = (new SSchedule { fr = 5, to = ANetManager.Instance.unixTimeStamp + 200_000 }, true);
         World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter), 1);
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.STREET;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.STREET);
         FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;

@@ -12,7 +12,7 @@ public sealed class PortalScene : TestScene
         var home = World.Current.Single<HomeServer>();
         home.Start(Directory.CreateTempSubdirectory("encore-portal").FullName, World.Current.Single<BundleFolders>().Installed);
         ANetManager.REMOTE_URI = home.Address;
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         PlayerInfo.Instance.userAccountInfo.morvekMpId = "1004";
         Step("the news", static () => Web.ShowNews());
         Step("can be read", static () => { });

@@ -8,7 +8,7 @@ public sealed class RewardWindowsScene : TestScene
     public override void Build()
     {
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f" });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var parts = AvatarDataTable.instance.tableAvatar.ConvertAll(static row => new SObtain(92, row.partsID, 0));
         Show("one thing", new(1, 100, 0), new(1, 50, 0));
         Show("six kinds", new(1, 1500, 0), new(2, 5, 0), new(3, 2, 0), new(5, 1, 0), new(20, 1, 0), new(7, 30, 713));

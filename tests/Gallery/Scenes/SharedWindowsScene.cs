@@ -11,7 +11,7 @@ public sealed class SharedWindowsScene : TestScene
         Price(EPresentType.EVENT_TICKET, 1, EPresentType.DEN, 900);
         Price(EPresentType.EVENT_TICKET, 3, EPresentType.DEN, 2500);
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서" });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var ui = CommonUIInstance.instance;
         ui.topMenu.Show(EMonetaryViewType.EventTicket, true, true, true, true, EHelpTabType.ItemShop);
         Step("the settings", () => ui.option.Show());

@@ -7,7 +7,7 @@ public sealed class SmallStartsScene : TestScene
     {
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", grade = 2 });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = CommonUIInstance.instance;
         var ids = PuzzleDataTable.GetPuzzleChapterStageInfo(1);
         player.puzzle.chapterInfoContainer[1] = new SChapters

@@ -35,7 +35,7 @@ public sealed class WardrobeScene : TestScene
             v = 34000001,
         });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, voucher = 12 });
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.MAIN;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);

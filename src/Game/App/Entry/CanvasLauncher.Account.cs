@@ -178,7 +178,7 @@ public partial class CanvasLauncher
         if (isEntering) return;
         isEntering = true;
         if (PlayerInfo.Instance.avatar.GetNickname().Length == 0) GoToAvatarCreateMenu();
-        else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        else CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
 
     private void AskToStay()

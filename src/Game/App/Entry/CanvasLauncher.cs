@@ -102,7 +102,7 @@ public sealed partial class CanvasLauncher : UiPart
     protected override void OnStart()
     {
         CommonUIInstance.instance.topMenu.Disable();
-        CommonModulesInstance.instance.sceneType = ESCENE_TYPE.LAUNCHER;
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
         SoundManager.instance.InitVolume();
         Object.After(MusicDelay, static () => SoundManager.PlayBGM(ESOUND_BGM.Lancher));
         Say("launcher_connecting");

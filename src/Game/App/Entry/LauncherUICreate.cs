@@ -123,7 +123,7 @@ public sealed class LauncherUICreate : UiPart
             ForgetStories();
             LauncherUIProvision.Forget();
             // The player exists from here on. If anything fails now, the launcher signs them in.
-            PlayerInfo.Instance.SetRequestPlayerInfo(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
+            PlayerInfo.Instance.SetRequestPlayerInfo(() => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay));
         }, view.Look);
     }
 

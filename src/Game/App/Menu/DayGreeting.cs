@@ -15,10 +15,11 @@ internal static class DayGreeting
         var turn = PlayerInfo.Instance.todayAttendance % Things;
         // The leaflets come with the front page, on the third day.
         if (turn is Missions or News) ContentInfo.Instance.inApp.isPamphletView = false;
+        var from = Ways.instance.Here;
         if (turn == Missions) Open(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION);
-        else if (turn == News) CommonModulesInstance.instance.webViewHelper.Set(EWebViewURL.Notice, "", static () => Open(EMAIN_UI_TYPE.MAIN), isAsked: false);
+        else if (turn == News) CommonModulesInstance.instance.webViewHelper.Set(EWebViewURL.Notice, "", () => Open(EMAIN_UI_TYPE.MAIN), isAsked: false);
         else Open(EMAIN_UI_TYPE.MAIN);
-    }
 
-    private static void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen);
+        void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen, from);
+    }
 }

@@ -123,12 +123,12 @@ public partial class FrontPage
         if (isMasterTokenExtort_)
         {
             isMasterTokenExtort_ = false;
-            menu.SetUIActive(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT);
+            menu.SetUIActive(EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT, this.Stay);
             return;
         }
         if (menu.isAttendance && PlayerInfo.Instance.playerLv >= OpeningLevels.Attendance)
         {
-            menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
+            menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE, this.Stay);
             return;
         }
         PlayerInfo.Instance.puzzle.beginKey = "";
@@ -151,11 +151,11 @@ public partial class FrontPage
             // Lessons start after the leaflets, since they block the touches that close a leaflet.
             TutorialManager.ForceTutorial();
         });
-        CommonUIInstance.instance.WhenComplete(() =>
+        var stay = this.Stay;
+        CommonUIInstance.instance.WhenComplete(stay.Then(() =>
         {
-            if (!IsAlive) return;
             MainManager.LoadComplete();
-            CommonUIInstance.instance.SetFadeInOut(false, () => menu.SceneEnter());
-        });
+            CommonUIInstance.instance.SetFadeInOut(false, stay.Then(() => menu.SceneEnter()));
+        }));
     }
 }

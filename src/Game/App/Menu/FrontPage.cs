@@ -1,3 +1,4 @@
+using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
@@ -24,11 +25,11 @@ public sealed partial class FrontPage(CanvasMain menu) : UiPart, ILateUpdated
         this.AddPart(new ChatLine()).At(Anchor.Bottom, 40, 137).Size(480, 40);
         buttons = this.AddPart(new MainMenu()).Fill();
         pamphlets = this.AddPart(new PamphletMain()).Fill().Hidden();
-        menu.openFrontPage = () =>
+        menu.SetFrontPage(this, () =>
         {
             OtherInfo.instance.Unload();
-            SetBedges(ShowFrontPage);
-        };
+            SetBedges(this.Stay.Then(ShowFrontPage));
+        });
         World.Register(this);
         ANetManager.Instance.Refused += GoOn;
         RecordBook.Instance.Turned.Subscribe(this, static (_, page) => page.ShowNews()).AddTo(this);

@@ -27,11 +27,13 @@ public static class MainEntry
 
     private static IEnumerator<Wait> SetMain(CanvasMain menu, Action callback)
     {
-        var isReady = false;
+        var (isReady, from) = (false, Ways.instance.Here);
         // The rivals of the last match needn't stay as they were.
         OtherInfo.instance.Unload();
         FrontPage.instance!.SetBedges(() => isReady = true);
         yield return Wait.Until(() => isReady);
+        // A match may have begun meanwhile.
+        if (from.IsOver) yield break;
         // A match that never took place has given the entry back. One that was lost with the connection may have earned something.
         var match = CommonModulesInstance.instance.netDuelConnector;
         if (match.fee != MatchFee.Free) ANetManager.GetPlayerEarnings();

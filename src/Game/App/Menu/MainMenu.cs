@@ -55,7 +55,7 @@ public sealed class MainMenu : UiPart
         profile = this.AddPart(new MainMenuProfile()).At(Anchor.TopLeft, 18, -14).SlidesIn(-420, 0);
         questPlayerMent = this.AddPart(new MainMenuPlayerMent()).Hidden();
         btnTimeMission = this.AddPart(new MenuButton("clock", MenuPlaces.Of(TIME_MISSION).Name)).At(Anchor.TopRight, -26, -172).SlidesIn(200, 0).Hidden();
-        btnTimeMission.Button.OnTap(static () => Menu.SetUIActive(TIME_MISSION));
+        btnTimeMission.Button.OnTap(() => Menu.SetUIActive(TIME_MISSION, this.Stay));
         this.AddPart(new MainMenuMusicController()).At(Anchor.TopRight, 0, -92);
         AddBar();
         AddStart();
@@ -130,7 +130,7 @@ public sealed class MainMenu : UiPart
             if (name != null) way.Named(name);
             way.Button.OnTap(() =>
             {
-                if (place.Gate.Try()) Menu.SetUIActive(type);
+                if (place.Gate.Try()) Menu.SetUIActive(type, this.Stay);
             });
             ways.Add(type, way);
         }
@@ -143,7 +143,7 @@ public sealed class MainMenu : UiPart
         else
         {
             PlayerInfo.Instance.puzzle.isNextStageWanted = true;
-            Menu.SetUIActive(GAME_START);
+            Menu.SetUIActive(GAME_START, this.Stay);
         }
     }
 }

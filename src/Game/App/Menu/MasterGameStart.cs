@@ -41,5 +41,5 @@ public sealed class MasterGameStart : Dialog
         }
     }
 
-    private void Go(EMAIN_UI_TYPE type) => Close(() => CanvasMain.instance!.SetUIActive(type));
+    private void Go(EMAIN_UI_TYPE type) => Close(() => CanvasMain.instance!.SetUIActive(type, this.Stay));
 }

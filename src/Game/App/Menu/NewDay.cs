@@ -21,7 +21,7 @@ public static class NewDay
     {
         PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
         yield return Wait.Until(static () =>
-            !ANetManager.Instance.isWaiting && !CommonUIInstance.instance.IsBusy && !TutorialGuide.IsTeaching && MainManager.sceneStete.Value == ESceneStete.Idle);
+            !ANetManager.Instance.isWaiting && !CommonUIInstance.instance.IsBusy && !TutorialGuide.IsTeaching && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         menu.OpenAnew();
     }
 }

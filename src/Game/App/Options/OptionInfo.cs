@@ -82,7 +82,7 @@ public sealed class OptionInfo(Action close) : UiPart
             return;
         }
         close();
-        menu.UnloadMenu(menu.ShowAttendance);
+        menu.ShowAttendance();
     }
 
     private void LinkAccount() => UserAuth.instance.SigninAndLinkAccount(AuthTarget.Google, static _ => { }, (code, _) =>

@@ -103,13 +103,14 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
     {
         var ui = CommonUIInstance.instance;
         var ranking = bracket.Ranking;
-        ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"), () => ui.SetFadeInOut(true, () =>
+        ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"));
+        var stay = this.Stay;
+        Object.After(UIMainNotice.Seconds, stay.Then(() => ui.SetFadeInOut(true, stay.Then(() =>
         {
-            if (!IsAlive) return;
             votePannel.Hidden();
             result.Set(ranking, true, () => ContentInfo.Instance.contest.SetVoteComplte(
                 contestID_, [new SContestRoundVote(0, [.. ranking.Select(static entry => entry.sn)])], () => ui.SetFadeInOut(true, vote.VoteComplte)));
             ui.RaiseCurtain();
-        }));
+        })))).RealTime();
     }
 }

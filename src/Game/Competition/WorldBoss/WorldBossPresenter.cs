@@ -46,7 +46,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
     {
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.ToggleMatchHinter(false);
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, this.Stay);
     }
 
     public override void ConfirmToGoHome()

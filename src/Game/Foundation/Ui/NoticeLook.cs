@@ -8,7 +8,7 @@ namespace GameLib.Foundation;
 public sealed class NoticeLook(string panel, string sign, Anchor place, float restHeight) : UiPart
 {
     /// <summary>All in seconds.</summary>
-    private const float length = 2, springTime = 0.2f, leaveTime = 0.25f;
+    private const float length = UIMainNotice.Seconds, springTime = 0.2f, leaveTime = 0.25f;
 
     private const float longestLine = 760, side = 96, height = 62, above = 22, rise = 40;
 

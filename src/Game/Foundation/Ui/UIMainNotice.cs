@@ -3,6 +3,9 @@ namespace GameLib.Foundation;
 /// <summary>A short notice that disappears by itself and blocks no touches.</summary>
 public sealed class UIMainNotice : SharedWindow
 {
+    /// <summary>How long a notice can be read. What follows it belongs to the place, and not to the notice, which may have to give way.</summary>
+    public const float Seconds = 2;
+
     private NoticeLook confirmNotice = null!, hintNotice = null!;
     private Action? endCallback_;
 

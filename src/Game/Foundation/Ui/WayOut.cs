@@ -8,11 +8,15 @@ public sealed class WayOut(Action ask) : SceneMarker<WayOut>
     /// <summary>Sets the way out of the scene that is being built.</summary>
     public static void Is(Action ask) => new SceneObject("Way out").Add(new WayOut(ask));
 
-    public static void AskForMain(Action? before = null) => EscapeManager.instance.AskForMain(() =>
+    public static void AskForMain(Action? before = null)
     {
-        before?.Invoke();
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
-    });
+        var from = Ways.instance.Here;
+        EscapeManager.instance.AskForMain(from.Then(() =>
+        {
+            before?.Invoke();
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, from);
+        }));
+    }
 
     public void Ask() => ask();
 }

@@ -60,7 +60,7 @@ public sealed class AttendanceMain : UiPart
                 // Today is stamped all the same.
                 if (answer != null) Take(answer);
             }
-            else if (answer == null) Open(EMAIN_UI_TYPE.MAIN);
+            else if (answer == null) GoHome();
             else if (_is_obtain) Obtain(answer);
             else Look(answer);
         });
@@ -75,7 +75,7 @@ public sealed class AttendanceMain : UiPart
         pannel = this.AddWindow("attendance_title", width + 72, height + 214).At(0, -BelowBar);
         var buttons = pannel.AddButtonRow();
         btnObtain = buttons.AddPrimary("attendance_stamp").Size(280, 80).OnTap(Attend, rest: 120);
-        btnExit = buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(static () => Open(EMAIN_UI_TYPE.MAIN)), ESOUND_EFFECT.button_Press);
+        btnExit = buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(GoHome), ESOUND_EFFECT.button_Press);
         txtAttendanceCount = pannel.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Left).At(Anchor.BottomLeft, 44, 50).Size(380, 50);
         txtAttendanceCount.MinSize = 16;
         for (var week = 0; week < Weeks; week++)
@@ -100,7 +100,7 @@ public sealed class AttendanceMain : UiPart
         UIGameRoomInvitation.isInvitationAutoReject = isStamping = false;
     }
 
-    private static void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen);
+    private void GoHome() => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN, this.Stay);
 
     private void Obtain(FNetProtocol.Attendance.Ack answer)
     {
@@ -108,7 +108,7 @@ public sealed class AttendanceMain : UiPart
         Player.todayAttendance = answer.obtains.Count > 0 ? answer.day : answer.day + 1;
         obtains_ = answer.obtains;
         Book(obtains_);
-        if (obtains_.Count == 0) Open(EMAIN_UI_TYPE.MAIN);
+        if (obtains_.Count == 0) GoHome();
         else Set(true);
     }
 
@@ -164,7 +164,7 @@ public sealed class AttendanceMain : UiPart
     private void Back()
     {
         if (btnObtain.Object.IsShown) Attend();
-        else OnExit(static () => Open(EMAIN_UI_TYPE.MAIN));
+        else OnExit(GoHome);
     }
 
     /// <summary>One stamp, however often the player presses.</summary>

@@ -55,7 +55,10 @@ public abstract class OnlineGameOperator : IGameOperator
         PuzzleManager.instance.StartGame(level, Record.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
 
     /// <summary>The player has read what went wrong; the play can't go on.</summary>
-    protected static void Leave() => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+    protected static void Leave()
+    {
+        if (World.Current.Find<PuzzleManager>() is { } play) CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, play.Stay);
+    }
 
     protected static Action<int, int, int[]?> Continue(GameContinueCallback? callback) => (code, add, bombs) =>
     {

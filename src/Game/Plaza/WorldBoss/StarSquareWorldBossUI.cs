@@ -147,7 +147,7 @@ public sealed class StarSquareWorldBossUI : UiPart
             CommonUIInstance.instance.SetTouchBlocking(true);
             EscapeManager.ClearEscape();
             EscapeManager.HoldEscape(Object.Id, static () => { });
-            useHeartFx.Scale(0.3f).Shown(true).Object.ScaleTo(1.4f, HeartTime).Ease(Ease.OutElastic).OnEnd(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME));
+            useHeartFx.Scale(0.3f).Shown(true).Object.ScaleTo(1.4f, HeartTime).Ease(Ease.OutElastic).OnEnd(() => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME, this.Stay));
         });
     }
 

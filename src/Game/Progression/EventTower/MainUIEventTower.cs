@@ -52,6 +52,7 @@ public sealed class MainUIEventTower : MenuScreen
 
     protected override void OnStart()
     {
+        ExpectBack(EPuzzlePlayType.Event);
         Tower.refreshScroll = RefreshScroll;
         Tower.RefreshEventTower(() =>
         {
@@ -65,11 +66,4 @@ public sealed class MainUIEventTower : MenuScreen
     }
 
     protected override void OnDestroy() => Tower.refreshScroll = null;
-
-    protected override void Leave()
-    {
-        PlayerInfo.Instance.puzzle.beginKey = "";
-        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-        base.Leave();
-    }
 }

@@ -26,6 +26,9 @@ public sealed class MainLicenseCenter : MenuScreen
     private SGradeUpgrade next;
     private bool isPaid, isFirst = true;
 
+    /// <summary>What the player sees of it at the moment: the grades, or the way to the next one.</summary>
+    private Stay? page;
+
     public Button btnUpgradeChallenge { get; private set; } = null!;
 
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
@@ -35,6 +38,7 @@ public sealed class MainLicenseCenter : MenuScreen
     /// <summary>Shows the page anew, as the server sees it.</summary>
     public void Set()
     {
+        page = this.Stay.Turn(page);
         btnUpgradeChallenge.IsInteractable = true;
         Content.Shown(true);
         Ui.chatPresenter.displayBoardPopup.ShowPopup(false);
@@ -46,6 +50,7 @@ public sealed class MainLicenseCenter : MenuScreen
     /// <summary>Leads on to the stages; or to the feast, when the grade has just been raised.</summary>
     public void UpgradeChallange()
     {
+        page = this.Stay.Turn(page);
         if (Play.license.isUpgraded) confirm.Set(complete.Set);
         else stage.Set(next, Play.license.phase, Play.license.stage);
         Content.Hidden();
@@ -78,15 +83,10 @@ public sealed class MainLicenseCenter : MenuScreen
 
     protected override void OnStart()
     {
+        ExpectBack(EPuzzlePlayType.License);
         if (Play.gameType == EPuzzlePlayType.License) isFirst = Play.license.isClear;
         place.Show(EPuzzleWorldType.License);
         Set();
-    }
-
-    protected override void Leave()
-    {
-        (Play.gameType, Play.beginKey) = (EPuzzlePlayType.Normal, "");
-        base.Leave();
     }
 
     private void BuildWay()
@@ -159,11 +159,11 @@ public sealed class MainLicenseCenter : MenuScreen
 
     private void Pay()
     {
-        var fee = next.gstageDen;
+        var (fee, present) = (next.gstageDen, page!);
         ANetManager.LicenseUpgradePayment(fee, (code, answer) =>
         {
             if (code == 0) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.DEN, fee)));
-            if (!IsAlive) return;
+            if (present.IsOver) return;
             if (code != 0 || answer == null)
             {
                 Set();
@@ -171,10 +171,8 @@ public sealed class MainLicenseCenter : MenuScreen
             }
             SetState(answer.paid == 1);
             btnUpgradeChallenge.IsInteractable = true;
-            Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CHALLENGE_START"), () =>
-            {
-                if (IsAlive) UpgradeChallange();
-            });
+            Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CHALLENGE_START"));
+            Object.After(UIMainNotice.Seconds, present.Then(UpgradeChallange)).RealTime();
         });
     }
 }

@@ -1,7 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;
-using GameLib.Player;
 using GameLib.Wire;
 
 namespace GameLib.Progression;
@@ -34,10 +33,6 @@ public sealed class GameStartAllClearPopup : Dialog
             return;
         }
         btnGoToBattleRoyal.IsInteractable = false;
-        root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, () =>
-        {
-            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
-            GameStartMain.LeaveForMenu();
-        });
+        root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
     }
 }

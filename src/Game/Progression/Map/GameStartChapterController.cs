@@ -2,6 +2,7 @@ using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.Progression;
 
@@ -24,7 +25,11 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
     private GameStartChapter chapterLeft = null!, chapterRight = null!;
     private GameStartChapterCenter chapterCenter = null!;
     private Particles? air;
-    private bool isMoving_;
+
+    /// <summary>Ends when another chapter takes the middle.</summary>
+    private Stay? page;
+
+    private Tween slide;
 
     /// <summary>Raised whenever another chapter is in the middle, or the same one was drawn anew.</summary>
     public event Action<int>? ChapterChanged;
@@ -59,6 +64,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
 
     public void SetCenterChapter(int _chapter)
     {
+        page = this.Stay.Turn(page);
         CenterChapter = Math.Clamp(_chapter, 1, Math.Max(1, PuzzleDataTable.normalPuzzleChapterCount));
         InitAds();
         if (CenterChapter > 1) chapterLeft.Set(CenterChapter - 1);
@@ -75,7 +81,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
     /// <summary>A chapter back, or on. After the last one there is only praise for those who have won it.</summary>
     public void SetArrowMove(bool _is_left)
     {
-        if (isMoving_ || IsWalking) return;
+        if (slide.IsRunning || IsWalking) return;
         if (_is_left ? CenterChapter > 1 : CenterChapter < PuzzleDataTable.normalPuzzleChapterCount)
             Snap(_is_left ? PageWidth : -PageWidth, CenterChapter + (_is_left ? -1 : 1));
         else
@@ -108,14 +114,14 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
 
     void IDragged.Dragged(in Touch touch)
     {
-        if (isMoving_ || IsWalking) return;
+        if (slide.IsRunning || IsWalking) return;
         var least = CenterChapter < PuzzleDataTable.normalPuzzleChapterCount ? -PageWidth : 0;
         chapter.Offset = new Vector2(Math.Clamp(chapter.Offset.X + touch.MovedIn(Box).X, least, CenterChapter > 1 ? PageWidth : 0), 0);
     }
 
     void IDragged.DragEnded(in Touch touch)
     {
-        if (isMoving_ || IsWalking) return;
+        if (slide.IsRunning || IsWalking) return;
         var way = chapter.Offset.X;
         if (MathF.Abs(way) > Threshold) SetArrowMove(way > 0);
         else Snap(0, CenterChapter);
@@ -151,11 +157,10 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
     {
         var from = chapter.Offset.X;
         if (from == to) return;
-        isMoving_ = true;
-        Object.Vary(from, to, MathF.Abs(from - to) / SnapSpeed, x => chapter.Offset = new Vector2(x, 0)).Ease(Ease.OutQuad).OnEnd(() =>
+        slide = Object.Vary(from, to, MathF.Abs(from - to) / SnapSpeed, x => chapter.Offset = new Vector2(x, 0)).Ease(Ease.OutQuad).OnEnd(() =>
         {
-            isMoving_ = false;
             if (next != CenterChapter) SetCenterChapter(next);
         });
+        page!.Own(Disposable.Create(slide.Cancel));
     }
 }

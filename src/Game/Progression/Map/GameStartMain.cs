@@ -30,7 +30,6 @@ public sealed class GameStartMain : MenuScreen
     private ScreenPlace place = null!;
     private Image stars = null!;
     private UiBox ways = null!;
-    private Tween offer;
 
     private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
 
@@ -80,6 +79,7 @@ public sealed class GameStartMain : MenuScreen
     {
         if (IsInMenu) Record.previousLastClearStage = -1;
         else WayOut.Is(Leave);
+        this.Stay.WhenLeft(Left);
         Record.refreshChapter = chapterController.SetCenterChapter;
         chapterController.Open();
         var ui = CommonUIInstance.instance;
@@ -92,23 +92,15 @@ public sealed class GameStartMain : MenuScreen
     protected override void Leave()
     {
         if (chapterController.IsWalking) return;
-        offer.Cancel();
-        chapterController.ExitAds();
-        (Record.beginKey, Record.refreshChapter, Record.lastPlayStage) = ("", null, 0);
-        if (IsInMenu)
-        {
-            base.Leave();
-            return;
-        }
-        LeaveForMenu();
+        if (IsInMenu) base.Leave();
+        else CommonModulesInstance.instance.ReturnToMenu(this.Stay);
     }
 
-    internal static void LeaveForMenu()
+    private void Left()
     {
-        var (root, ui) = (CommonModulesInstance.instance, CommonUIInstance.instance);
-        root.sceneType = ESCENE_TYPE.MAIN;
-        ui.SetTouchBlocking(true);
-        ui.SetFadeInOut(true, () => root.LoadScene(root.GetSceneName(ESCENE_TYPE.MAIN)));
+        chapterController.ExitAds();
+        Record.refreshChapter = null;
+        if (CommonModulesInstance.instance.sceneType != ESCENE_TYPE.INGAME) (Record.beginKey, Record.lastPlayStage) = ("", 0);
     }
 
     private void OfferNextStage()
@@ -116,11 +108,11 @@ public sealed class GameStartMain : MenuScreen
         var (isWanted, next) = (Record.isNextStageWanted, Record.lastStage);
         Record.isNextStageWanted = false;
         if (!isWanted || next <= LastGuidedStage || next == Record.lastClearStage) return;
-        offer = Object.After(OfferDelay, () =>
+        Object.After(OfferDelay, this.Stay.Then(() =>
         {
-            // The player may have opened something else by now.
+            // The player may have opened a window by now.
             if (CommonUIInstance.instance.OpenWindow == null) CommonUIInstance.instance.gameStart.Set(next, 0, EChallengeRule.None);
-        });
+        }));
     }
 
     private static EPuzzleWorldType PlaceOf(int chapter)

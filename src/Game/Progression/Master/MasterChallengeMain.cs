@@ -38,17 +38,12 @@ public sealed class MasterChallengeMain : MenuScreen
 
     protected override void OnStart()
     {
+        ExpectBack(EPuzzlePlayType.MasterChallenge);
         avatar.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.MasterChallenge);
         Refresh();
         Start(CountDown());
         Ready();
-    }
-
-    protected override void Leave()
-    {
-        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-        base.Leave();
     }
 
     private void Refresh()

@@ -15,7 +15,7 @@ public sealed class MasterTokenExtort() : MasterTokenFilm("tml_master_token_exto
         CommonUIInstance.instance.SetFadeInOut(true, () => Play(rival));
     }
 
-    protected override void Ended() => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN);
+    protected override void Ended() => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.MAIN, this.Stay);
 
     protected override void Build()
     {

@@ -71,7 +71,7 @@ public partial class UIMainGameStart
         btnFree.Shown(CanRetryFree);
     }
 
-    private static void Begin()
+    private void Begin()
     {
         EnterPlay();
         ReleaseAdvert();
@@ -80,13 +80,12 @@ public partial class UIMainGameStart
     private static void ReleaseAdvert() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, false, true);
 
     /// <summary>From a menu this opens the puzzle scene; in that scene the next play begins at once.</summary>
-    private static void EnterPlay()
+    private void EnterPlay()
     {
         switch (CommonModulesInstance.instance.sceneType)
         {
             case ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.MAIN or ESCENE_TYPE.PUZZLE_ENTRY:
-                Ui.SetTouchBlocking(true);
-                CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
+                CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME, place);
                 break;
             case ESCENE_TYPE.INGAME:
                 World.Current.Find<PuzzleGamePresenter>()?.GoNextStage();
@@ -278,7 +277,7 @@ public partial class UIMainGameStart
             return;
         }
         ForceExit();
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, place);
     }
 
     private void SetMaster(EChallengeRule rule)

@@ -35,6 +35,9 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private EChallengeRule masterChallengeRule_;
     private EventTowerDialog? dialog;
 
+    /// <summary>Where the player was asked, and the play begins.</summary>
+    private Stay place = null!;
+
     /// <summary>The actions that begin the play, and that run when the window has opened and closed.</summary>
     private Action? puzzleGameStart_, opened_, exitComplete_;
 
@@ -133,7 +136,11 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         perfSkillPopup = this.AddPart(new UIMainGameStartPerfSkillPop { main = this }).Fill().Hidden();
     }
 
-    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, OnExit);
+    protected override void OnShow()
+    {
+        place = this.Stay;
+        EscapeManager.HoldEscape(Object.Id, OnExit);
+    }
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 

@@ -17,13 +17,6 @@ public sealed class BattleRoyalLoading : PvpLoading
 
     protected override PvpBattleRoyal Match => Root.pvpBattleRoyal;
 
-    public override void ReturnToMain()
-    {
-        Root.netRoomConnector.Disconnect();
-        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-        base.ReturnToMain();
-    }
-
     protected override void Build()
     {
         const float width = 236, height = 46, gap = 6;

@@ -48,7 +48,7 @@ public partial class BattleRoyalPresenter
         pvpBattleRoyal.live.Disconnect();
         // Without a lobby to go back to, a party would hang on as a ghost.
         if (!pvpBattleRoyal.IsBattleRoyalProgress()) CommonModulesInstance.instance.netRoomConnector.Disconnect();
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
 
     private static void AskForResult() => pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);

@@ -34,7 +34,7 @@ public partial class DuelGamePresenter
         puzzleMgr_.ToggleMatchHinter(false);
         pvpDuel_.InitPlayerInfo();
         pvpDuel_.live.Disconnect();
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
 
     private void BuildEnd()

@@ -155,14 +155,9 @@ public sealed class PvpDuel : PvpCore
         puzzle.gameType = EPuzzlePlayType.PvP1_1;
         puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
         if (!IsFriendly && usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
-        Start(OpenLoading());
-    }
-
-    /// <summary>Whoever is on the way to another screen arrives there first. The change would end the loading otherwise, and the rival wait in vain.</summary>
-    private IEnumerator<Wait> OpenLoading()
-    {
-        var root = CommonModulesInstance.instance;
-        yield return Wait.Until(() => !root.isSceneLoadBlocking_);
-        if (duelState.Value >= EDuelConnectState.MatchSuccess) World.Scenes.AddInSteps(root.GetSceneName(ESCENE_TYPE.PVP_LOADING));
+        Ways.instance.Insist(() =>
+        {
+            if (duelState.Value >= EDuelConnectState.MatchSuccess) CommonModulesInstance.instance.OpenMatch(ESCENE_TYPE.PVP_LOADING);
+        });
     }
 }

@@ -67,6 +67,8 @@ public sealed class PvpDuelMain : MenuScreen
 
     protected override void OnStart()
     {
+        ExpectBack(EPuzzlePlayType.PvP1_1);
+        this.Stay.WhenLeft(Left);
         var player = PlayerInfo.Instance;
         player.puzzle.gameType = EPuzzlePlayType.PvP1_1;
         player.puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
@@ -93,29 +95,20 @@ public sealed class PvpDuelMain : MenuScreen
         Ready();
     }
 
-    protected override void OnDestroy()
-    {
-        // A player who leaves for another screen must not be called into a duel there.
-        pvpDuel.LeaveQueue();
-        if (pvpDuel.live.state.CurrentValue is LiveState.Connecting or LiveState.Gathering)
-        {
-            room.DuelInviteCancel();
-            pvpDuel.live.Disconnect();
-        }
-        pvpDuel.ForgetEnd();
-        base.OnDestroy();
-    }
-
     protected override void Leave()
     {
-        if (progress.IsSearching)
-        {
-            progress.Cancel();
-            return;
-        }
-        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        if (progress.IsSearching) progress.Cancel();
+        else base.Leave();
+    }
+
+    /// <summary>Whoever leaves for anything but the duel must not be called into it there.</summary>
+    private void Left()
+    {
+        if (pvpDuel.duelState.Value == EDuelConnectState.MatchSuccess) return;
+        pvpDuel.LeaveQueue();
+        room.DuelInviteCancel();
         pvpDuel.live.Disconnect();
-        base.Leave();
+        pvpDuel.ForgetEnd();
     }
 
     private void Follow(EDuelConnectState state)

@@ -4,6 +4,7 @@ using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Social;
+using GameLib.Wire;
 using R3;
 
 namespace GameLib.Pvp;
@@ -21,9 +22,6 @@ public abstract class PvpLoading : UiPart
     private Label txtLoadProgress = null!;
     private Gauge imgLoadProgress = null!;
 
-    /// <summary>Whether it has led on into the game, or back.</summary>
-    private bool isOver;
-
     /// <summary>The players who have loaded, as the server last said.</summary>
     public ReactiveProperty<long[]> loadDoneSnList { get; } = new([]);
 
@@ -37,25 +35,21 @@ public abstract class PvpLoading : UiPart
     /// <summary>Defines the scene of a loading screen.</summary>
     public static void Define(Scenes scenes, ESCENE_TYPE type, Func<PvpLoading> make) => scenes.Define(CommonModulesInstance.instance.GetSceneName(type), () =>
     {
-        Root.RefreshSceneType(type);
+        if (Root.sceneType != type) Root.RefreshSceneType(type);
         new SceneObject("Loading").Add(new Canvas { Order = CanvasOrder }).AddPart(make()).Fill();
     });
 
-    public virtual void ReturnToMain()
-    {
-        isOver = true;
-        UntilHandover.Dispose();
-        StopRoutines();
-        Match.InitPlayerInfo();
-        Match.live.Disconnect();
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
-    }
+    public void ReturnToMain() => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
 
     protected override void OnStart()
     {
+        this.Stay.WhenLeft(Left);
         Match.BeginLoading();
         var ui = CommonUIInstance.instance;
         ui.ForceUIExitAll();
+        // The last screen may not have been seen yet.
+        ui.SetTouchBlocking(false);
+        ui.SetFadeInOut(false);
         ui.topMenu.Disable();
         ui.chatPresenter.mainChatPreview.Close();
         SoundManager.VolumeFade(true);
@@ -67,16 +61,7 @@ public abstract class PvpLoading : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>Another screen may have been on its way before the match was. Whoever goes along with it has left, and nobody waits for them.</summary>
-    protected override void OnDestroy()
-    {
-        UntilHandover.Dispose();
-        if (isOver) return;
-        Root.netRoomConnector.Disconnect();
-        Match.InitPlayerInfo();
-        Match.live.Disconnect();
-        if (ANetManager.Instance.isOnline) ANetManager.GetPlayerEarnings();
-    }
+    protected override void OnDestroy() => UntilHandover.Dispose();
 
     protected void AddProgress()
     {
@@ -101,7 +86,7 @@ public abstract class PvpLoading : UiPart
     protected void PuzzleLoad()
     {
         progress.Shown(true);
-        if (Root.previousSceneType == ESCENE_TYPE.MAIN && CanvasMain.instance is { loadSceneName: { Length: > 0 } menu }) Root.UnloadScene(menu);
+        Ways.instance.UnloadScreen();
         Root.UnloadScene(Root.previousSceneType);
         Start(PuzzleLoadAsync());
         Root.RefreshSceneType(ESCENE_TYPE.INGAME);
@@ -110,13 +95,28 @@ public abstract class PvpLoading : UiPart
     /// <summary>Lets the game begin. It takes the screen away when it is ready.</summary>
     protected void HandOver(Action leave)
     {
-        isOver = true;
+        if (Ways.instance.SetOut(this.Stay) is not { } way) return;
         UntilHandover.Clear();
+        way.Arrive(World.Scenes.Find(Root.GetSceneName(ESCENE_TYPE.INGAME)));
         Match.HandOver(() =>
         {
             progress.Hidden();
             leave();
         });
+    }
+
+    /// <summary>Whoever goes anywhere but into the game has left the match, and nobody waits for them.</summary>
+    private void Left()
+    {
+        if (Root.sceneType == ESCENE_TYPE.INGAME) return;
+        UntilHandover.Clear();
+        StopRoutines();
+        if (PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.BattleRoyal) PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
+        Root.netRoomConnector.Disconnect();
+        Match.InitPlayerInfo();
+        Match.live.Disconnect();
+        // The menu asks for them by itself.
+        if (Root.sceneType != ESCENE_TYPE.MAIN && ANetManager.Instance.isOnline) ANetManager.GetPlayerEarnings();
     }
 
     private IEnumerator<Wait> PuzzleLoadAsync()

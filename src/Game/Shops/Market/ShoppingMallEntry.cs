@@ -22,7 +22,6 @@ public sealed class ShoppingMallEntry : Dialog
     {
         itemShopRedDot.Shown(ContentInfo.Instance.itemShop.isRefreshCountRefresh);
         Open();
-        MainManager.sceneStete.Value = ESceneStete.Idle;
     }
 
     protected override void Build()
@@ -45,6 +44,6 @@ public sealed class ShoppingMallEntry : Dialog
     private void Go(EMAIN_UI_TYPE shop)
     {
         Object.IsShown = false;
-        Menu.UnloadMenu(() => Menu.SetUIActive(shop));
+        Menu.SetUIActive(shop, this.Stay);
     }
 }

@@ -187,7 +187,7 @@ public sealed class TailorShopAssembly : UiPart
     {
         main.isBusy = false;
         // If the server has the lesson marked as done, it is ended here, or it would start again for ever.
-        if (code is 0 or ApiError.Refused) NetHelper.TutorialSave(ETutorialNumbering.AssemblyBlueprint, code == 0 ? null : static () => CanvasMain.instance?.UnloadMenu());
+        if (code is 0 or ApiError.Refused) NetHelper.TutorialSave(ETutorialNumbering.AssemblyBlueprint, code == 0 ? null : () => CanvasMain.instance?.UnloadMenu(this.Stay));
         if (code != 0 || answer == null) return;
         Inventory.BlueprintAssembly(room, blueprint, answer.doneTs);
         TellBegun();

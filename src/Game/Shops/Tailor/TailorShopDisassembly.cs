@@ -146,8 +146,8 @@ public sealed class TailorShopDisassembly : UiPart
         {
             Take(parts, code == 0 ? answer?.obtains : null);
             // If the server has the lesson marked as done, it is ended here, or it would start again for ever.
-            if (code == ApiError.Refused) NetHelper.TutorialSave(ETutorialNumbering.DisassemblyReward, static () => CanvasMain.instance?.UnloadMenu());
-            else if (code != 0) CanvasMain.instance?.UnloadMenu();
+            if (code == ApiError.Refused) NetHelper.TutorialSave(ETutorialNumbering.DisassemblyReward, () => CanvasMain.instance?.UnloadMenu(this.Stay));
+            else if (code != 0) CanvasMain.instance?.UnloadMenu(this.Stay);
         });
     }
 

@@ -46,9 +46,13 @@ public sealed class UIMainHeartBuy : TopUpWindow
             Purchase.Run(done => ANetManager.BuyHeart(cost.giftValue, code => done(code == 0 ? [new SObtain(EPresentType.HEART, Hearts)] : null)), cost, OnExit), true);
     }
 
-    private void GoToStreet() => Frame.SpringClosed(() =>
+    private void GoToStreet()
     {
-        Leave();
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
-    });
+        var from = this.Stay;
+        Frame.SpringClosed(() =>
+        {
+            Leave();
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, from);
+        });
+    }
 }

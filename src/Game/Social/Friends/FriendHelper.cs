@@ -71,5 +71,9 @@ public static class FriendHelper
         });
     }
 
-    private static void ReloadFriends() => Player.SetFriendInfo("f", "", static () => CanvasMain.instance?.UnloadMenu());
+    private static void ReloadFriends()
+    {
+        var from = Ways.instance.Here;
+        Player.SetFriendInfo("f", "", () => CanvasMain.instance?.UnloadMenu(from));
+    }
 }

@@ -53,7 +53,7 @@ public sealed class PamphletMain : UiPart
     {
         completeCallback_ = null;
         Object.IsShown = false;
-        CanvasMain.instance?.SetUIActive(place);
+        CanvasMain.instance?.SetUIActive(place, this.Stay);
     }
 
     protected override void Build()

@@ -30,7 +30,7 @@ public sealed class PerspectiveMain : UiPart
     {
         foreach (var building in btns)
             if (building.mIdx != idx)
-                building.Leave();
+                building.OnExit();
         Restack();
     }
 

@@ -22,6 +22,9 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     private Image select = null!, redDot = null!;
     private float turn = RestTurn;
 
+    /// <summary>The way on which it comes forward.</summary>
+    private Way? way;
+
     public required PerspectiveMain controller { get; init; }
 
     /// <summary>The place that the button opens; null for the plaza, which lies outside the menu.</summary>
@@ -45,33 +48,29 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     /// <param name="_is_direct">Whether it opens by itself once it is there.</param>
     public void OnEnter(bool _is_direct)
     {
-        Object.CancelTweens();
         if (isEnter)
         {
             OpenPlace();
             return;
         }
-        if (_is_direct) MainManager.sceneStete.Value = ESceneStete.Exit;
+        var way = _is_direct ? Ways.instance.SetOut(this.Stay) : null;
+        if (_is_direct && way == null) return;
+        this.way = way;
+        Object.CancelTweens();
         isEnter = true;
         controller.SetEnter(idx);
         select.FadeTo(1, leanTime_);
         Lean(rest + new Vector3(0, Rise, 0), 0, Forward).OnEnd(() =>
         {
             Grow(Forward);
-            if (_is_direct) Object.After(OpenDelay, () => OnEnter(true));
+            if (way != null) Object.After(OpenDelay, () => way.LeadOn(OpenPlace));
         });
     }
 
     /// <summary>Moves it back to its position at rest.</summary>
     public void OnExit()
     {
-        if (isEnter) MainManager.sceneStete.Value = ESceneStete.Idle;
-        Leave();
-    }
-
-    /// <summary>Does so because another building comes forward.</summary>
-    public void Leave()
-    {
+        way?.CallOff();
         Object.CancelTweens();
         if (isEnter) select.FadeTo(0, leanTime_);
         isEnter = false;
@@ -129,15 +128,10 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         if (place == null)
         {
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-            CommonUIInstance.instance.SetTouchBlocking(true);
-            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, this.Stay);
         }
-        else if (place.Gate.IsOpen) CanvasMain.instance!.SetUIActive(place.Type);
-        else
-        {
-            // It stays in front, with its lock, until the player touches something else.
-            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-            MainManager.sceneStete.Value = ESceneStete.Idle;
-        }
+        else if (place.Gate.IsOpen) CanvasMain.instance!.SetUIActive(place.Type, this.Stay);
+        // It stays in front, with its lock, until the player touches something else.
+        else MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
     }
 }

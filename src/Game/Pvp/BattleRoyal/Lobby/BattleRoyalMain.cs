@@ -25,7 +25,6 @@ public sealed class BattleRoyalMain : MenuScreen
     private BattleRoyalRoom room = null!;
     private StageCurtain curtain = null!;
     private Routine? gameStartCountDownCrt_;
-    private bool isLeaving, isStarting;
 
     /// <summary>Whether the player is on the way to a friend's party, whose lobby takes the place of this one.</summary>
     private bool isCalledAway;
@@ -68,19 +67,7 @@ public sealed class BattleRoyalMain : MenuScreen
     public void LeaveForFriend() => isCalledAway = true;
 
     /// <summary>The party is over for the player.</summary>
-    public void OnExit()
-    {
-        if (isLeaving || isStarting) return;
-        isLeaving = true;
-        StopRoutines();
-        CommonUIInstance.instance.topMenu.ShowHelpExplain("");
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
-        Root.netRoomConnector.Disconnect();
-        pvpBattleRoyal_.live.Disconnect();
-        pvpBattleRoyal_.InitPlayerInfo();
-        PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-        base.Leave();
-    }
+    public void OnExit() => base.Leave();
 
     protected override void Build()
     {
@@ -100,54 +87,60 @@ public sealed class BattleRoyalMain : MenuScreen
 
     protected override void OnStart()
     {
+        var stay = this.Stay;
+        stay.WhenLeft(Left);
+        ExpectBack(EPuzzlePlayType.BattleRoyal);
         var play = PlayerInfo.Instance.puzzle;
         play.gameType = EPuzzlePlayType.BattleRoyal;
         play.GameInfoInit(EPuzzlePlayType.BattleRoyal);
         (pvpBattleRoyal_.battleRoyalState.Value, pvpBattleRoyal_.battleRoyalAliveUserCount.Value) = (EBattleRoyalConnectState.None, 0);
-        pvpBattleRoyal_.battleRoyalState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this);
+        pvpBattleRoyal_.battleRoyalState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(stay);
         pvpBattleRoyal_.battleRoyalBeginAt.Where(static at => at != 0).Subscribe(this, static (at, lobby) =>
         {
             lobby.gameStartCountDownCrt_?.Stop();
             lobby.gameStartCountDownCrt_ = lobby.Start(lobby.CountDown(at));
-        }).AddTo(this);
-        pvpBattleRoyal_.live.On<RcvBattleRoyalPlayerNickname>(Take).AddTo(this);
+        }).AddTo(stay);
+        pvpBattleRoyal_.live.On<RcvBattleRoyalPlayerNickname>(Take).AddTo(stay);
         pvpBattleRoyal_.live.state.Subscribe(this, static (state, lobby) =>
         {
-            if (state == LiveState.Lost && lobby.room.isAllMatching_ && !lobby.isStarting) lobby.MatchingNothing();
-        }).AddTo(this);
+            if (state == LiveState.Lost && lobby.room.isAllMatching_) lobby.MatchingNothing();
+        }).AddTo(stay);
         pvpBattleRoyal_.battleRoyalAliveUserCount.Where(static count => count > 0).Subscribe(this, static (count, lobby) =>
         {
             if (count >= Enough) lobby.curtain.Open();
             else lobby.curtain.Close();
-        }).AddTo(this);
+        }).AddTo(stay);
         Root.netRoomConnector.state.Subscribe(this, static (state, lobby) =>
         {
             if (lobby.isCalledAway && state is (LiveState.Lost or LiveState.Over)) lobby.GatherAnew();
-            else if (state == LiveState.Lost && lobby is { isLeaving: false, isStarting: false }) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
-        }).AddTo(this);
+            else if (state == LiveState.Lost) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
+        }).AddTo(stay);
         // The party may have put the player out on the way here. Then there must be a way back.
         if (Root.netRoomConnector.state.CurrentValue is LiveState.None or LiveState.Over) Ready();
         room.Begin();
     }
 
-    protected override void OnDestroy()
-    {
-        startCoolTime.Dispose();
-        // A friend's duel may have called the player away. The party and the battle would wait for them in vain.
-        if (!isStarting && !isLeaving && !isCalledAway)
-        {
-            Root.netRoomConnector.Disconnect();
-            // The same session may have led to a friend's duel.
-            if (pvpBattleRoyal_.live.kind == LiveKind.BattleRoyal) pvpBattleRoyal_.live.Disconnect();
-        }
-        base.OnDestroy();
-    }
+    protected override void OnDestroy() => startCoolTime.Dispose();
 
     /// <summary>The room says when the player has left it.</summary>
     protected override void Leave()
     {
         if (Root.netRoomConnector.state.CurrentValue is LiveState.Gathering or LiveState.Playing) room.LeaveRoom();
         else OnExit();
+    }
+
+    /// <summary>Whoever goes anywhere but into the battle leaves it, and the party, which would wait for them in vain.</summary>
+    private void Left()
+    {
+        StopRoutines();
+        CommonUIInstance.instance.topMenu.ShowHelpExplain("");
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
+        if (Root.sceneType == ESCENE_TYPE.BATTLE_ROYAL_LOADING) return;
+        if (isCalledAway) return;
+        Root.netRoomConnector.Disconnect();
+        // The same session may lead to a friend's duel.
+        if (pvpBattleRoyal_.live.kind == LiveKind.BattleRoyal) pvpBattleRoyal_.live.Disconnect();
+        pvpBattleRoyal_.InitPlayerInfo();
     }
 
     /// <summary>The friend's party had no seat any more.</summary>
@@ -173,7 +166,7 @@ public sealed class BattleRoyalMain : MenuScreen
                 Matching();
                 break;
             case EBattleRoyalConnectState.StartCountZero:
-                Start(GameStart());
+                Ways.instance.Insist(this.Stay.Then(GameStart));
                 break;
         }
     }
@@ -206,16 +199,11 @@ public sealed class BattleRoyalMain : MenuScreen
         MatchingCancel();
     }
 
-    /// <summary>Whoever is on the way to another screen leaves the battle with this one.</summary>
-    private IEnumerator<Wait> GameStart()
+    private void GameStart()
     {
-        yield return Wait.Until(static () => !Root.isSceneLoadBlocking_);
-        if (pvpBattleRoyal_.battleRoyalState.Value != EBattleRoyalConnectState.StartCountZero) yield break;
-        isStarting = true;
-        StopRoutines();
         matching.SayStart();
         if (pvpBattleRoyal_.usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
-        World.Scenes.AddInSteps(Root.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
+        Root.OpenMatch(ESCENE_TYPE.BATTLE_ROYAL_LOADING);
     }
 
     private void Take(RcvBattleRoyalPlayerNickname news)

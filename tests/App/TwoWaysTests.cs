@@ -1,0 +1,135 @@
+using static GameLib.Wire.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>
+/// Leads two ways at once, from every place of the menu. Afterwards exactly one place is open, it takes input, and nothing of another is left.
+/// </summary>
+public sealed class TwoWaysTests : MenuFixture
+{
+    /// <summary>In seconds: how much later the second way may begin, by steps, and how long the player bears to see no place.</summary>
+    private const float Step = 0.1f, Latest = 0.8f, Patience = 15;
+
+    /// <summary>So long nothing may change any more, in seconds.</summary>
+    private const float Rest = 1.5f;
+
+    private const int Level = 30;
+
+    /// <summary>How many pairs are tried from each place.</summary>
+    private const int Drawn = 3;
+
+    private static readonly (string Name, Action Go)[] ways =
+    [
+        ("a house", static () => Press(FrontPage.instance?.town[4].Object.GetBelow<Button>())),
+        ("the plaza's house", static () => Press(FrontPage.instance?.town[3].Object.GetBelow<Button>())),
+        ("a button", static () => Press(Buttons().Find(static button => button.Object.Name is "Back" or "btnLicenseCenterExit" or "button_close" or "QUEST"))),
+        ("an invitation", static () => Ui.roomInvitation.acceptButton.Click()),
+        ("a duel", BeginDuel),
+        ("the back key", static () => World.Current.Input.ReportKey(Key.Escape, true)),
+        ("a new day", NewDay.Begin),
+        ("a quest", static () => CanvasMain.instance?.GoToMissionPlace(EMissionType.FriendCount)),
+        ("a quest in the plaza", static () => CanvasMain.instance?.GoToMissionPlace(EMissionType.ObtainHeart)),
+        ("the launcher", static () => GameMasterInstance.ReturnToLauncher()),
+    ];
+
+    public TwoWaysTests()
+    {
+        World.IsPatient = true;
+        Server.On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack()).On((GetHeartInfo.Req _) => new GetHeartInfo.Ack())
+            .On((Attendance.Req _) => new Attendance.Ack { day = 3 }).On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) });
+    }
+
+    public static TheoryData<EMAIN_UI_TYPE> Places => [EMAIN_UI_TYPE.MAIN, .. MenuPlaces.All.Select(static place => place.Type)];
+
+    [Theory]
+    [MemberData(nameof(Places))]
+    public void OnePlaceIsOpenAfterwards(EMAIN_UI_TYPE from)
+    {
+        var luck = new Random((int)from);
+        var faults = new List<string>();
+        for (var i = 0; i < Drawn; i++)
+        {
+            var (first, second, later) = (ways[luck.Next(ways.Length)], ways[luck.Next(ways.Length)], luck.Next((int)(Latest / Step) + 1) * Step);
+            Come(from);
+            first.Go();
+            World.Run(later);
+            second.Go();
+            if (Fault() is { } fault) faults.Add($"{first.Name}, and {second.Name} {later:0.0} s later: {fault}");
+        }
+        Assert.True(faults.Count == 0, $"from {from}\n{string.Join('\n', faults)}");
+    }
+
+    private static List<Button> Buttons()
+    {
+        var (input, buttons) = (World.Current.Single<UiInput>(), new List<Button>());
+        foreach (var root in World.Current.Scenes.Loaded.Append(World.Current.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(buttons);
+        buttons.RemoveAll(button => !button.Object.IsVisible || !input.CanReach(button));
+        return buttons;
+    }
+
+    private static void Press(Button? button)
+    {
+        if (button != null && World.Current.Single<UiInput>().CanReach(button)) button.Click();
+    }
+
+    private static void BeginDuel()
+    {
+        // Nobody hears of it in the launcher.
+        if (ANetManager.Instance.isOnline) CommonModulesInstance.instance.pvpDuel.live.client.Receive(new AckPvpGameState(
+            1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
+    }
+
+    /// <summary>Enters the menu anew, and goes to the place, where a friend's invitation comes.</summary>
+    private void Come(EMAIN_UI_TYPE place)
+    {
+        GameMasterInstance.ReturnToLauncher();
+        Until(static () => World.Current.Scenes.Active.Name == "01.Launcher" && !Ui.isSceneLoading);
+        SetLevel(Level);
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
+        Enter();
+        Menu.SetUIActive(place);
+        Settle();
+        FriendsParty.Invite();
+        World.Run(0.3f);
+    }
+
+    private string? Fault()
+    {
+        World.Run(0.1f);
+        World.Input.ReportKey(Key.Escape, false);
+        if (!Settle()) return $"no rest at {Describe()}";
+        return Open() is [_] ? null : $"all these are open: {Describe()}";
+    }
+
+    /// <summary>Reads all messages until nothing changes any more.</summary>
+    private bool Settle()
+    {
+        var (quiet, end) = (0f, World.Clock.RealTime + Patience);
+        while (quiet < Rest && World.Clock.RealTime < end)
+        {
+            if (Ui.popup.IsOpen) (Ui.popup.btnSingleOk.Object.IsVisible ? Ui.popup.btnSingleOk : Ui.popup.btnDoubleCancel).Click();
+            if (Ui.obtainWindow.Object.IsShown) Ui.obtainWindow.OnExit();
+            // Whoever meets for a match is seen in front of the last place until it is loaded.
+            var isMeeting = World.Scenes.Find("PVPLoading") != null && World.Scenes.Find("05.Puzzle") == null;
+            var isResting = !isMeeting && !Ui.isSceneLoading && !Ui.IsTouchBlocked && !Ui.IsFading && !Ui.popup.Object.IsShown && (Menu == null || MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+            quiet = isResting ? quiet + 1 / 30f : 0;
+            // Some have something to show first.
+            if (quiet >= Rest && World.Scenes.Find("PVPLoading") == null && Buttons().Count == 0) quiet = 0;
+            Frame();
+        }
+        return quiet >= Rest;
+    }
+
+    /// <summary>All places that are there, seen or unseen.</summary>
+    private List<string> Open()
+    {
+        var scenes = World.Scenes.Loaded.Select(static scene => scene.Name).Where(static name => name.Length > 0).ToList();
+        if (scenes.Remove("PVPLoading") | scenes.Remove("05.Puzzle")) scenes.Add("a match");
+        if (!scenes.Remove("02.Main")) return scenes;
+        // Windows lie over a place.
+        return [.. scenes, .. Menu.Object.Children.Where(static part => part.IsShown && part.Get<MainUIBackground>() == null && part.Get<MaterialInventory>() == null).Select(static part => part.Name)];
+    }
+
+    private string Describe() =>
+        $"{string.Join(", ", Open())}: {MainManager.sceneStete.CurrentValue}{(Ui.isSceneLoading ? ", loading" : "")}{(Ui.IsTouchBlocked ? ", blocked" : "")}{(Ui.IsFading ? ", dark" : "")} {Ui.OpenWindow} {Ui.popup.text}";
+}
