@@ -5,8 +5,8 @@ namespace GameLib.Engine;
 /// <summary>The look that all controls share: where pictures are found by name, and how texts look unless they say otherwise.</summary>
 public sealed class Skin
 {
-    /// <summary>Looks a picture up in whatever bundles are loaded.</summary>
-    public Func<string, Picture?> Find { get; set; } = static _ => null;
+    /// <summary>Looks a picture up in whatever bundles are loaded. Without it nothing has pictures.</summary>
+    public Func<string, Picture?>? Find { get; set; }
 
     /// <summary>The pictures that come in several colours: those of the colour "teal" have names that end in "_teal".</summary>
     public IReadOnlySet<string> Coloured { get; set; } = new HashSet<string>();
@@ -27,7 +27,8 @@ public sealed class Skin
 
     public Picture? Picture(string name)
     {
-        var found = Find(name);
+        if (Find is not { } find) return null;
+        var found = find(name);
         if (found == null) Missing.Tell($"picture \"{name}\"");
         return found;
     }
