@@ -227,6 +227,27 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
     }
 
+    /// <summary>A second one may be chosen while the first one's room is being made.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheFriendWhoIsAskedLastIsInvitedAndNobodyElseWaits(bool isConnecting)
+    {
+        const long first = 5, last = 6;
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Open("PvP1_1"));
+        game.Until(static () => IsOpen<PvpDuelMain>(), "the lobby");
+        var friends = game.Ask(static () => new PvpDuelAccessingFriend(Lobby<PvpDuelMain>()!.room));
+        game.Do(() => friends.SendInvitation(first));
+        if (isConnecting) game.Until(static () => Root.netDuelConnector.IsProcessing(), "the way to the room");
+        game.Do(() =>
+        {
+            friends.SendInvitation(last);
+            Assert.Equal(last, Lobby<PvpDuelMain>()!.room.currInvitationFriendSn);
+            Assert.Equal((0, true), (friends.GetInvitationTime(first), friends.GetInvitationTime(last) > 0));
+        });
+    }
+
     [Fact]
     public void NobodySearchesOnWhenTheServerCanCallThemNoMore()
     {

@@ -47,24 +47,25 @@ public sealed class PartyTests : GameFixture
     [InlineData("PvP1_1", "Film", 0)]
     public void AQuestionIsGoneOnceItIsAnswered(string lobby, string button, int hearts)
     {
-        PlayerInfo.Instance.playerSN = Me;
-        AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_DUEL, 0)];
-        AdsManager.instance.Init();
-        if (lobby == "BattleRoyal") OpenLobby(hearts);
-        else
-        {
-            GameScenes.Define(World.Scenes);
-            World.Scenes.Open(lobby);
-            Frame();
-        }
-        var buttons = new List<Button>();
-        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
-        buttons.First(found => found.Object.Name == button && found.Object.IsVisible).Click();
+        OpenWithAdverts(lobby, hearts);
+        Buttons(button).First().Click();
         var popup = CommonUIInstance.instance.popup;
         Until(() => popup.IsOpen, "the question");
         popup.btnDoubleOk.Click();
         World.Run(1);
         Assert.False(popup.Object.IsShown);
+    }
+
+    [Theory]
+    [InlineData("BattleRoyal")]
+    [InlineData("PvP1_1")]
+    public void AFilmIsOfferedUntilAHeartComesBack(string lobby)
+    {
+        OpenWithAdverts(lobby, hearts: 0);
+        Assert.Single(Buttons("Film"));
+        Possessions.Instance.Take(new SMonetary { h = 1 });
+        Frame();
+        Assert.Empty(Buttons("Film"));
     }
 
     /// <summary>The others do, and their server tells everybody.</summary>
@@ -82,6 +83,27 @@ public sealed class PartyTests : GameFixture
     }
 
     private static RcvNetRoomTakeRoomInfo Seats(sbyte friend) => new(1, (sbyte)ENetRoomType.BattleRoyal, 0, [Me, Friend, 0, 0, 0], [9, friend, -1, -1, -1]);
+
+    private void OpenWithAdverts(string lobby, int hearts)
+    {
+        PlayerInfo.Instance.playerSN = Me;
+        AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_DUEL, 0)];
+        AdsManager.instance.Init();
+        if (lobby == "BattleRoyal") OpenLobby(hearts);
+        else
+        {
+            GameScenes.Define(World.Scenes);
+            World.Scenes.Open(lobby);
+            Frame();
+        }
+    }
+
+    private IEnumerable<Button> Buttons(string name)
+    {
+        var buttons = new List<Button>();
+        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
+        return buttons.Where(button => button.Object.Name == name && button.Object.IsVisible);
+    }
 
     private BattleRoyalMain OpenLobby(int hearts = 5)
     {

@@ -7,6 +7,8 @@ public sealed class PvpDuelAccessingFriend(PvpDuelRoom room) : PvpAccessingFrien
 {
     public override void SendInvitation(long _sn)
     {
+        // Whoever was chosen before hasn't been asked yet: the list closes with the question.
+        TakeBack(room.currInvitationFriendSn);
         room.CreateDuelRoom(_sn, ENetRoomType.Duel_Friendly);
         base.SendInvitation(_sn);
     }

@@ -12,7 +12,7 @@ using GameLib.Wire;
 namespace GameLib.Pvp;
 
 /// <summary>The player's record, and the ways into a duel: against whoever comes, for a film, or against a friend.</summary>
-public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVideo
+public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVideo, IUpdated
 {
     /// <summary>How long the chat may take to connect, in seconds. Over it the server calls players into their match.</summary>
     private const float LongestConnecting = 6;
@@ -61,6 +61,12 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     {
         AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
         Object.IsShown = false;
+    }
+
+    /// <summary>A heart may come back meanwhile.</summary>
+    public void Update()
+    {
+        if (btnFree.Object.IsShown && HasHeart) SetAdsButtonState();
     }
 
     public void OnRewardedVideoSuccess(string _type, double _amount) => SetAdsButtonState();

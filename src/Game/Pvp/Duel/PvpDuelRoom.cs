@@ -24,8 +24,10 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
     /// <param name="_room_type">The kind of duel.</param>
     public void CreateDuelRoom(long _to_sn, ENetRoomType _room_type)
     {
-        if (Root.netDuelConnector.IsProcessing()) return;
-        currInvitationFriendSn = _to_sn;
+        var isMaking = Root.netDuelConnector.IsProcessing();
+        // A room that is still being made is for the friend who was asked last.
+        if (!isMaking || currInvitationFriendSn != 0) currInvitationFriendSn = _to_sn;
+        if (isMaking) return;
         Root.pvpDuel.RefreshMatchType(_room_type);
         ANetManager.GetMatchDuelServer((byte)_room_type, (number, address) =>
         {

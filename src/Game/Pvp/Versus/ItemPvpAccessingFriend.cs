@@ -38,7 +38,7 @@ public sealed class ItemPvpAccessingFriend(PvpAccessingFriend friends) : UiPart
         txtReinvitationRemainTime.Shown(end != 0);
         counting?.Stop();
         // A party's list closes with the question.
-        if (end != 0 && Object.IsVisible) counting = Start(RemainCoolDown(end));
+        if (end != 0 && Object.IsVisible) counting = Start(RemainCoolDown());
     }
 
     protected override void Build()
@@ -65,9 +65,9 @@ public sealed class ItemPvpAccessingFriend(PvpAccessingFriend friends) : UiPart
         if (friend.lastTs == 0) RefreshInvitationState();
     }
 
-    private IEnumerator<Wait> RemainCoolDown(long end)
+    private IEnumerator<Wait> RemainCoolDown()
     {
-        while (end >= ANetManager.Instance.unixTimeStamp)
+        while (friends.GetInvitationTime(sn_) is > 0 and var end)
         {
             txtReinvitationRemainTime.Text = (end - ANetManager.Instance.unixTimeStamp).ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
             yield return Wait.RealSeconds(1);

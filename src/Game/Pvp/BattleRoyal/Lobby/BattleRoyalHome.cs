@@ -10,7 +10,7 @@ using GameLib.Wire;
 namespace GameLib.Pvp;
 
 /// <summary>The choices that each player of a party makes before a battle: the skill, how the entry is paid, and that they are ready.</summary>
-public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) : UiPart, IRewardVideo
+public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) : UiPart, IRewardVideo, IUpdated
 {
     private PvpRankInfo rankInfo = null!;
     private SkillSummary perfSkill = null!;
@@ -67,6 +67,12 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         btnMatching.Label!.Text = LanguageDataTable.GetSystemLanguage(
             Seats.IsRoomMaster() ? "SYS_TEXT_MATCHING_START" : Seats.IsMyReady() ? "SYS_TEXT_READY_CANCEL" : "SYS_TEXT_READY_CONFIRM");
         btnFreeMatch.Label!.Text = LanguageDataTable.GetSystemLanguage(Seats.IsRoomMaster() ? "SYS_TEXT_FREE_RANKING_MATCH" : "SYS_TEXT_FREE_READY_CONFIRM");
+    }
+
+    /// <summary>A heart may come back meanwhile.</summary>
+    public void Update()
+    {
+        if (btnFree.Object.IsShown && HasHeart) SetMatchingState();
     }
 
     public void OnRewardedVideoSuccess(string _type, double _amount) => SetMatchingState();
