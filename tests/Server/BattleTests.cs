@@ -94,6 +94,68 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         foreach (var left in arena.Living) left.Board?.Dispose();
     }
 
+    /// <summary>Every move counts, even one that strikes nobody.</summary>
+    [Fact]
+    public void OnlyWhoMakesNoMoveForLongIsOutAndIsWarnedBefore()
+    {
+        var fighter = new Fighter(1, "", false, null);
+        List<int> warned = [];
+        var seconds = 0;
+        for (; !fighter.IsIdle; seconds++)
+        {
+            fighter.Step(1, isLocked: false);
+            if (fighter.TakeWarning()) warned.Add(seconds);
+            if (seconds == 110) fighter.Move();
+        }
+        Assert.Equal(([100, 211], 232), (warned, seconds));
+    }
+
+    [Fact]
+    public async Task WhoMakesNoMoveIsToldWhyTheyAreOut()
+    {
+        using var one = await Battler.Join(server, "잠꾸러기");
+        await Fight(one);
+        Assert.Equal(Fighter.Warning, (await one.Hear<RcvBattleRoyalIdle>(server, static _ => true)).Left);
+        // The board takes blows like any other.
+        await one.Battle.Send(new SndBattleRoyalHpState(4, 5, 0));
+        Assert.Equal(0, (await one.Hear<RcvBattleRoyalIdle>(server, static _ => true)).Left);
+        await one.Hear<RcvBattleRoyalHpState>(server, news => news.UnderAttacks!.Any(row => row.Sn == one.Player.Number && row.Life == 0));
+    }
+
+    [Fact]
+    public async Task AKnockOutAfterOnesOwnEndCounts()
+    {
+        using var one = await Battler.Join(server, "늦은한방");
+        using var victim = await Battler.Join(server, "맞은사람");
+        await Fight(one, victim);
+        for (var isHit = false; !isHit;)
+        {
+            await victim.Battle.Send(new SndBattleRoyalHpState(3, 5, 0));
+            await victim.Say(TcpMsgID.SND_BATTLEROYAL_MOVE);
+            await one.Battle.Send(new SndBattleRoyalAttack(1, 0, 3, 3, 1));
+            var blows = await one.Hear<RcvBattleRoyalAttack>(server, news => news.Attacks!.Any(row => row.Fr == one.Player.Number));
+            isHit = blows.Attacks!.Any(row => row.Fr == one.Player.Number && row.To == victim.Player.Number);
+        }
+        await one.Battle.Send(new SndBattleRoyalHpState(0, 9, 0));
+        await one.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
+        await one.Hear<RcvBattleRoyalResult>(server, static _ => true);
+        var before = KnockOuts();
+        await victim.Battle.Send(new SndBattleRoyalHpState(0, 9, one.Player.Number));
+        for (var patience = 0; KnockOuts() == before; patience++)
+        {
+            Assert.True(patience < 200);
+            server.Clock.Turn(TimeSpan.FromSeconds(0.25));
+            await Task.Delay(10);
+        }
+
+        int KnockOuts()
+        {
+            var knockOuts = 0;
+            server.As(one.Player, call => knockOuts = call.Note<SBattleRoyalRecord>("royal").ko);
+            return knockOuts;
+        }
+    }
+
     /// <summary>When the network fails, nobody has given up.</summary>
     [Fact]
     public async Task ABattleThatAllLeaveTogetherCostsNothing()
@@ -135,5 +197,21 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await master.Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_CANCEL_MATCHING));
         await master.Party.Next<RcvNetRoomCancelMatching>();
         Assert.Equal(hearts, await master.Hearts());
+    }
+
+    private async Task Fight(Battler one, Battler? other = null)
+    {
+        one.Companion = other;
+        await one.Start(free);
+        if (other != null) await other.Start(free);
+        await one.State(server, EBattleRoyalConnectState.StartCountZero);
+        await one.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+        if (other != null) await other.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+        var play = await one.State(server, EBattleRoyalConnectState.PuzzlePlay);
+        while (server.Clock.Seconds <= play.BeginAt + BattleClock.IntroSeconds)
+        {
+            server.Clock.Turn(TimeSpan.FromSeconds(1));
+            await one.StayAwake();
+        }
     }
 }

@@ -22,9 +22,15 @@ internal static class BattleBooking
         if (points < 0) points = -Math.Min(-points / 3, Ranking.Running(call, "bsps").Points(call.Player));
         var earnings = MatchEarnings.Book(call, match, (int)(economy.BattleDen * share), (int)(economy.BattleExp * share), points);
         if (played >= Match.LeastPlay) call.Count(EMissionType.PlayPvP, 1);
-        var record = call.Note<SBattleRoyalRecord>("royal");
-        call.SetNote("royal", new SBattleRoyalRecord(record.win + (rank == 1 ? 1 : 0), record.ko + fighter.Kills.Count));
+        Record(call, rank == 1 ? 1 : 0, fighter.Kills.Count);
         if (hasPath && played >= Match.LeastPlay) SeasonPathRequests.CountPlay(call, played);
         return earnings;
+    }
+
+    /// <summary>Adds to the asking player's record.</summary>
+    public static void Record(Call call, int wins, int knockOuts)
+    {
+        var record = call.Note<SBattleRoyalRecord>("royal");
+        call.SetNote("royal", new SBattleRoyalRecord(record.win + wins, record.ko + knockOuts));
     }
 }

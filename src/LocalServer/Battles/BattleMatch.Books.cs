@@ -68,16 +68,31 @@ internal sealed partial class BattleMatch
             return earned with { Changes = changes.UpTo(World.Store, fighter.Player) };
         }, out var earnings)) return;
         fighter.Earnings = earnings;
+        fighter.KillsBooked = fighter.Kills.Count;
         TellResult(fighter);
         TellAway(fighter.Player);
     }
 
-    /// <summary>Tries again to book what the disk refused.</summary>
+    /// <summary>Books knock-outs that came after the player's own end, and what the disk refused before.</summary>
     private void BookTheRest()
     {
         foreach (var fighter in arena.Fighters)
-            if (fighter is { Rank: > 0, Board: null, Earnings: null })
-                Book(fighter);
+        {
+            if (fighter is not { Rank: > 0, Board: null }) continue;
+            if (fighter.Earnings == null) Book(fighter);
+            else if (fighter.Kills.Count > fighter.KillsBooked) BookKills(fighter);
+        }
+    }
+
+    private void BookKills(Fighter fighter)
+    {
+        var late = fighter.Kills.Count - fighter.KillsBooked;
+        if (TryBook(() =>
+        {
+            var call = new Call(World, fighter.Player, "");
+            if (!fighter.IsCalledOff && call.Exists(fighter.Player)) BattleBooking.Record(call, wins: 0, late);
+            return true;
+        }, out _)) fighter.KillsBooked += late;
     }
 
     private void Clap(Fighter fighter)

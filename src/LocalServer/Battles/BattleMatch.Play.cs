@@ -36,7 +36,12 @@ internal sealed partial class BattleMatch
         if (!isPlaying) arena.Begin();
         isPlaying = true;
         arena.Step(seconds);
-        foreach (var dead in Living.Where(static fighter => fighter.Board is { IsOut: true } || fighter.IsIdle).ToArray()) PutOut(dead);
+        foreach (var dead in Living.Where(static fighter => fighter.Board is { IsOut: true } || fighter.IsIdle).ToArray())
+        {
+            if (dead.IsAsleep) Tell(dead.Player, new RcvBattleRoyalIdle(0));
+            PutOut(dead);
+        }
+        foreach (var drowsy in Living.Where(static fighter => fighter.TakeWarning())) Tell(drowsy.Player, new RcvBattleRoyalIdle(Fighter.Warning));
         LetGo();
         untilBatch -= seconds;
         if (untilBatch <= 0 || state != EBattleRoyalConnectState.PuzzlePlay) TellBatch();
@@ -69,6 +74,9 @@ internal sealed partial class BattleMatch
                 fighter.Blame(report.Attacker);
                 fighter.Report(report.Life, report.Box);
                 if (fighter.Life == 0) PutOut(fighter);
+                return true;
+            case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_MOVE }:
+                fighter.Move();
                 return true;
             // Packets that arrive too early or too late are ignored, not punished.
             case SndBattleRoyalHpState or SndBattleRoyalAttack:

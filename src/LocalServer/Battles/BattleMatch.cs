@@ -178,6 +178,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     {
         GiveBack(fighter);
         fighter.Earnings = default(MatchEarnings);
+        fighter.IsCalledOff = true;
         fighter.GoOut(Living.Count(), Now);
     }
 

@@ -5,6 +5,9 @@ namespace GameLib.LocalServer;
 /// <summary>A participant of a battle: a player with a board on the client, or a resident with one on the server.</summary>
 internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlayer? board)
 {
+    /// <summary>In seconds: so long before that, whoever makes no move is warned.</summary>
+    public const byte Warning = 20;
+
     /// <summary>In seconds: nobody's board lasts so long without a move.</summary>
     private const float longestIdle = 120;
 
@@ -30,6 +33,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     private readonly HashSet<long> attackers = [];
     private float blows = blowsAtOnce;
     private float idle;
+    private bool isWarned;
     private float unanswered;
     private int unseen;
 
@@ -49,7 +53,10 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public bool IsNewcomer { get; init; }
 
     /// <summary>Whether the board must have died long ago, though its game reports nothing of the kind.</summary>
-    public bool IsIdle => board == null && (idle > longestIdle || IsMadeUp);
+    public bool IsIdle => IsAsleep || board == null && IsMadeUp;
+
+    /// <summary>Whether the player has made no move for too long.</summary>
+    public bool IsAsleep => board == null && idle > longestIdle;
 
     /// <summary>Whether there can't be a board behind what is reported.</summary>
     public bool IsMadeUp { get; private set; }
@@ -73,11 +80,17 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public List<long> Kills { get; } = [];
 
+    /// <summary>How many of them are in the player's record. Some fall to a blow of somebody who is out already.</summary>
+    public int KillsBooked { get; set; }
+
     /// <summary>When the connection ended in the midst of the battle; null while it holds.</summary>
     public long? LeftAt { get; set; }
 
     /// <summary>The earnings of the battle; null until they are booked.</summary>
     public MatchEarnings? Earnings { get; set; }
+
+    /// <summary>Whether nothing of this battle counts for the player.</summary>
+    public bool IsCalledOff { get; set; }
 
     /// <summary>Whether the player waits for the result, which can't be told before it is booked.</summary>
     public bool WantsResult { get; set; }
@@ -99,11 +112,21 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         Report((byte)board.Lives, (byte)Math.Min(board.Obstacles, byte.MaxValue));
     }
 
+    /// <summary>Every move shows that somebody plays, even one that strikes nobody.</summary>
+    public void Move() => (idle, isWarned) = (0, false);
+
+    /// <summary>Whether the player must be warned now. That is so once, until the next move.</summary>
+    public bool TakeWarning()
+    {
+        if (isWarned || board != null || idle <= longestIdle - Warning) return false;
+        return isWarned = true;
+    }
+
     /// <summary>Takes over what the board reports. Lives never increase.</summary>
     public void Report(byte life, byte box)
     {
         IsNews |= life < Life || box != Box;
-        if (life < Life || box < Box) idle = 0;
+        if (life < Life || box < Box) Move();
         if (box > 0) unseen = 0;
         (Life, Box) = (Math.Min(Life, life), box);
     }
@@ -113,7 +136,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     {
         if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= usesOfSkill)) return false;
         blows--;
-        idle = 0;
+        Move();
         unanswered = Math.Max(0, unanswered - 1);
         if (skill > 0) skillsUsed[skill]++;
         return true;

@@ -49,6 +49,7 @@ public sealed class PacketIndex
         .Add<RcvBattleRoyalState>(TcpMsgID.RCV_BATTLEROYAL_STATE)
         .Add<RcvBattleRoyalAttack>(TcpMsgID.RCV_BATTLEROYAL_ATTACK)
         .Add<RcvBattleRoyalHpState>(TcpMsgID.RCV_BATTLEROYAL_HP_STATE)
+        .Add<RcvBattleRoyalIdle>(TcpMsgID.RCV_BATTLEROYAL_IDLE)
         .Add<RcvBattleRoyalResult>(TcpMsgID.RCV_BATTLEROYAL_RESULT)
         .Add<RcvBattleRoyalClap>(TcpMsgID.RCV_BATTLEROYAL_CLAP);
 
@@ -76,7 +77,7 @@ public sealed class PacketIndex
     public static PacketIndex ToPvpServer { get; } = new PacketIndex(ToServer)
         .Add<SndMsgBase>(
             TcpMsgID.REQ_PVP_GAME_READY, TcpMsgID.REQ_PVP_GAME_CANCEL, TcpMsgID.REQ_PVP_GAME_STATE, TcpMsgID.SND_BATTLEROYAL_READY,
-            TcpMsgID.SND_BATTLEROYAL_STATE, TcpMsgID.SND_BATTLEROYAL_RESULT, TcpMsgID.SND_BATTLEROYAL_CLAP)
+            TcpMsgID.SND_BATTLEROYAL_STATE, TcpMsgID.SND_BATTLEROYAL_MOVE, TcpMsgID.SND_BATTLEROYAL_RESULT, TcpMsgID.SND_BATTLEROYAL_CLAP)
         .Add<SendChat>(TcpMsgID.REQ_PUBLIC_CHAT)
         .Add<ReqPvpGameEntry>(TcpMsgID.REQ_PVP_GAME_ENTRY)
         .Add<ReqPvpGameResult>(TcpMsgID.REQ_PVP_GAME_RESULT)

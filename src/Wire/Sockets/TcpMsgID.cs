@@ -75,6 +75,7 @@ public static class TcpMsgID
     public const sbyte SND_BATTLEROYAL_STATE = 78;
     public const sbyte SND_BATTLEROYAL_ATTACK = 80;
     public const sbyte SND_BATTLEROYAL_HP_STATE = 82;
+    public const sbyte SND_BATTLEROYAL_MOVE = 84;
     public const sbyte SND_BATTLEROYAL_RESULT = 88;
     public const sbyte SND_BATTLEROYAL_CLAP = 36;
     public const sbyte RCV_BATTLEROYAL_PLAYER_NICK = 71;
@@ -83,6 +84,7 @@ public static class TcpMsgID
     public const sbyte RCV_BATTLEROYAL_STATE = 79;
     public const sbyte RCV_BATTLEROYAL_ATTACK = 81;
     public const sbyte RCV_BATTLEROYAL_HP_STATE = 83;
+    public const sbyte RCV_BATTLEROYAL_IDLE = 85;
     public const sbyte RCV_BATTLEROYAL_RESULT = 89;
     public const sbyte RCV_BATTLEROYAL_CLAP = 37;
 }

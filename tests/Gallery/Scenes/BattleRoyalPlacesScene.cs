@@ -11,6 +11,9 @@ public sealed class BattleRoyalPlacesScene : TestScene
     /// <summary>Where the player has put out somebody.</summary>
     private const int KnockOutPlace = 7;
 
+    /// <summary>Where the player has fallen asleep.</summary>
+    private const int SleepersPlace = 33;
+
     private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
 
     private static bool IsFighting => PuzzleManager.instance is { } board && board.state.CurrentValue == EPuzzleState.Idle;
@@ -35,6 +38,11 @@ public sealed class BattleRoyalPlacesScene : TestScene
             Step("flies to whom it hits", static () => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(0, 23, 3, (byte)ERoyalSkillType.MoreObstacles, 3, 2, 1)])));
             Step("who trembles", static () => { });
             if (place == KnockOutPlace) Step("and goes out", static () => Battle.live.client.Receive(new RcvBattleRoyalHpState([new(23, 0, 9, 0)])));
+            if (place == SleepersPlace)
+            {
+                Step("whoever makes no move is warned", static () => Battle.live.client.Receive(new RcvBattleRoyalIdle(20)));
+                Step("and told why", static () => Battle.live.client.Receive(new RcvBattleRoyalIdle(0)));
+            }
             Step($"out in place {place}", () => Decide(place, place));
             for (var i = 0; i < 5; i++) Step(mood, static () => { });
             if (place == KnockOutPlace)

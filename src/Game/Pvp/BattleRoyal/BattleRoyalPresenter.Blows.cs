@@ -17,10 +17,13 @@ public partial class BattleRoyalPresenter
     private static readonly int[] aliveFxPlayCondition = [40, 30, 20, 10, 5, 3, 2];
 
     private readonly Queue<Vector3> attackStartPoints = new();
-    private GainCall aliveCountFx = null!, shuffleFx = null!;
+    private GainCall aliveCountFx = null!, shuffleFx = null!, idleFx = null!;
     private Shout koBonusFx = null!;
 
     public List<long> playerKills { get; } = [];
+
+    /// <summary>Whether the player is out for having made no move.</summary>
+    public bool isOutForIdling { get; private set; }
 
     public bool CheckPlayerToKo(long sn) => playerKills.Contains(sn);
 
@@ -48,6 +51,7 @@ public partial class BattleRoyalPresenter
         aliveCountFx = over.AddPart(new GainCall(50)).At(0, 140);
         koBonusFx = over.AddPart(new Shout("word_ko", 0.7f)).At(0, 60);
         shuffleFx = over.AddPart(new GainCall(44)).At(0, -150);
+        idleFx = over.AddPart(new GainCall(40)).At(0, -60);
     }
 
     private void FollowBlows()
@@ -57,6 +61,8 @@ public partial class BattleRoyalPresenter
         blows.OnPlayerDamagedAsObservable().Where(static hit => hit.harassment > 0).Subscribe(hud, static (hit, hud) => hud.SetTease(hit.opponentSn)).AddTo(this);
         blows.lastAttacker.Where(static attacker => attacker > 0 && attacker != Me)
             .Subscribe(static attacker => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(Life, Obstacles, attacker))).AddTo(this);
+        puzzleMgr_.accumUsedMoves.Where(static moves => moves > 0).Subscribe(static _ => pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_MOVE)).AddTo(this);
+        pvpBattleRoyal.live.On<RcvBattleRoyalIdle>(Take).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalAttack>(Take).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalHpState>(Take).AddTo(this);
     }
@@ -104,6 +110,14 @@ public partial class BattleRoyalPresenter
         if (!hud.TryGetUserSlotPos(blow.Fr, out var start)) return;
         hud.Flash(blow.Fr);
         puzzleMgr_.pvpController_.PlayerDamaged(new SDamageInfo(blow.Fr, blow.Skill != 0 ? EPvpAttackType.Special : EPvpAttackType.Normal, blow.Match, start with { Z = 0 }));
+    }
+
+    private void Take(RcvBattleRoyalIdle news)
+    {
+        isOutForIdling = news.Left == 0;
+        if (isOutForIdling || puzzleMgr_.state.CurrentValue is EPuzzleState.Dead or EPuzzleState.Result) return;
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
+        HUD.announcer.Call(idleFx, () => idleFx.Say(LanguageDataTable.GetUILanguage("battle_idle").With(news.Left), HudStyles.Alarm));
     }
 
     private void Take(RcvBattleRoyalHpState news)

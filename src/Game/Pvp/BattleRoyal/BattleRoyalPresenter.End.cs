@@ -99,6 +99,7 @@ public partial class BattleRoyalPresenter
     private void Take(RcvBattleRoyalResult news)
     {
         resultRanks = [.. (news.Ranks ?? []).OrderBy(static row => row.Rank)];
+        result.CountKnockOuts();
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result)
         {
             resultInfo = news;
@@ -175,7 +176,7 @@ public partial class BattleRoyalPresenter
         puzzleCamera.IsEnabled = false;
         HUD.HUDDisable();
         hud.OnExit();
-        foreach (var call in (ReadOnlySpan<UiPart>)[aliveCountFx, koBonusFx, shuffleFx]) call.Hidden();
+        foreach (var call in (ReadOnlySpan<UiPart>)[aliveCountFx, koBonusFx, shuffleFx, idleFx]) call.Hidden();
         optionPanel.Hidden();
         btnOption.Hidden();
     }

@@ -13,12 +13,13 @@ namespace GameLib.Pvp;
 public sealed class UIPuzzleBattleRoyalResult : UiPart
 {
     private UiBox mainPanel = null!, no1Panel = null!, exceptPanel = null!;
-    private Label txtExceptRank = null!, txtKoCount = null!, txtBattlePoint = null!;
+    private Label txtExceptRank = null!, txtReason = null!, txtKoCount = null!, txtBattlePoint = null!;
     private ListView<ItemBattleRoyalRank> rankScroll = null!;
     private ResultReward txtAddDen = null!, txtAddExp = null!;
     private ResultPlayer player = null!;
     private Button btnGoToMain = null!;
     private UIPuzzleBattleRoyalKoFilm film = null!;
+    private int countedKills;
 
     public required BattleRoyalPresenter presenter { get; init; }
 
@@ -31,14 +32,18 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         mainPanel.Hidden();
         Object.IsShown = true;
-        var (mine, isWon) = (Mine, Mine?.Rank == 1);
-        _rank = mine?.Rank ?? 0;
-        PlayerInfo.Instance.pages.Profile.Change(() =>
-        {
-            var detail = PlayerInfo.Instance.detail;
-            detail.brRecord = new SBattleRoyalRecord(detail.brRecord.win + (isWon ? 1 : 0), detail.brRecord.ko + (mine?.Kill?.Length ?? 0));
-        });
+        var isWon = Mine?.Rank == 1;
+        _rank = Mine?.Rank ?? 0;
+        if (isWon) Note(wins: 1, knockOuts: 0);
         return isWon;
+    }
+
+    /// <summary>Notes the player's knock-outs. A blow may still tell after its striker is out.</summary>
+    public void CountKnockOuts()
+    {
+        var kills = Mine?.Kill?.Length ?? 0;
+        if (kills > countedKills) Note(wins: 0, kills - countedKills);
+        countedKills = kills;
     }
 
     public void UpdateResult()
@@ -48,6 +53,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         no1Panel.Shown(rank == 1);
         exceptPanel.Shown(rank > 1);
         txtExceptRank.Text = LanguageDataTable.GetRank(rank, "SYS_TEXT_RESULT_RANK");
+        txtExceptRank.Fill(new Margins(0, 0, 0, presenter.isOutForIdling ? 22 : 0));
+        txtReason.Shown(presenter.isOutForIdling);
         RefreshScroll();
         if (rank > 1) rankScroll.ScrollTo(rank - 2, 0);
         player.Refresh();
@@ -77,6 +84,12 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();
     }
 
+    private static void Note(int wins, int knockOuts) => PlayerInfo.Instance.pages.Profile.Change(() =>
+    {
+        var detail = PlayerInfo.Instance.detail;
+        detail.brRecord = new SBattleRoyalRecord(detail.brRecord.win + wins, detail.brRecord.ko + knockOuts);
+    });
+
     private void LeadOn()
     {
         btnGoToMain.Shown(true);
@@ -96,6 +109,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         no1Panel.AddImage("word_win").Untouchable().At(40, 0).Size(200, 70).KeepsShape = true;
         exceptPanel = place.AddBox("Place").Fill();
         txtExceptRank = exceptPanel.AddLabel("", Styles.Gold with { Size = 54 }).Fill();
+        txtExceptRank.MinSize = 30;
+        txtReason = exceptPanel.AddLabel("", Styles.Small with { Size = 21 }).Along(Edge.Bottom, 26).Say("battle_out_idle");
         rankScroll = frame.AddList(ItemBattleRoyalRank.Height, parent => parent.AddPart(new ItemBattleRoyalRank(presenter)), static (row, at) => row.ScrollCellIndex(at), 1, 5, new Margins(4, 4, 16, 4))
             .Fill(new Margins(30, 118, 30, 168));
         rankScroll.View.AddScrollBar();
