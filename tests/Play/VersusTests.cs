@@ -81,4 +81,15 @@ public sealed class VersusTests
 
         static PlaySetup Setup(PlayRules rules) => new() { Level = 1, Rules = rules, Ladder = ladder };
     }
+
+    /// <summary>Whoever comes late to a match has nothing to show, and says so at once.</summary>
+    [Fact]
+    public void AnIntroductionThatIsLeftOutIsOver()
+    {
+        using var play = new TestPlay("players 2\nboard\n 1 2 3 1 2 3", EPuzzlePlayType.PvP1_1);
+        play.Until(EPuzzleState.Ready).Play.state.Where(static state => state == EPuzzleState.Intro).Subscribe(_ => play.Play.GoOnFrom(EPuzzleState.Intro));
+        play.Play.GoOnFrom(EPuzzleState.Ready);
+        play.Step(3);
+        Assert.True(play.State > EPuzzleState.Intro);
+    }
 }

@@ -107,7 +107,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
             if (fighter.TakeWarning()) warned.Add(seconds);
             if (seconds == 110) fighter.Move();
         }
-        Assert.Equal(([100, 211], 232), (warned, seconds));
+        Assert.Equal([100, 211], warned);
+        Assert.Equal(232, seconds);
     }
 
     [Fact]
