@@ -1,5 +1,6 @@
 namespace GameLib.Tests;
 
+[HasNoPictures]
 public sealed class SoundManagerTests : GameFixture
 {
     private readonly SoundMixer mixer;
