@@ -117,7 +117,7 @@ public partial class BattleRoyalPresenter
         isOutForIdling = news.Left == 0;
         if (isOutForIdling || puzzleMgr_.state.CurrentValue is EPuzzleState.Dead or EPuzzleState.Result) return;
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
-        HUD.announcer.Call(idleFx, () => idleFx.Say(LanguageDataTable.GetUILanguage("battle_idle").With(news.Left), HudStyles.Alarm));
+        HUD.announcer.Call(idleFx, () => idleFx.Say(LanguageDataTable.GetUILanguage("battle_idle").With(news.Left)));
     }
 
     private void Take(RcvBattleRoyalHpState news)
