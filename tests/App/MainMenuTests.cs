@@ -354,11 +354,15 @@ public sealed class MainMenuTests : MenuFixture
 
     [Theory]
     [InlineData(EMAIN_UI_TYPE.QUEST, true)]
+    [InlineData(EMAIN_UI_TYPE.BATTLE_PATH, true)]
     [InlineData(EMAIN_UI_TYPE.LICENSE_CENTER, false)]
     public void AnOpenScreenChangesWithTheDay(EMAIN_UI_TYPE screen, bool changes)
     {
-        Server.On((EventStage.Req _) => new EventStage.Ack());
+        Server.On((EventStage.Req _) => new EventStage.Ack())
+            .On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [new() { pathId = (int)ESeasonPathType.BattleRoyal, toTs = int.MaxValue }] });
         Enter();
+        PlayerInfo.Instance.SetSeasonPath(null);
+        Until(static () => !ANetManager.Instance.isWaiting);
         Menu.SetUIActive(screen);
         Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         World.Run(2);
@@ -369,6 +373,30 @@ public sealed class MainMenuTests : MenuFixture
         Assert.False(hasLeft);
         World.Run(5);
         Assert.Equal((changes, Menu.places.First(place => place.Type == screen).Scene), (hasLeft, Menu.loadSceneName));
+    }
+
+    /// <summary>The window still tells of the last one.</summary>
+    [Fact]
+    public void ThePassOfAnEndedSeasonIsNotSold()
+    {
+        const int price = 10, path = (int)ESeasonPathType.BattleRoyal;
+        Enter();
+        Possessions.Instance.Take(new SMonetary { t = 10_000 });
+        var pass = InAppDataTable.instance.tableInAppInfo.First(static row => row.cond1 == PackageKind.SeasonPass);
+        foreach (var isOver in (bool[])[false, true])
+        {
+            PlayerInfo.Instance.seasonPath.seasonPathInfoDic[path] = new SSeasonPathState { pathId = path, toTs = (int)ANetManager.Instance.unixTimeStamp + 60 };
+            Ui.inApp.Set(pass with { priceValue = price }, null);
+            World.Run(1);
+            if (isOver) ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.unixTimeStamp + 60);
+            Server.Calls.Clear();
+            Ui.inApp.Object.GetBelow<PriceButton>()!.Button.Click();
+            World.Run(1);
+            Ui.popup.btnDoubleOk.Click();
+            World.Run(1);
+            Assert.Equal(!isOver, Server.Asked.Contains(FReq.PathOf(typeof(InAppBuyAsRuby.Req))));
+            Ui.ForceUIExitAll();
+        }
     }
 
     /// <summary>The screen would go on unseen behind the front page.</summary>

@@ -42,7 +42,7 @@ internal static class Wiring
 
     private static void ConnectScenes()
     {
-        CommonModulesInstance.woken = static root => _ = (root.invitationAgent, root.notificationCore, root.pvpDuel, root.pvpBattleRoyal);
+        CommonModulesInstance.woken = static root => _ = (root.invitationAgent, root.notificationCore, root.pvpDuel, root.pvpBattleRoyal, root.Module(static () => new NewDay(), nameof(NewDay)));
         CommonModulesInstance.entries[ESCENE_TYPE.MAIN] = MainEntry.LoadMain;
         CommonModulesInstance.entries[ESCENE_TYPE.STREET] = StarSquareManager.SetAvatarWorld;
     }
@@ -58,7 +58,6 @@ internal static class Wiring
         UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();
         UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();
         UIMainTop.ways[EPresentType.EVENT_TICKET] = static () => Ui.eventTicketBuy.OnEnter();
-        UIMainTop.dayBegan = NewDay.Begin;
         WardrobePartsBuy.openShop = static part => Ui.clothBuy.Set(part);
         UIMainTop.openOption = static () => Ui.option.Show();
         ChatPresenter.gifted = static () =>

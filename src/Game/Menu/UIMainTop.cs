@@ -16,11 +16,6 @@ public sealed class UIMainTop : UiPart, IUpdated
     /// <summary><c>Wiring</c> sets it.</summary>
     public static Action? openOption { get; set; }
 
-    /// <summary>Renews what changes with each new day of the server. <c>Wiring</c> sets it.</summary>
-    public static Action? dayBegan { get; set; }
-
-    private const int halfDay = 12 * 3600;
-
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];
     private readonly List<(EPresentType Kind, Counter Counter)> counters = [];
     private Counter den = null!, token = null!;
@@ -29,7 +24,6 @@ public sealed class UIMainTop : UiPart, IUpdated
     private UiBox explainRect = null!;
     private EHelpTabType helpTabType_ = EHelpTabType.ItemShop;
     private int lastSecond = -1;
-    private long dayEnd;
 
     /// <summary>Whether buttons to buy more may be shown at all; not in the plaza.</summary>
     public bool isBuyBtns { get; set; } = true;
@@ -156,15 +150,10 @@ public sealed class UIMainTop : UiPart, IUpdated
 
     private void CountTickets()
     {
-        var end = ANetManager.Instance.dayEnd;
-        // Where summer time begins or ends, the last midnight was an hour away from where it was expected.
-        var isNewDay = dayEnd != 0 && end - dayEnd > halfDay;
-        dayEnd = ANetManager.Instance.isOnline ? end : 0;
-        if (isNewDay && dayEnd != 0) dayBegan?.Invoke();
         var tickets = extras[EMonetaryViewType.EventTicket];
         tickets.Value = Money.BalanceOf(EPresentType.EVENT_TICKET);
         var isFull = tickets.Value >= SMonetary.TicketsForAll + PlayerInfo.Instance.BenefitEventTicketAddMax();
         tickets.HasMore = !isFull;
-        txtEventTicketTimer.Text = isFull ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : TimeLeft.AsClock(TimeLeft.Until(end));
+        txtEventTicketTimer.Text = isFull ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : TimeLeft.AsClock(TimeLeft.Until(ANetManager.Instance.dayEnd));
     }
 }

@@ -7,10 +7,23 @@ using GameLib.Tutorial;
 
 namespace GameLib.App;
 
-/// <summary>Renews what the player sees when the server's day changes in the midst of a visit.</summary>
-public static class NewDay
+/// <summary>Notices when the server's day changes in the midst of a visit, and renews what the player sees, whichever screen that is.</summary>
+public sealed class NewDay : Component, IUpdated
 {
-    public static void Begin()
+    private const int halfDay = 12 * 3600;
+
+    /// <summary>0 while nobody is signed in.</summary>
+    private long dayEnd;
+
+    public void Update()
+    {
+        var (last, net) = (dayEnd, ANetManager.Instance);
+        dayEnd = net.isOnline ? net.dayEnd : 0;
+        // Where summer time begins or ends, the last midnight was an hour away from where it was expected.
+        if (last != 0 && dayEnd - last > halfDay) Begin();
+    }
+
+    private static void Begin()
     {
         ContentInfo.Instance.eventTower.Renew();
         if (CanvasMain.instance is { } menu) menu.Start(Renew(menu));

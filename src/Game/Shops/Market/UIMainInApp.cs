@@ -22,6 +22,9 @@ public sealed class UIMainInApp : SharedWindow
     private SInAppInfo inAppInfo_;
     private int lastRelayPackageId_;
 
+    /// <summary>Until when the pass on sale is good.</summary>
+    private long seasonEnd;
+
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
     public void Set(SInAppInfo info, Action<List<SObtain>>? onSuccess)
@@ -82,6 +85,7 @@ public sealed class UIMainInApp : SharedWindow
     {
         imgPackageIcon.Picture = ResourcesLoader.GetPackageIcon(inAppInfo_.packageId);
         var isPass = inAppInfo_.cond1 == PackageKind.SeasonPass;
+        seasonEnd = PlayerInfo.Instance.seasonPath.GetSeasonPathState(ESeasonPathType.BattleRoyal).toTs;
         txtRewards.Text = isPass ? "" : InAppDataTable.GetRewardNames(inAppInfo_.packageId);
         txtExplain.Text = $"{InAppDataTable.GetInAppExplain(inAppInfo_.packageId)}\n\n{InAppDataTable.GetInAppExplainPlus(inAppInfo_.packageId)}";
         // A pass holds too much for the line below its picture.
@@ -118,6 +122,12 @@ public sealed class UIMainInApp : SharedWindow
     {
         var (info, told) = (inAppInfo_, SuccessCallback_);
         OnExit();
+        // The next season's pass isn't what the window told of.
+        if (info.cond1 == PackageKind.SeasonPass && seasonEnd <= ANetManager.Instance.unixTimeStamp)
+        {
+            Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_PATH_EVENT_END"));
+            return;
+        }
         if (btnBuy.Currency != EPresentType.RUBY) return;
         Purchase.Pay(done => ANetManager.InAppBuyAsRuby(info.packageId, done), new SObtain(EPresentType.RUBY, info.priceValue), receipt =>
         {
