@@ -47,6 +47,6 @@ public sealed class GivenRewardsTests(ServerFixture server) : GameFixture, IClas
         EPresentType.MOTION => AvatarMotionDataTable.GetAvatarMotion(reward.giftValue).partsID != 0,
         EPresentType.BLUE_PRINT => TailorShopDataTable.ConvertBpIdToPartsId(reward.giftValue) != 0,
         EPresentType.EXP or EPresentType.FASHION_POINT or EPresentType.VIP_FREE_PATH or EPresentType.RANDOM_BLUEPRINT or EPresentType.RANDOM_FABRIC => reward.giftValue > 0,
-        _ => reward.giftValue > 0 && new SMonetary().With(reward.Kind, 1) != null,
+        _ => reward.giftValue > 0 && Balances.IsCounted(reward.Kind),
     };
 }

@@ -74,9 +74,12 @@ public static class Balances
         /// <summary>How much the player has of something countable; 0 for anything else.</summary>
         public int BalanceOf(EPresentType type) => all.TryGetValue(type, out var balance) ? balance.Read(money) : 0;
 
-        /// <summary>The money after a gain or a payment; null for a kind that isn't in the list.</summary>
-        internal SMonetary? With(EPresentType type, int change) => all.TryGetValue(type, out var balance) ? balance.Add(money, change) : null;
     }
+
+    internal static bool IsCounted(EPresentType type) => all.ContainsKey(type);
+
+    /// <summary>Books a gain or a payment of something counted: materials in the inventory, all else in the money that is returned.</summary>
+    internal static SMonetary Book(SMonetary money, EPresentType type, int change) => all[type].Add(money, change);
 
     /// <summary>Says how much is missing of what.</summary>
     public static string TextOf(SObtain missing) =>

@@ -107,11 +107,8 @@ public sealed class Possessions
             case EPresentType.EXP: Pages.Profile.Change(() => Player.avatar.AddExp(value)); break;
             case EPresentType.FASHION_POINT: Pages.Profile.Change(() => Player.avatar.AddFashionPoint(value)); break;
             default:
-                PageOf(kind).Change(() =>
-                {
-                    if (money.With(kind, value) is { } balance) money = balance;
-                    else TellUnknown(kind);
-                });
+                if (Balances.IsCounted(kind)) PageOf(kind).Change(() => money = Balances.Book(money, kind, value));
+                else TellUnknown(kind);
                 break;
         }
     }
