@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace GameLib.Tests;
 
 /// <summary>A whole game without a window, running by itself, which a test tells what to do.</summary>
@@ -10,13 +12,14 @@ internal sealed class OnlineGame : IDisposable
 
     /// <param name="server">The address of its server.</param>
     /// <param name="accounts">The accounts that a former game on the same machine has left.</param>
-    public OnlineGame(string server, LocalStore? accounts = null, LocalStore? settings = null)
+    /// <param name="seed">Its luck: the same in each run, and another one for each game of a test.</param>
+    public OnlineGame(string server, LocalStore? accounts = null, LocalStore? settings = null, [CallerLineNumber] int seed = 0)
     {
         (Accounts, Settings) = (accounts ?? new LocalStore(), settings ?? new LocalStore());
         var isReady = new TaskCompletionSource();
         thread = new Thread(() =>
         {
-            using (world = new World(Environment.TickCount))
+            using (world = new World(seed))
             {
                 world.Register(Settings);
                 world.Single<AccountStore>().Values = Accounts;
