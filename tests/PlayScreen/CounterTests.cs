@@ -152,7 +152,7 @@ public sealed class CounterTests : PuzzleScreen
         Open(1, static level => level.missionValue = 2);
         var counter = Part<UIPuzzleBlockHud>();
         var icon = counter.Object.Find("Mission")!.Position;
-        Assert.InRange(System.Numerics.Vector3.Distance(icon, Play.msnBlkCollSpot), 0, 0.1f);
+        Assert.InRange(System.Numerics.Vector3.Distance(icon, Looks.Spots.msnBlkCollSpot), 0, 0.1f);
         Play.curMsnBlockCollectCnt.Value = 1;
         Assert.Contains("1", Texts(counter));
         Play.curMsnBlockCollectCnt.Value = 2;

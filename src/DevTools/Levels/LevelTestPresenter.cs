@@ -106,8 +106,8 @@ public sealed class LevelTestPresenter : UiPart, IUpdated
 
     private void PlaceSpots()
     {
-        Play.SetMissionBlockCollectSpot(msnBlockInfoSpot.Object.Position);
-        Play.SetPerfSkillSourceCollectSpot(perfSkillLaunchButton.Object.Position);
+        Looks.Spots.SetMissionBlockCollectSpot(msnBlockInfoSpot.Object.Position);
+        Looks.Spots.SetPerfSkillSourceCollectSpot(perfSkillLaunchButton.Object.Position);
     }
 
     /// <summary>Plays what the designer has just saved. A mistake is told, and the old level stays.</summary>

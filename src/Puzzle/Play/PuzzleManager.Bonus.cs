@@ -69,7 +69,7 @@ public partial class PuzzleManager
         using var target = new BlockLock(chosen);
         pay();
         var seconds = PuzzlePlayProps.inst.data.bonusBombGenDuration;
-        Looks.Now.FlyBonusBeam(bonusBombGenSpot, chosen.Object.Position, seconds);
+        Looks.Now.FlyBonusBeam(Looks.Spots.bonusBombGenSpot, chosen.Object.Position, seconds);
         yield return Wait.Seconds(seconds);
         target.Dispose();
         if (target.Block is { } struck) ConvertToBonusBomb(struck);

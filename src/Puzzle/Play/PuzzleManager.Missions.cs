@@ -76,7 +76,7 @@ public partial class PuzzleManager
         var group = MyPuzzleLevel.instance.missionBlockRmvGrp;
         if (GetRemovedMissionBlockCount(group) > msnTargetValue) return;
         if (group == EBlockRemovalGroup.UnlitStage) Count();
-        else Looks.Now.CollectBlock(block, msnBlkCollSpot, Count);
+        else Looks.Now.CollectBlock(block, Looks.Spots.msnBlkCollSpot, Count);
 
         void Count() => curMsnBlockCollectCnt.Value++;
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameLib.Wire;
 using R3;
 
@@ -59,15 +58,6 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
     /// <summary>Whether spawners leave one colour out, early in an easy play.</summary>
     public bool needEasySpawn { get; set; }
 
-    /// <summary>Where collected mission blocks fly to.</summary>
-    public Vector3 msnBlkCollSpot { get; private set; }
-
-    /// <summary>Where the beams of the bonus start.</summary>
-    public Vector3 bonusBombGenSpot { get; private set; }
-
-    /// <summary>Where an opponent's blocks come from.</summary>
-    public Vector3 npcSkillGenSpot { get; private set; }
-
     /// <summary>Begins a play of the level in memory, whatever goes on at the moment.</summary>
     public void Begin(PlaySetup _setup)
     {
@@ -120,16 +110,6 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
     }
 
     public void SetChallengeRule(EChallengeRule rule) => challengeRule = rule;
-
-    public void SetMissionBlockCollectSpot(Vector3 _pos) => msnBlkCollSpot = _pos with { Z = 0 };
-
-    public void SetBonusBombGenSpot(Vector3 _pos) => bonusBombGenSpot = _pos with { Z = 0 };
-
-    public void SetNpcSkillGenSpot(Vector3 _pos) => npcSkillGenSpot = _pos with { Z = 0 };
-
-    public void SetPerfSkillSourceCollectSpot(Vector3 _pos) => perfSkillActuator_.perfSkillSrcCollSpot = _pos with { Z = 0 };
-
-    public void SetDanceSoulCollectSpot(Vector3[] _pos) => danceActuator_.soulSlotPosArray = _pos;
 
     public void Update()
     {

@@ -35,7 +35,7 @@ public sealed class UIPuzzleWorldBossHud : UiPart
     /// <summary>The dance cards fly here, and the boss's blocks come from here.</summary>
     public void PlaceSpots()
     {
-        PuzzleManager.instance.SetNpcSkillGenSpot(Spot);
+        Looks.Spots.SetNpcSkillGenSpot(Spot);
         danceSlotHud.PlaceSpots();
     }
 

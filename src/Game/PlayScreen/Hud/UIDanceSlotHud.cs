@@ -24,7 +24,7 @@ public sealed class UIDanceSlotHud : UiPart
         EmptyDanceCardSlots();
     }
 
-    public void PlaceSpots() => PuzzleManager.instance.SetDanceSoulCollectSpot(Array.ConvertAll(danceSoulSlots, static slot => slot.Object.Position));
+    public void PlaceSpots() => Looks.Spots.SetDanceSoulCollectSpot(Array.ConvertAll(danceSoulSlots, static slot => slot.Object.Position));
 
     public void EmptyDanceCardSlots()
     {

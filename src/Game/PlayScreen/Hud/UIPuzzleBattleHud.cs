@@ -46,7 +46,7 @@ public sealed class UIPuzzleBattleHud : UiPart
     /// <summary>The rival's blocks come from here, and the dance cards fly here.</summary>
     public void PlaceSpots()
     {
-        PuzzleManager.instance.SetNpcSkillGenSpot(rival.Spot.Position);
+        Looks.Spots.SetNpcSkillGenSpot(rival.Spot.Position);
         danceSlotHud.PlaceSpots();
     }
 

@@ -46,7 +46,7 @@ public sealed class UIPuzzleBlockHud : UiPart
     }
 
     /// <summary>Collected blocks fly here.</summary>
-    public void PlaceSpots() => PuzzleManager.instance.SetMissionBlockCollectSpot(missionCollectionSpot.Object.Position);
+    public void PlaceSpots() => Looks.Spots.SetMissionBlockCollectSpot(missionCollectionSpot.Object.Position);
 
     public void OnExit()
     {

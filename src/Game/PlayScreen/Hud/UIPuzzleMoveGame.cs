@@ -48,7 +48,7 @@ public sealed class UIPuzzleMoveGame : UiPart
     }
 
     /// <summary>The beams of the bonus start here.</summary>
-    public void PlaceSpots() => PuzzleManager.instance.SetBonusBombGenSpot(moveCntLocText.Object.Position);
+    public void PlaceSpots() => Looks.Spots.SetBonusBombGenSpot(moveCntLocText.Object.Position);
 
     public void OnExit()
     {

@@ -36,7 +36,7 @@ public sealed class UIPuzzleSkillHud : UiPart
     }
 
     /// <summary>The souls of the skill's colour fly here.</summary>
-    public void PlaceSpots() => PuzzleManager.instance.SetPerfSkillSourceCollectSpot(perfSkillGauge.Object.Position);
+    public void PlaceSpots() => Looks.Spots.SetPerfSkillSourceCollectSpot(perfSkillGauge.Object.Position);
 
     protected override void Build()
     {

@@ -20,6 +20,8 @@ public static class Looks
         set => World.Current.Single<Shown>().By = value ?? new Unseen();
     }
 
+    public static FlightSpots Spots => World.Current.Single<FlightSpots>();
+
     /// <summary>The variant of an effect for a colour, given the one for the first; that one for no colour.</summary>
     public static EFxType In(this EFxType first, EMatchType colour) => first + Math.Max(0, PuzzleUtil.GetArrayIndexByMatchType(colour));
 }

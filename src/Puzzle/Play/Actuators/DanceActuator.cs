@@ -34,9 +34,6 @@ public sealed partial class DanceActuator : Component
     /// <summary>Whether new blocks may hold cards.</summary>
     public bool IsOn { get; private set; }
 
-    /// <summary>Where the cards fly to, slot by slot.</summary>
-    public Vector3[] soulSlotPosArray { get; set; } = [];
-
     public bool IsDanceTimeNow => danceTime.Value;
 
     public Observable<bool> ObserveDanceTime() => danceTime;
@@ -47,7 +44,6 @@ public sealed partial class DanceActuator : Component
     public void On()
     {
         Reset();
-        if (soulSlotPosArray.Length == 0) soulSlotPosArray = [new(-9, 7, 0), new(-8, 7, 0), new(-7, 7, 0)];
         IsOn = true;
     }
 
@@ -108,8 +104,8 @@ public sealed partial class DanceActuator : Component
 
     private IEnumerator<Wait> Fly(DanceSoulInfo soul, int index)
     {
-        var slot = soulSlotPosArray[Math.Min(index, soulSlotPosArray.Length - 1)];
-        Looks.Now.FlyDanceCard(soul.matchType, soul.sourcePosition + cardOffset, slot, FlightSeconds);
+        var slots = Looks.Spots.soulSlotPosArray;
+        Looks.Now.FlyDanceCard(soul.matchType, soul.sourcePosition + cardOffset, slots[Math.Min(index, slots.Length - 1)], FlightSeconds);
         yield return Wait.Seconds(FlightSeconds);
         Object.Send(new DanceSoulCollectInfo(index, soul));
         landed++;

@@ -105,7 +105,7 @@ public sealed partial class NpcSkillActuator : Component
     {
         foreach (var (target, product) in genBlockQueue_)
             if (target != null)
-                Looks.Now.ThrowBlock(product, PuzzleManager.instance.npcSkillGenSpot, target.Object.Position, LaunchSeconds);
+                Looks.Now.ThrowBlock(product, Looks.Spots.npcSkillGenSpot, target.Object.Position, LaunchSeconds);
     }
 
     private static void Install(BaseBlock target, EBlockProductID product)

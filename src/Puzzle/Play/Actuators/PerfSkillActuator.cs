@@ -26,9 +26,6 @@ public sealed partial class PerfSkillActuator : Component
     /// <summary>How many bombs the skill makes.</summary>
     public int perfSkillGenCnt { get; private set; }
 
-    /// <summary>Where the souls fly to and the bombs come from.</summary>
-    public Vector3 perfSkillSrcCollSpot { get; set; }
-
     /// <summary>Souls released since the skill was last used.</summary>
     public ReactiveProperty<int> curSoulGenCnt { get; } = new(0);
 
@@ -104,7 +101,7 @@ public sealed partial class PerfSkillActuator : Component
 
     private IEnumerator<Wait> Collect(Vector3 from)
     {
-        Looks.Now.FlySoul(soulMatchType_, from, perfSkillSrcCollSpot, SoulSeconds);
+        Looks.Now.FlySoul(soulMatchType_, from, Looks.Spots.perfSkillSrcCollSpot, SoulSeconds);
         yield return Wait.Seconds(SoulSeconds);
         curSoulCollCnt.Value++;
         if (IsSoulFullyCollected) isPerfSkillReady.Value = true;
@@ -117,7 +114,7 @@ public sealed partial class PerfSkillActuator : Component
         using var target = new BlockLock(chosen);
         using (board.BeginWork())
         {
-            Looks.Now.FlySkillBomb(perfSkillTypeIdx_, perfSkillSrcCollSpot, place, BombSeconds);
+            Looks.Now.FlySkillBomb(perfSkillTypeIdx_, Looks.Spots.perfSkillSrcCollSpot, place, BombSeconds);
             yield return Wait.Seconds(BombSeconds);
         }
         PuzzleUtil.ShakeCamera(PuzzlePlayProps.inst.squareBombData.shakeCamData);

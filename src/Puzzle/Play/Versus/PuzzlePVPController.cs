@@ -76,7 +76,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
     public void SpecialAttack(byte _attack_type)
     {
         if (powerGaugeOn) AddPowerGaugeValue(GaugeFor(Play.setup.Benefits.SkillLevel));
-        Attack(_attack_type, Play.perfSkillActuator_.perfSkillSrcCollSpot, Ladder[powerLevel.Value].addSkillBlock);
+        Attack(_attack_type, Looks.Spots.perfSkillSrcCollSpot, Ladder[powerLevel.Value].addSkillBlock);
     }
 
     public void AddPowerGaugeValue(float _inc) => curPowerGauge.Value += _inc;
