@@ -17,11 +17,11 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
 
     private const int MostStars = 5;
 
-    private UiBox avatarPlatform = null!, commentPannel = null!, scorePannel = null!;
+    private UiBox avatarPlatform = null!, commentPanel = null!, scorePanel = null!;
     private DancerView avatar = null!;
     private Image idleEffect = null!, loseFx = null!;
-    private Label txtComment = null!, txtSocre = null!;
-    private Gauge imgScoreGuage = null!;
+    private Label txtComment = null!, txtScore = null!;
+    private Gauge imgScoreGauge = null!;
 
     public Button btnVote { get; private set; } = null!;
 
@@ -29,9 +29,9 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
 
     public void Set(SContestEntry _entry)
     {
-        foreach (var part in (ReadOnlySpan<IUi>)[btnVote, commentPannel, scorePannel, loseFx]) part.Hidden();
+        foreach (var part in (ReadOnlySpan<IUi>)[btnVote, commentPanel, scorePanel, loseFx]) part.Hidden();
         idleEffect.Shown(true);
-        imgScoreGuage.Share = 0;
+        imgScoreGauge.Share = 0;
         avatar.Show<ContestController>(_entry.Named);
         avatar.Pose(_entry.Named);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = false;
@@ -39,7 +39,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         {
             btnVote.Shown(true);
             txtComment.Text = _entry.Comment;
-            commentPannel.Shown(txtComment.Text.Length > 0);
+            commentPanel.Shown(txtComment.Text.Length > 0);
         });
     }
 
@@ -50,17 +50,17 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         if (_has_won) return;
         idleEffect.Hidden();
         // The name and its marks appear there.
-        commentPannel.Hidden();
+        commentPanel.Hidden();
         loseFx.Shown(true);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = true;
-        scorePannel.Shown(true);
-        imgScoreGuage.Share = _score / MostStars;
-        txtSocre.Text = _score > MostStars ? "5" : _score.ToString("0.##", CultureInfo.InvariantCulture);
+        scorePanel.Shown(true);
+        imgScoreGauge.Share = _score / MostStars;
+        txtScore.Text = _score > MostStars ? "5" : _score.ToString("0.##", CultureInfo.InvariantCulture);
     }
 
     public void OnExit(Action? _callback)
     {
-        commentPannel.Hidden();
+        commentPanel.Hidden();
         Slide(0, Away, () => _callback?.Invoke());
     }
 
@@ -72,13 +72,13 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         avatar = avatarPlatform.AddPart(new DancerView()).Fill(new Margins(-20, -10, -20, -16));
         btnVote = avatarPlatform.AddButton().Fill().OnTap(() => idealType.SetVote(isLeft), ESOUND_EFFECT.button_choice, 30);
         btnVote.IsSpringy = false;
-        commentPannel = avatarPlatform.AddImage("panel_tooltip").Untouchable().At(Anchor.Top, 0, -4).Size(400, 76).Box;
-        txtComment = commentPannel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(20, 6, 20, 10));
+        commentPanel = avatarPlatform.AddImage("panel_tooltip").Untouchable().At(Anchor.Top, 0, -4).Size(400, 76).Box;
+        txtComment = commentPanel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(20, 6, 20, 10));
         txtComment.MinSize = 12;
-        scorePannel = avatarPlatform.AddWell().At(Anchor.Top, 0, 78).Size(270, 56).Box;
-        scorePannel.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(32, 32);
-        imgScoreGuage = scorePannel.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(50, 16, 74, 16));
-        txtSocre = scorePannel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(60, 34);
+        scorePanel = avatarPlatform.AddWell().At(Anchor.Top, 0, 78).Size(270, 56).Box;
+        scorePanel.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(32, 32);
+        imgScoreGauge = scorePanel.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(50, 16, 74, 16));
+        txtScore = scorePanel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(60, 34);
     }
 
     protected override void OnHide() => Object.CancelTweens();

@@ -46,6 +46,7 @@ public partial class BaseBlock
         while (wearsDown && hp.CurrentValue > 0);
     }
 
+    /// <summary>What a hit that counts does to this kind of block.</summary>
     protected virtual void onHit(bool _ignore_limit)
     {
         if (UpdateAccumDamage(_ignore_limit)) DecreaseHp();
