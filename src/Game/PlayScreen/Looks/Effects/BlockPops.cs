@@ -15,7 +15,7 @@ public sealed class BlockPops : SingleComponent<BlockPops>
     {
         if (removed.matchType == EMatchType.None || BlockSpriteHelper.instance.GetSprite(removed.productID) is not { } picture) return;
         var pop = pool.Rent();
-        (pop.Picture, pop.Material) = (picture, white);
+        (pop.Picture, pop.Material) = (picture, World.Single<EyeCare>().MayFlash() ? white : null);
         pop.Object.Position = removed.finalPos;
         pop.Object.LocalScale = new Vector3(FirstSize);
         pop.Object.ScaleTo(LastSize, Seconds).OnEnd(() => pool.Return(pop));

@@ -6,14 +6,14 @@ namespace GameLib.PlayScreen;
 /// <summary>A pooled effect.</summary>
 public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
 {
-    /// <summary>From this size on, in cells, a soft light is part of a flash when many come together.</summary>
+    /// <summary>From this size on, in cells, a light is part of a flash when many come together.</summary>
     private const float Wide = 1.4f;
 
     /// <summary>What is left of a light that would flash too soon after another.</summary>
     private const float Afterglow = 0.08f;
 
     private readonly List<Particles> layers = [];
-    private DrawGroup? light;
+    private readonly List<DrawGroup> lights = [];
     private float lightDelay;
 
     public EFxType fxType => type;
@@ -38,7 +38,12 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
     public void Turn(float radians) => Object.Angle = -radians * 180 / MathF.PI;
 
     /// <summary>Sparks and shards always fly, but chains of blasts don't light up the board one by one.</summary>
-    internal void Spare(EyeCare eyes) => light?.Tint = light.Tint with { W = eyes.MayFlash(lightDelay) ? 1 : Afterglow };
+    internal void Spare(EyeCare eyes)
+    {
+        if (lights.Count == 0) return;
+        var share = eyes.MayFlash(lightDelay) ? 1 : Afterglow;
+        foreach (var light in lights) light.Tint = light.Tint with { W = share };
+    }
 
     public void Play()
     {
@@ -57,12 +62,13 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
     {
         o.Add(new DrawGroup { Order = BoardOrder.Effects });
         var made = o.Add(new FxBeh(type, recipe));
-        var widest = recipe.Layers.Where(static layer => layer is { IsAdditive: true, IsLooping: false, Texture: "soft" or "glow" } && SizeOf(layer) >= Wide).MaxBy(SizeOf);
+        var wide = recipe.Layers.Where(static layer => layer is { IsAdditive: true, IsLooping: false } && SizeOf(layer) >= Wide).ToList();
+        made.lightDelay = wide.MaxBy(SizeOf)?.Delay ?? 0;
         foreach (var layer in recipe.Layers)
         {
             var particles = new SceneObject(layer.Texture, o).Add(new Particles(layer, FxArt.Picture(layer.Texture)) { PlaysOnShow = !recipe.IsKept });
             made.layers.Add(particles);
-            if (layer == widest) (made.light, made.lightDelay) = (particles.Object.GetOrAdd<DrawGroup>(), layer.Delay);
+            if (wide.Contains(layer)) made.lights.Add(particles.Object.GetOrAdd<DrawGroup>());
         }
         var look = recipe.FigureLook ?? new ParticleRecipe();
         if (recipe.Figure == FxFigure.Bolt) o.Add(new FxBolt(look, FxArt.Picture(look.Texture)));
