@@ -87,9 +87,34 @@ internal static class Baggage
         [
             .. balloons.Select((balloon, i) => Solids.Make(Bone.Chest, "balloon", place => Join(Ellipsoid(place, balloon.Place, new(0.082f, 0.098f, 0.082f)), Limb(place, balloon.Place - new Vector3(0, 0.098f, 0), balloon.Place - new Vector3(0, 0.112f, 0), 0.004f, 0.010f), 0.006f),
                 (place, _) => Shine(place - balloon.Place, balloon.Colour), balloon.Place - new Vector3(0, 0.01f, 0), new(0.10f, 0.13f, 0.10f), 520)),
-            Solids.Make(Bone.Chest, "strings", place => balloons.Min(balloon => Limb(place, knot, balloon.Place - new Vector3(0, 0.105f, 0), 0.0030f, 0.0030f)), (_, _) => Colours.Matt(dyes.Light), new(0, 1.14f, -0.21f), new(0.22f, 0.30f, 0.16f), 300),
+            Strings(knot, balloons.Select(static balloon => balloon.Place - new Vector3(0, 0.105f, 0)), dyes.Light),
         ];
 
         static Vector4 Shine(Vector3 at, Vector3 colour) => Length((at.X + 0.030f) * 1.4f, at.Y - 0.046f) < 0.0155f ? Colours.Matt(Vector3.Lerp(colour, Vector3.One, 0.8f)) : Cloth.Dyed(colour, 0, Ramp(0.04f, -0.10f, at.Y) * 0.8f);
+    }
+
+    /// <summary>Too thin to be meshed from a shape, and to lose a corner from afar.</summary>
+    private static Piece Strings(Vector3 knot, IEnumerable<Vector3> ends, Vector3 colour)
+    {
+        const float thickness = 0.0026f;
+        var piece = new Piece("strings") { IsPlain = true, Paint = (_, _) => Colours.Matt(colour) };
+        foreach (var end in ends)
+        {
+            var first = piece.Vertices.Count;
+            var side = Unit(Vector3.Cross(end - knot, Vector3.UnitZ));
+            var front = Unit(Vector3.Cross(end - knot, side));
+            foreach (var at in (ReadOnlySpan<Vector3>)[knot, end])
+                for (var k = 0; k < 3; k++)
+                {
+                    var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3);
+                    piece.Vertices.Add(new Vertex(at + (side * cos + front * sin) * thickness, side * cos + front * sin));
+                }
+            for (var k = 0; k < 3; k++)
+            {
+                int a = first + k, b = first + (k + 1) % 3;
+                piece.Triangles.AddRange([a, b, a + 3, b, b + 3, a + 3]);
+            }
+        }
+        return Painting.Bake(piece, 300).Hang(static _ => BoneWeights.Of(Bone.Chest));
     }
 }
