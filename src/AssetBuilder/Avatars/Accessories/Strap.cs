@@ -28,9 +28,12 @@ internal static class Strap
             // Thick clothes are wider, too.
             var waist = side with { X = side.X + MathF.CopySign(Girth.Front(size) - Girth.Front(0), side.X) };
             yield return Painting.Bake(Sew(place => Cloth.Bodice(Physique.Girl, Half(place), loose, 0.6f), colour, shoulder, waist), 420)
-                .Hang(Drape.Top).Switched(BodySwitch.Girth, size);
+                .Hang(OnSpine).Switched(BodySwitch.Girth, size);
         }
     }
+
+    /// <summary>It bends with the back, but no arm that is raised takes it along.</summary>
+    private static BoneWeights OnSpine(Vector3 place) => Drape.Top(new(0, place.Y, 0));
 
     private static Piece Sew(Field body, Vector3 colour, Vector2 shoulder, Vector2 side)
     {
