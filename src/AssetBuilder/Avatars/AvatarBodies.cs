@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The models of the avatars, as the bundles hold them.</summary>
 public static class AvatarBodies
 {
-    private const string folder = "Avatars";
+    private const string folder = "Avatars", icons = "Avatars/Icons";
 
     public static IEnumerable<BodySource> All(string assets) =>
     [
@@ -21,8 +21,8 @@ public static class AvatarBodies
                 else bundle.AddPart(part.Name, [.. part.Pieces.Select(piece => piece.Name == Strap.Name ? piece.Copy() : piece.Copy().Moved(-part.SocketPlace))], part.Socket != null);
             }
         })),
-        .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource("img_parts_" + parts.Key, folder, bundle => bundle.AddPictures([.. parts.Select(PartIcons.Of)]))),
+        .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource("img_parts_" + parts.Key, icons, bundle => bundle.AddPictures([.. parts.Select(PartIcons.Of)])) { Others = [folder] }),
         .. MotionIcons.All(assets),
-        new("img_profile", folder, static bundle => bundle.AddPictures([.. Profiles.All()])),
+        new("img_profile", icons, static bundle => bundle.AddPictures([.. Profiles.All()])) { Others = [folder] },
     ];
 }

@@ -130,7 +130,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
             pictures.Contains(name) ? keys.Shared + PictureBundling.Key(pictures[name]) : "",
             sounds.Contains(name) ? keys.Sounds : "",
             texts.Contains(name) ? keys.Texts : "",
-            .. bodies[name].Select(body => body.Folder).Distinct().Select(keys.Folder),
+            .. bodies[name].SelectMany(static body => (string[])[body.Folder, .. body.Others]).Distinct().Select(keys.Folder),
         ]);
     }
 

@@ -9,7 +9,8 @@ namespace GameLib.AssetBuilder.Build;
 /// </summary>
 public sealed class SourceKeys
 {
-    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels", "Effects", "Avatars", "Dances", "Places", "Films"];
+    /// <summary>What is photographed doesn't change with its photographs, so the icons are a family within another.</summary>
+    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels", "Effects", "Avatars", "Avatars/Icons", "Dances", "Places", "Films"];
 
     private readonly string root;
     private readonly string code;
@@ -22,7 +23,7 @@ public sealed class SourceKeys
         [
             .. Code(Path.Combine(root, "src", "Engine", "Assets")),
             .. Code(Path.Combine(root, "src", "Engine", "Bodies", "Data")),
-            .. Code(code).Where(file => !families.Any(family => file.StartsWith(Path.Combine(code, family) + Path.DirectorySeparatorChar, StringComparison.Ordinal))),
+            .. Code(code).Where(file => !families.Any(family => IsIn(family, file))),
         ]));
         Sounds = Combine(Shared, Key(Code(Path.Combine(code, "Sounds"))));
         Texts = Combine(Shared, Key([.. Code(Path.Combine(code, "Tables")), .. Code(Path.Combine(code, "Levels")), .. Code(Path.Combine(code, "Effects")), .. Files(Path.Combine(root, "assets"), "*")]));
@@ -43,7 +44,7 @@ public sealed class SourceKeys
     /// </summary>
     public string Folder(string name) => Combine(Shared, Key(
     [
-        .. Code(Path.Combine(code, name)),
+        .. Code(Path.Combine(code, name)).Where(file => !families.Any(inner => inner.StartsWith(name + '/', StringComparison.Ordinal) && IsIn(inner, file))),
         .. Files(Path.Combine(root, "assets", name.ToLowerInvariant()), "*"),
         .. Code(Path.Combine(code, "Pictures", "Style")),
         .. Code(Path.Combine(code, "Pictures", "Ui", "Kit")),
@@ -62,6 +63,9 @@ public sealed class SourceKeys
             .Where(file => !file.Contains(built, StringComparison.Ordinal))
             .Order(StringComparer.Ordinal);
     }
+
+    private bool IsIn(string family, string file) =>
+        file.StartsWith(Path.Combine([code, .. family.Split('/')]) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
     private string Key(IEnumerable<string> files) =>
         Combine(files.Select(file => Path.GetRelativePath(root, file) + Convert.ToHexString(SHA256.HashData(Content(file)))));

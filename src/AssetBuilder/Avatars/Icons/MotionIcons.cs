@@ -41,12 +41,8 @@ internal static class MotionIcons
     public static IEnumerable<PictureSource> Pictures(string assets) =>
         moves.Select(move => Of("img_motion_" + move.Clips, move.Name, move.Outfit, move.Ground, assets));
 
-    public static IEnumerable<BodySource> All(string assets) => Pictures(assets).GroupBy(static picture => picture.Bundle).SelectMany(static pictures => new BodySource[]
-    {
-        new(pictures.Key, "Avatars", bundle => bundle.AddPictures([.. pictures])),
-        // They change with the dances too.
-        new(pictures.Key, "Dances", static _ => { }),
-    });
+    public static IEnumerable<BodySource> All(string assets) => Pictures(assets).GroupBy(static picture => picture.Bundle).Select(static pictures =>
+        new BodySource(pictures.Key, "Avatars/Icons", bundle => bundle.AddPictures([.. pictures])) { Others = ["Avatars", "Dances"] });
 
     private static PictureSource Of(string bundle, string name, int[] outfit, Tint ground, string assets) => new(bundle, "icon_" + name, size, size, canvas =>
     {
