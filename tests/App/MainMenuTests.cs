@@ -278,6 +278,8 @@ public sealed class MainMenuTests : MenuFixture
         Server.On((Attendance.Req _) => new Attendance.Ack { day = ++asked });
         (ANetManager.Instance.playerSession.token, PlayerInfo.Instance.playerSN) = ("token", 7);
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
+        // The interface brings the back key, and the pictures for its question.
+        Ui.SetTouchBlocking(false);
         EscapeManager.instance.AskToQuit();
         World.Run(0.1f);
         Assert.Equal((true, 0), (EscapeManager.instance.Window.Object.IsShown, asked));
