@@ -17,6 +17,11 @@ internal sealed class ResidentChat : IDisposable
     private readonly ITimer ticks;
     private readonly Lock turn = new();
 
+    /// <summary>What was said lately, and by whom: nobody repeats another, or talks to themselves.</summary>
+    private readonly Dictionary<string, Queue<string>> said = [];
+
+    private long lastSpeaker;
+
     /// <summary>Lines that are planned, with their time.</summary>
     private readonly List<(DateTimeOffset At, Action Say)> plans = [];
 
@@ -87,7 +92,8 @@ internal sealed class ResidentChat : IDisposable
     {
         var line = Line(kind);
         var (sn, nick, grade) = world.Store.Transact(() => world.Store.Row(
-            $"SELECT sn, nick, grade FROM player WHERE resident = 1 ORDER BY (sn * 7919 + {world.Luck.Next(997)}) % 997 LIMIT 1", static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
+            $"SELECT sn, nick, grade FROM player WHERE resident = 1 AND sn <> {lastSpeaker} ORDER BY (sn * 7919 + {world.Luck.Next(997)}) % 997 LIMIT 1", static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
+        lastSpeaker = sn;
         if (sn != 0) world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line, 0));
     }
 
@@ -95,6 +101,14 @@ internal sealed class ResidentChat : IDisposable
     {
         var hour = world.Clock.GetLocalNow().Hour;
         var lines = world.Rules.Rows<ResidentTalkRow>("server.tableResidentTalk").FindAll(row => row.kind == kind && (row.to == 0 || row.from <= hour && hour < row.to));
-        return world.Store.Transact(() => lines[world.Luck.Next(lines.Count)].text);
+        lock (said)
+        {
+            if (!said.TryGetValue(kind, out var lately)) said.Add(kind, lately = []);
+            while (lately.Count > lines.Count / 2) lately.Dequeue();
+            lines.RemoveAll(row => lately.Contains(row.text));
+            var line = world.Store.Transact(() => lines[world.Luck.Next(lines.Count)].text);
+            lately.Enqueue(line);
+            return line;
+        }
     }
 }

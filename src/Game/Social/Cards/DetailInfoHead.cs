@@ -29,12 +29,12 @@ public sealed class DetailInfoHead : UiPart
         var userLevel = LevelDataTable.GetUserLevelFromExp(record.exp);
         level.Set(userLevel);
         txtLv.Text = "LV.{0}".With(userLevel);
-        Fill(imgExpGauge, LevelDataTable.GetExpPer(record.exp), record.exp, LevelDataTable.GetNeedExpFromUserLevel(userLevel + 1));
+        Fill(imgExpGauge, record.exp, LevelDataTable.GetNeedExpFromUserLevel(userLevel), LevelDataTable.GetNeedExpFromUserLevel(userLevel + 1));
 
         var fashionLevel = LevelDataTable.GetFashionLevelFromFp(record.fp);
         fpMark.Set(record.fp);
         txtFashionLv.Text = "LV.{0}".With(fashionLevel);
-        Fill(imgFpGauge, LevelDataTable.GetFpPer(record.fp), record.fp, LevelDataTable.GetNeedFpFromFashionLevel(fashionLevel + 1));
+        Fill(imgFpGauge, record.fp, LevelDataTable.GetNeedFpFromFashionLevel(fashionLevel), LevelDataTable.GetNeedFpFromFashionLevel(fashionLevel + 1));
     }
 
     protected override void Build()
@@ -61,10 +61,10 @@ public sealed class DetailInfoHead : UiPart
         return (badge, text, half.AddGauge(colour).Along(Edge.Bottom, 28, new Margins(62, 0, 0, 10)));
     }
 
-    private static void Fill(Gauge gauge, float percent, int points, int next)
+    /// <summary>Shows how far it is from one level to the next. At the highest level there is nothing more to reach.</summary>
+    private static void Fill(Gauge gauge, int points, int level, int next)
     {
-        gauge.Share = percent / 100;
-        // At the highest level there is nothing more to reach.
-        gauge.Label.Text = next > points ? "{0:#,##0}/{1:#,##0}".With(points, next) : "{0:#,##0}".With(points);
+        gauge.Share = next > points ? (points - level) / (float)(next - level) : 1;
+        gauge.Label.Text = next > points ? "{0:#,##0}/{1:#,##0}".With(points - level, next - level) : "{0:#,##0}".With(points);
     }
 }

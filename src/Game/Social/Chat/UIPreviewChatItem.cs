@@ -43,7 +43,8 @@ public sealed class UIPreviewChatItem : UIChatItem
     protected override void Build()
     {
         this.AsColumn().Fit().Object.Get<StackLayout>()!.IsStretched = true;
-        chatText = this.AddLabel("", Lettering, Anchor.Left).Fit();
+        // One line for everybody: of a longer one only the end would be seen, without who says it.
+        chatText = this.AddLabel("", Lettering, Anchor.Left).AsName(Lettering.Size).Fit();
         emotionImage = this.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
         emotionImage.Box.IsFree = true;
     }
