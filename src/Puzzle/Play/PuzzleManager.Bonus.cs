@@ -77,7 +77,7 @@ public partial class PuzzleManager
 
     private void ConvertToBonusBomb(BaseBlock _target)
     {
-        var product = PuzzleUtil.GetProductIDInType(PuzzleUtil.PickBombTypeRandomly(), PuzzleUtil.PickMatchTypeRandomly());
+        var product = PuzzleUtil.GetProductIDInType(PuzzleUtil.PickBombTypeRandomly(challengeRule), PuzzleUtil.PickMatchTypeRandomly());
         if (BlockManager.instance.Rent(product, null, _target.Object.Position) is not { } bomb) return;
         BaseBlock.ReplaceThenKillSelfOld(_target, bomb, true);
         bomb.SetState(BaseBlock.State.Land);

@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.Puzzle;
 
 /// <summary>Shared helpers: directions, colours, block ids, random picks and questions about the board.</summary>
@@ -60,7 +62,9 @@ public static partial class PuzzleUtil
 
     public static EMatchType PickMatchTypeRandomly() => GetElementRandomlyOnArray(matchTypeArray);
 
-    public static EBlockType PickBombTypeRandomly() => GetElementRandomlyOnArray(GetBlockTypesInGroup(EBlockGroup.Bomb));
+    /// <summary>A bomb that the challenge doesn't forbid.</summary>
+    public static EBlockType PickBombTypeRandomly(EChallengeRule rule) =>
+        GetElementRandomlyOnArray(Array.FindAll(GetBlockTypesInGroup(EBlockGroup.Bomb), type => rule == EChallengeRule.None || BombTemplates.Find(type)?.Ban != rule));
 
     private static EBlockProductID[] Products(EBlockType type) => productsByType.GetValueOrDefault(type, []);
 }

@@ -53,7 +53,7 @@ public sealed record ClearedPlay
 
     private static string TitleOf(int level, EStarKind stars) => level switch
     {
-        _ when stars == EStarKind.Master => "CHALLENGE {0}".With(PlayerInfo.Instance.puzzle.masterChallenge.stage),
+        _ when stars == EStarKind.Master => "CHALLENGE {0}".With(PlayerInfo.Instance.puzzle.masterChallenge.number),
         PuzzleManager.ShowStage => LanguageDataTable.GetUILanguage("puzzle_show_stage"),
         > GameConfiguration.EVENT_GAME_IDX => EventStageDataTable.GetTitle(EventStageDataTable.GetStageInfoFromStage(level).index),
         > GameConfiguration.LICENSE_GAME_IDX => LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With((level - GameConfiguration.LICENSE_GAME_IDX) % 100),

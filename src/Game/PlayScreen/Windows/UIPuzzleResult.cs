@@ -18,7 +18,7 @@ public sealed class UIPuzzleResult : UiPart
 
     private const float LightOpacity = 0.4f, LightTurnTime = 24;
 
-    private readonly ResultStars[] starPanels = new ResultStars[2];
+    private readonly ResultStars[] starPanels = new ResultStars[2], bestPanels = new ResultStars[2];
     private UiBox basicGameRoot = null!, licenseGameRoot = null!;
     private ResultScore score = null!, plainScore = null!;
     private LicenseProgress progress = null!;
@@ -26,7 +26,6 @@ public sealed class UIPuzzleResult : UiPart
     private WindowFrame frame = null!;
     private Label txtLicenseStage = null!;
     private Image rays = null!;
-    private ResultStars rewardStars = null!;
     private ResultReward expReward = null!, denReward = null!;
     private Particles starAchieveFx = null!;
 
@@ -63,12 +62,11 @@ public sealed class UIPuzzleResult : UiPart
 
     public void InitStar()
     {
-        foreach (var panel in starPanels)
+        foreach (var panel in (ReadOnlySpan<ResultStars>)[.. starPanels, .. bestPanels])
         {
             panel.Clear();
             panel.Hidden();
         }
-        rewardStars.Clear();
         starAchieveFx.Stop(true);
         rays.Object.CancelTweens();
         rays.Opacity(0);
@@ -106,7 +104,8 @@ public sealed class UIPuzzleResult : UiPart
         var row = basicGameRoot.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 156, 30, 0));
         var best = row.AddWell().Untouchable().Size(230, 74);
         best.AddLabel("", Styles.Small with { Size = 18 }).At(Anchor.Left, 10, 0).Size(50, 40).Say("result_best").MinSize = 11;
-        rewardStars = best.AddPart(new ResultStars("star_small_on", "star_small_off", 50)).At(28, 0);
+        bestPanels[NormalPanel] = best.AddPart(new ResultStars("star_small_on", "star_small_off", 50)).At(28, 0);
+        bestPanels[MasterPanel] = best.AddPart(new ResultStars("star_master_small_on", "star_small_off", 50)).At(28, 0);
         expReward = row.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);
         denReward = row.AddPart(new ResultReward(EPresentType.DEN)).Size(230, 74);
     }
@@ -115,12 +114,13 @@ public sealed class UIPuzzleResult : UiPart
     {
         var (stars, before) = (result.Stars, result.StarsBefore);
         InitStar();
-        var panel = starPanels[result.StarKind == EStarKind.Master ? MasterPanel : NormalPanel].Shown(true);
+        var kind = result.StarKind == EStarKind.Master ? MasterPanel : NormalPanel;
+        var (panel, best) = (starPanels[kind].Shown(true), bestPanels[kind].Shown(true));
         for (var star = 0; star < ResultStars.Count; star++)
         {
             if (star < stars) panel.Win(star, true);
-            if (star < before) rewardStars.ShowAtOnce(star);
-            else if (star < stars) rewardStars.Win(star, false);
+            if (star < before) best.ShowAtOnce(star);
+            else if (star < stars) best.Win(star, false);
         }
         if (stars > 0) ShineRays();
         if (stars == ResultStars.Count) Object.After(ResultStars.WholeTime, Celebrate);

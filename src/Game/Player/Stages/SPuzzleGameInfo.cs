@@ -43,6 +43,9 @@ public sealed partial class SPuzzleGameInfo
     {
         public int stage;
         public EChallengeRule stageRule;
+
+        /// <summary>Its place among the season's challenges, by which players know it.</summary>
+        public int number;
     }
 
     private int selectSkillIdx_;

@@ -284,7 +284,7 @@ public partial class UIMainGameStart
     {
         var season = ContentInfo.Instance.masterChallenge;
         masterChallengeRule_ = rule;
-        mainPanel.Title.Text = "CHALLENGE {0}".With(stage);
+        mainPanel.Title.Text = "CHALLENGE {0}".With(season.currChallengeStaegId);
         masterStarScore.Shown(true).Lit = season.GetMasterChallengeStageInfo(season.currChallengeStaegId, out var record) ? record.star : 0;
         ShowHeart();
         advice = LanguageDataTable.GetUILanguage("stage_master_rule").With(season.currChallengeStaegId, SMasterChallenge.GetTitle(rule));
@@ -307,7 +307,7 @@ public partial class UIMainGameStart
             return;
         }
         Record.GameInfoInit(EPuzzlePlayType.MasterChallenge);
-        (Record.masterChallenge.stage, Record.masterChallenge.stageRule) = (stage, rule);
+        (Record.masterChallenge.stage, Record.masterChallenge.stageRule, Record.masterChallenge.number) = (stage, rule, ContentInfo.Instance.masterChallenge.currChallengeStaegId);
         EnterPlay();
         Close(isBegun: true);
     }

@@ -28,7 +28,6 @@ public sealed class ServicePreview : UiPart
     {
         sign = this.AddWell().Untouchable().Fill();
         sign.AddImage("glow").Untouchable().Fill().Tint(Colour.Parse("#FF5FA2")).Opacity(0.5f);
-        sign.AddImage("icon_edit").Untouchable().At(Anchor.TopRight, -10, -10).Size(26, 26);
         nickname = sign.AddLabel("", Styles.Title with { Size = 38 }).Fill(Margins.Of(30, 20));
         (nickname.Wraps, nickname.MinSize) = (false, 18);
         skins = this.AddRow(Gap, Anchor.Center).Fill();
