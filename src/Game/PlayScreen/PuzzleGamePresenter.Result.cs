@@ -55,13 +55,16 @@ public partial class PuzzleGamePresenter
     private void OnResult(ClearedPlay result)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
-        if (PlayerInfo.Instance.puzzle.kind.IsRewarded) ShowRewards(result, () => PlayerLevelManager.LevelUpCheck(result.Boxed, () => ShowResult(result)));
+        if (PlayerInfo.Instance.puzzle.kind.IsRewarded) ShowRewards(result, () => PlayerLevelManager.LevelUpCheck(() => ShowResult(result)));
         else ShowResult(result);
     }
 
-    /// <summary>A first clear earns a box, whose contents are shown with those of a new level; other rewards are handed over as they are.</summary>
-    private void ShowRewards(ClearedPlay result, Action then) =>
-        firstClearObtain.Set(result.Boxed, () => eventObtain.Set(result.Rewards.FirstOrDefault(), false, then));
+    /// <summary>A first clear earns a box, and what else was won is shown with its contents. Without a box it is handed over as it is.</summary>
+    private void ShowRewards(ClearedPlay result, Action then)
+    {
+        if (result.Boxed.Count > 0) firstClearObtain.Set(result.Boxed, () => RewardShow.Show(new Receipt([.. result.Boxed, .. result.Rewards]), then));
+        else eventObtain.Set(result.Rewards.FirstOrDefault(), false, then);
+    }
 
     /// <summary>Tells the end of a chapter's story, once, after its last stage is won.</summary>
     private void TellEpilogue(Action then)

@@ -66,9 +66,6 @@ public sealed class LevelUpShow : SharedWindow
     private FashionMark_UI fashionLevel = null!;
     private Label txtFashionLv = null!;
 
-    /// <summary>What the player has won besides. It is shown with the next level's rewards.</summary>
-    public List<SObtain> Won { get; } = [];
-
     public static void Play(bool isFashion, List<SObtain> obtains, Action then)
     {
         var (player, show) = (PlayerInfo.Instance, CommonUIInstance.instance.levelUp);
@@ -79,19 +76,11 @@ public sealed class LevelUpShow : SharedWindow
         show.Next();
     }
 
-    public List<SObtain> TakeWon()
-    {
-        var won = Won.ToList();
-        Won.Clear();
-        return won;
-    }
-
     public override void ForceExit()
     {
         base.ForceExit();
         Object.CancelTweens();
         isRunning = false;
-        Won.Clear();
         // Callbacks of celebrations that weren't shown still run.
         while (waiting.TryDequeue(out var one)) one.Then();
     }
@@ -165,7 +154,7 @@ public sealed class LevelUpShow : SharedWindow
         if (!Object.IsShown || !waiting.TryPeek(out var show)) return;
         Object.CancelTweens();
         Object.IsShown = false;
-        RewardShow.Show(new Receipt([.. TakeWon(), .. show.Obtains]), () =>
+        RewardShow.Show(new Receipt(show.Obtains), () =>
         {
             isRunning = false;
             if (waiting.TryDequeue(out var ended)) ended.Then();

@@ -26,14 +26,6 @@ public sealed class PlayerLevelManager
     /// <summary>Calls back when the player has seen a new level, or at once without one.</summary>
     public static void LevelUpCheck(Action? _callback) => instance.Check(instance.user, _callback);
 
-    /// <summary>The same after something was won: it is shown together with what a new level brings, so that there is one window only.</summary>
-    public static void LevelUpCheck(List<SObtain> won, Action callback)
-    {
-        var show = CommonUIInstance.instance.levelUp;
-        show.Won.AddRange(won);
-        LevelUpCheck(() => RewardShow.Show(new Receipt(show.TakeWon()), callback));
-    }
-
     public static void FashionLevelUpCheck(Action? _callback) => instance.Check(instance.fashion, _callback);
 
     public void Forget()

@@ -11,11 +11,12 @@ namespace GameLib.Progression;
 public abstract class MasterTokenFilm(string film, float uiViewTime, float confirmAfterEndTime) : UiPart
 {
     private Button btnConfirm = null!;
+    private Image uiPanel = null!;
 
     protected FilmView timeline { get; private set; } = null!;
 
     /// <summary>Holds the words.</summary>
-    protected Image uiPanel { get; private set; } = null!;
+    protected UiBox Words { get; private set; } = null!;
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
@@ -48,8 +49,10 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
         timeline = this.AddPart(new FilmView(film, EPuzzleWorldType.MasterChallenge)).Fill();
         timeline.AddImage("rays").Untouchable().At(0, 292).Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Named("Shine").Hidden();
         timeline.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Token").Untouchable().Size(110, 110);
-        uiPanel = this.AddImage("panel_popup").At(Anchor.Bottom, 0, 26).Size(700, 220);
-        btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Bottom, 0, 20).OnTap(Confirm);
+        // No higher than the ground that the dancer stands on.
+        uiPanel = this.AddImage("panel_popup").At(Anchor.Bottom, 0, 10).Size(960, 112);
+        btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Right, -22, 2).Size(210, 74).OnTap(Confirm);
+        Words = uiPanel.AddBox("Words").Fill(new Margins(34, 12, 252, 16));
     }
 
     /// <summary>The back key has no effect during the film.</summary>

@@ -19,6 +19,7 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
         isRegained = player.avatar.GetMasterTokenState() == EMasterTokenState.Extort;
         txtTokenObtainCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_TOKEN_OBTAIN").With(player.puzzle.masterAttainRank);
         regainSuccess.Shown(isRegained);
+        txtTokenObtainCount.Fill(new Margins(0, 0, 0, isRegained ? 28 : 0));
         player.avatar.RenewalMasterToken();
         Play();
     });
@@ -33,8 +34,8 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
     protected override void Build()
     {
         base.Build();
-        txtTokenObtainCount = uiPanel.AddLabel("", Styles.Gold with { Size = 32 }).Along(Edge.Top, 60, new Margins(30, 16, 30, 0));
+        txtTokenObtainCount = Words.AddLabel("", Styles.Gold with { Size = 30 });
         txtTokenObtainCount.MinSize = 18;
-        regainSuccess = uiPanel.AddLabel("", Styles.Small).Along(Edge.Top, 30, new Margins(30, 76, 30, 0)).Say("map_token_back");
+        regainSuccess = Words.AddLabel("", Styles.Small).Along(Edge.Bottom, 28).Say("map_token_back");
     }
 }

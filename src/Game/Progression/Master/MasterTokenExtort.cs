@@ -22,6 +22,6 @@ public sealed class MasterTokenExtort() : MasterTokenFilm("tml_master_token_exto
         base.Build();
         txtBossName = timeline.AddImage("hud_title").Untouchable().At(330, -250).Size(420, 76).Named("Name")
             .AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5));
-        uiPanel.AddLabel("", Styles.Body).Along(Edge.Top, 90, new Margins(30, 20, 30, 0)).Say("UI_MASTER_TOKEN_EXTORT");
+        Words.AddLabel("", Styles.Body).Fill().Say("UI_MASTER_TOKEN_EXTORT");
     }
 }
