@@ -114,23 +114,28 @@ public abstract class SoloPresenter : UiPart
     /// <summary>Waits for the loading screen to close before the mission is shown.</summary>
     private IEnumerator<Wait> BeginIntro()
     {
+        var meeting = HasRival ? Start(MeetRival()) : null;
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
         if (isInterruptionDue && IsAway) Interrupt();
         isInterruptionDue = false;
-        if (HasRival) yield return Wait.For(MeetRival());
+        if (meeting != null) yield return Wait.For(meeting);
         puzzleCamera.IsEnabled = true;
         yield return Wait.For(StageEntrance.Play(HUD));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
     }
 
+    /// <summary>The film is the first thing to be seen behind the loading screen: before it the two would stand there and wait.</summary>
     private IEnumerator<Wait> MeetRival()
     {
         PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
+        PuzzleWorld.instance.IsSeen = false;
+        yield return Wait.Until(static () => CommonUIInstance.instance.sceneLoading.IsLeaving);
         var latest = World.Clock.Time + LongestDressing;
         yield return Wait.Until(() => PuzzleWorld.instance.IsFilmReady || World.Clock.Time >= latest);
         var isOver = false;
         PuzzleWorld.instance.PlayVideo(() => isOver = true);
         yield return Wait.Until(() => isOver);
+        PuzzleWorld.instance.IsSeen = true;
     }
 
     private void LookAway(bool _)

@@ -45,6 +45,7 @@ internal static class WordPictures
         Word("word_battle_royal", "BATTLE ROYAL", 170, Sun),
         Word("word_winner", "WINNER", 190, Sun),
         Word("word_first", "1ST!", 230, Sun),
+        Word("word_time_up", "TIME UP!", 190, Fire),
         Word("word_game_over", "GAME OVER", 170, Fire),
         Word("word_level_up", "UI_LEVEL_UP", Sun),
         Word("word_passed", "license_passed", Sun),

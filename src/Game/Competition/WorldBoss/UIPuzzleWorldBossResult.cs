@@ -23,6 +23,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     private Image imgBattleGrade = null!, imgRankRate = null!;
     private UiBox rateBar = null!;
     private Particles rankRateBarCompleteFx = null!;
+    private Shout first = null!;
 
     private static SNetWorldBossInfo Standing => ContentInfo.Instance.worldBoss.worldBossInfo;
 
@@ -40,16 +41,14 @@ public sealed class UIPuzzleWorldBossResult : UiPart
             return;
         }
         txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(_score);
-        txtRankRate.Text = SWorldBoss.PercentOf(Standing.rankGrade);
-        txtRank.Text = LanguageDataTable.GetRank(Standing.rank);
         txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_COUPLE").With(Standing.participant);
-        imgBattleGrade.Shown(true).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(Standing.rankGrade));
         Climb(Standing.rankGrade, _callback);
     }
 
     public void Disable()
     {
         Object.CancelTweens();
+        first.Hidden();
         Reset();
         Object.IsShown = false;
     }
@@ -63,6 +62,8 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         rateBar = bar.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, -64, 0).Size(104, 48).Box;
         txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
         rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
+
+        first = this.AddPart(new Shout("word_first", 1.2f)).At(Aside, 30);
 
         // What the place is called, in the light; the figures beside it say how it came about.
         panel.AddImage("rays").Untouchable().At(Anchor.Right, 60, 30).Size(460, 460).Tint(Colour.Parse("#FFD66B")).Opacity(0.35f);
@@ -104,8 +105,21 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         Object.Vary(0, height * 0.01f, height * SecondsByPercent, Stand).Delay(1).Ease(Ease.OutExpo).OnEnd(() =>
         {
             rankRateBarCompleteFx.Play();
+            TellStanding();
             then();
         });
+    }
+
+    /// <summary>What the climb has led to. The first of all is cheered.</summary>
+    private void TellStanding()
+    {
+        txtRankRate.Text = SWorldBoss.PercentOf(Standing.rankGrade);
+        txtRank.Text = LanguageDataTable.GetRank(Standing.rank);
+        imgBattleGrade.Shown(true).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(Standing.rankGrade));
+        imgBattleGrade.Throb(1.6f, 0.4f);
+        if (Standing.rank != 1) return;
+        first.Shown(true);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_1st);
     }
 
     private void Stand(float share)

@@ -27,6 +27,9 @@ public abstract class LoadingScreen : UiPart, IUpdated
         new(0.9333333f, 0.4235294f, 0.2078431f, 1),
     ];
 
+    /// <summary>Whether what lies behind it can be seen, or begins to be.</summary>
+    public bool IsLeaving => !Object.IsVisible || time > holdTime;
+
     private Action? work;
     private float time;
 

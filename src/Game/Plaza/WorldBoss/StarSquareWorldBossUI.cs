@@ -19,6 +19,20 @@ public sealed class StarSquareWorldBossUI : UiPart
     /// <summary>Seconds for which the spent heart is shown before the fight begins.</summary>
     private const float HeartTime = 1.8f;
 
+    /// <summary>It leaps up, beats twice, and is given away.</summary>
+    private static readonly Timeline spentHeart = new()
+    {
+        Length = HeartTime,
+        Tracks =
+        [
+            new("Heart", new MoveClip
+            {
+                Scale = new(new(0, 0.3f), new(0.3f, 1.4f, Ease.OutBack), new(0.65f, 1.25f), new(0.75f, 1.6f, Ease.OutQuad), new(0.95f, 1.3f), new(1.05f, 1.7f, Ease.OutQuad), new(1.25f, 1.35f), new(HeartTime, 5, Ease.InCubic)),
+                Opacity = new(new(0, 1), new(1.4f, 1), new(HeartTime, 0)),
+            }),
+        ],
+    };
+
     private StarSquareWorldBoss? spot;
     private AvatarWindow avatar = null!;
     private BossStanding myRankPanel = null!;
@@ -93,6 +107,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         useHeartFx = this.AddBox("Heart").Size(160, 160).Hidden();
         useHeartFx.AddImage("glow").Untouchable().Size(420, 420).Tint(Colour.Parse("#FF5FA2"));
         useHeartFx.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Heart").Untouchable().Fill();
+        useHeartFx.Object.Add(new TimelinePlayer { Timeline = spentHeart, PlaysOnShow = true }).Bind("Heart", useHeartFx.Object);
         rewardPopup = this.AddPart(new WorldBossRewards()).Fill().Hidden();
     }
 
@@ -147,7 +162,8 @@ public sealed class StarSquareWorldBossUI : UiPart
             CommonUIInstance.instance.SetTouchBlocking(true);
             EscapeManager.ClearEscape();
             EscapeManager.HoldEscape(Object.Id, static () => { });
-            useHeartFx.Scale(0.3f).Shown(true).Object.ScaleTo(1.4f, HeartTime).Ease(Ease.OutElastic).OnEnd(() => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME, this.Stay));
+            useHeartFx.Shown(true);
+            Object.After(HeartTime, () => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME, this.Stay));
         });
     }
 

@@ -32,6 +32,7 @@ public sealed class BigWord(string picture, float size = 1, string sparks = "sta
         ["word_ko"] = Colour.Parse("#FF7A3C"),
         ["word_vs"] = Colour.Parse("#FF7A3C"),
         ["word_hurry_up"] = Colour.Parse("#FF7A3C"),
+        ["word_time_up"] = Colour.Parse("#FF7A3C"),
         ["word_game_over"] = Colour.Parse("#FF7A3C"),
     };
 
