@@ -76,6 +76,40 @@ internal static class FilmSets
         return place;
     }
 
+    /// <summary>A battle of many, who stand here one after the other: a stage for one alone, below a crown, and a hall full of lights.</summary>
+    public static Place Royal()
+    {
+        var place = new Place { Back = -4, Above = Lamp.Colour(0x5A2A90), Below = Lamp.Colour(0x3A1C68), Haze = Lamp.Colour(0x4A2088), Sky = static _ => Lamp.Colour(0x180A40) };
+        place.Add(
+            new Block(new(-12, -0.2f, -4.2f), new(12, 0, 6), new Matter(0x4A2490) { Gloss = 0.30f, Rough = 0.03f }),
+            new Block(new(-12, 0, -4.6f), new(12, 7, -4.4f), new Matter(0x3A1A80)));
+        foreach (var (reach, colour) in ((float, uint)[])[(1.1f, Amber), (1.6f, Pink), (2.2f, Amber)])
+            place.Neon(colour, 0.013f, 1.8f, [.. Enumerable.Range(0, 91).Select(static i => i * MathF.Tau / 90).Select(angle => new Vector3(MathF.Cos(angle) * reach, 0.006f, 0.1f + MathF.Sin(angle) * reach * 0.8f))]);
+        // The crown and its light on the back wall.
+        Vector3 Crown(float x, float y) => new(x * 1.3f, 1.55f + y * 0.95f, -4.2f);
+        place.Neon(Amber, 0.055f, 7, Crown(-0.8f, 0), Crown(-1, 1), Crown(-0.45f, 0.5f), Crown(0, 1.2f), Crown(0.45f, 0.5f), Crown(1, 1), Crown(0.8f, 0), Crown(-0.8f, 0));
+        place.Neon(Pink, 0.04f, 4, Crown(-0.8f, -0.16f), Crown(0.8f, -0.16f));
+        var gold = new Matter(0xFFC24A) { Gloss = 0.15f, Rough = 0.05f };
+        foreach (var side in (float[])[-1, 1])
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var x = side * (2.5f + i * 1.25f);
+                place.Add(new Pipe(new(x, -0.1f, -3.9f + i * 0.3f), new(x, 5, -3.9f + i * 0.3f), 0.17f, gold));
+                place.Neon(i % 2 == 0 ? Pink : Cyan, 0.03f, 4, new Vector3(x + side * 0.42f, 0, -4.1f), new Vector3(x + side * 0.42f, 5, -4.1f));
+            }
+            place.Lamps.Add(new Lamp(side * 3, 4.8f, 2.6f, side < 0 ? 0xFFD0A8u : 0xFFC0E8u, 26) { Target = new(0, 0.8f, 0), Opening = 16 });
+        }
+        for (var i = 0; i < 150; i++)
+        {
+            // Everybody else in the hall holds up a light.
+            var (x, y) = (-7 + 14 * Noise(i * 3), 0.15f + 1.5f * Noise(i * 7 + 1));
+            place.Add(new Ball(new(x, y, -4.3f), 0.022f, Matter.Neon(((uint[])[Pink, Cyan, Amber])[i % 3], 0.8f + Noise(i))));
+        }
+        place.Lamps.Add(new Lamp(0, 5.4f, 1.6f, 0xFFEFD0, 54) { Target = new(0, 0, 0), Opening = 14 });
+        return place;
+    }
+
     /// <summary>A pack is opened: a round stage in the dark, with a wall of lamps that wait for the moment.</summary>
     public static Place SupportPack()
     {

@@ -18,6 +18,7 @@ public static class Places
         ["set_dance_time"] = FilmSets.DanceTime,
         ["set_game_over"] = FilmSets.GameOver,
         ["set_versus"] = FilmSets.Versus,
+        ["set_royal"] = FilmSets.Royal,
         ["set_wardrobe"] = DressingRoom.Make,
         ["set_support_pack"] = FilmSets.SupportPack,
     };

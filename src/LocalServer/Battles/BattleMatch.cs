@@ -205,13 +205,11 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     private void Load(float seconds)
     {
-        // Residents finish loading at random moments, as players do.
-        foreach (var fighter in fighters)
-            if (fighter is { Board: not null, IsLoaded: false } && luck.NextSingle() < 0.02f)
-            {
-                fighter.IsLoaded = true;
-                TellLoaded();
-            }
+        // Residents finish loading at random moments, as players do, but nobody waits for them.
+        var isWaited = fighters.TrueForAll(static fighter => fighter.Board != null || fighter.IsLoaded || fighter.Rank > 0);
+        var ready = fighters.FindAll(fighter => fighter is { Board: not null, IsLoaded: false } && (isWaited || luck.NextSingle() < 0.02f));
+        foreach (var fighter in ready) fighter.IsLoaded = true;
+        if (ready.Count > 0) TellLoaded();
         if (fighters.Exists(static fighter => fighter is { Board: null, IsLoaded: true })) lag += Math.Min(seconds, LongestStep);
         var isLate = Waited > loadingWait || lag > LongestLag;
         if (!isLate && fighters.Exists(static fighter => !fighter.IsLoaded && fighter.Rank == 0)) return;

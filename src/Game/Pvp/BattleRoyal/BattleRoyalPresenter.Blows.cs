@@ -17,6 +17,7 @@ public partial class BattleRoyalPresenter
     private static readonly int[] aliveFxPlayCondition = [40, 30, 20, 10, 5, 3, 2];
 
     private readonly Queue<Vector3> attackStartPoints = new();
+    private UiBox calls = null!;
     private GainCall aliveCountFx = null!, shuffleFx = null!, idleFx = null!;
     private Shout koBonusFx = null!;
 
@@ -46,13 +47,15 @@ public partial class BattleRoyalPresenter
 
     private void BuildCalls()
     {
-        // All below the names of those who go out, which rise at the same time.
-        var over = HUD.boardCenterPos;
-        aliveCountFx = over.AddPart(new GainCall(50)).At(0, 140);
-        koBonusFx = over.AddPart(new Shout("word_ko", 0.7f)).At(0, 60);
-        shuffleFx = over.AddPart(new GainCall(44)).At(0, -150);
-        idleFx = over.AddPart(new GainCall(40)).At(0, -60);
+        // At the dancers' feet: play goes on, and who looks for a move needs to see all blocks.
+        aliveCountFx = Beside(new GainCall(42));
+        koBonusFx = Beside(new Shout("word_ko", 0.5f));
+        shuffleFx = Beside(new GainCall(36));
+        idleFx = Beside(new GainCall(34));
     }
+
+    /// <summary>Puts a call beside the board.</summary>
+    private T Beside<T>(T call) where T : UiPart => calls.AddPart(call).At(Anchor.Bottom, 40, 92);
 
     private void FollowBlows()
     {

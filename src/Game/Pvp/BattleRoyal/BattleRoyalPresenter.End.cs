@@ -69,6 +69,7 @@ public partial class BattleRoyalPresenter
         pvpBattleRoyal.battleRoyalState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalResult>(Take).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalClap>(Take).AddTo(this);
+        clap.btnSkip.OnTap(EndApplause);
         clap.btnClap.OnTap(() =>
         {
             clap.btnClap.Hidden();
@@ -163,12 +164,15 @@ public partial class BattleRoyalPresenter
             PuzzleWorld.instance.LoadBattleRoyalVideo(EPuzzleVideoType.Winner, winner);
             PuzzleWorld.instance.PlayBattleRoaylVideo(static () => { });
             clap.Set(!isWinner);
-            Object.After(Applause, () =>
-            {
-                SoundManager.PauseBGM(false);
-                ShowResult();
-            });
+            Object.After(Applause, EndApplause);
         });
+    }
+
+    private void EndApplause()
+    {
+        Object.CancelTweens();
+        SoundManager.PauseBGM(false);
+        ShowResult();
     }
 
     private void ClearStage()

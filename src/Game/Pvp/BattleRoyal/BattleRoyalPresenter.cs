@@ -28,7 +28,8 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
     protected override void Build()
     {
         hud = HUD.AddRace(new UIPuzzleBattleRoyalHud { presenter = this }).ArmedIn(HUD.Aside, HUD.boardCenterPos);
-        redAlertFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE"));
+        calls = UIPuzzleCommonHud.AddDancerColumn(HUD, "Calls");
+        redAlertFx = Beside(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE")).Scale(0.6f);
         base.Build();
         BuildCalls();
         BuildEnd();

@@ -15,6 +15,8 @@ public sealed class BattleRoyalFilm : MeetingFilm
     private readonly FilmPerformer[] others = new FilmPerformer[Others];
     private Label txtWinner = null!;
 
+    protected override string Set => "set_royal";
+
     public override bool IsReady => base.IsReady && Array.TrueForAll(others, static one => one is not { IsReady: false });
 
     /// <param name="type">The intro or the winner.</param>

@@ -16,6 +16,9 @@ public abstract class MeetingFilm : Component
 
     public TimelinePlayer timeline => set.Film;
 
+    /// <summary>The name of the set's model.</summary>
+    protected abstract string Set { get; }
+
     protected Canvas Signs { get; private set; } = null!;
 
     protected float Depth
@@ -93,7 +96,7 @@ public abstract class MeetingFilm : Component
 
     protected override void OnAttach()
     {
-        set = new SceneObject("MeetingSet", null, false).Add(new FilmSet { Model = "set_versus", CameraDepth = IntroDepth });
+        set = new SceneObject("MeetingSet", null, false).Add(new FilmSet { Model = Set, CameraDepth = IntroDepth });
         timeline.OnStop(End);
         Signs = new SceneObject("MeetingSigns", null, false).Add(new Canvas());
     }

@@ -15,6 +15,8 @@ public sealed class VersusFilm : MeetingFilm
     private Label txtPlayerNickname = null!, txtNpcNickname = null!;
     private bool isKo;
 
+    protected override string Set => "set_versus";
+
     /// <summary>Makes a film ready. Its performers are those that the play has loaded.</summary>
     public void Load(EPuzzleVideoType type)
     {

@@ -11,7 +11,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 
     private ListView<ItemBattleRoyalKo> scroll = null!;
     private Label txtKoCount = null!;
-    private Button btnConfirm = null!;
+    private Button btnConfirm = null!, btnSkip = null!;
     private Action? endCallback;
     private bool isView;
     private int stamped;
@@ -33,6 +33,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         txtKoCount.Text = "0";
         Object.IsShown = true;
         btnConfirm.Hidden();
+        btnSkip.Shown(true);
         scroll.Count = Frames;
         scroll.Refresh();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_moving);
@@ -43,10 +44,14 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     protected override void Build()
     {
         this.AddBlocker(1);
+        this.AddFill(Colour.Parse("#2A1266")).Untouchable().Fill();
+        this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Tint(Colour.Parse("#FF7AC8")).Opacity(0.25f);
         this.AddImage("word_ko").Untouchable().At(-60, 210).Size(190, 110).KeepsShape = true;
         txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 90 }).At(110, 210).Size(160, 120);
         this.AddFill(Colour.Parse("#1E1238")).Untouchable().Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -125, 0, -125));
         scroll = this.AddSideList(ItemBattleRoyalKo.Width, parent => parent.AddPart(new ItemBattleRoyalKo(presenter)), (cell, at) => cell.Set(at, at < stamped), Gap).At(0, 0).Size(FewestFrames * (ItemBattleRoyalKo.Width + Gap), 206);
+        btnSkip = this.AddButton().Named("Skip").Fill().OnTap(StampAll);
+        btnSkip.IsSpringy = false;
         btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(0, -220).Hidden();
         btnConfirm.OnTap(() =>
         {
@@ -70,6 +75,25 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
             txtKoCount.Throb(1.5f, 0.5f);
             yield return Wait.Seconds(StampPause);
         }
+        LeadOn();
+    }
+
+    /// <summary>A click stamps all that are left at once.</summary>
+    private void StampAll()
+    {
+        StopRoutines();
+        stamped = presenter.playerKills.Count;
+        scroll.ScrollTo(Math.Max(0, stamped - FewestFrames), 0);
+        scroll.Refresh();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_stamp);
+        txtKoCount.Text = "{0}".With(stamped);
+        txtKoCount.Throb(1.5f, 0.5f);
+        LeadOn();
+    }
+
+    private void LeadOn()
+    {
+        btnSkip.Hidden();
         btnConfirm.Shown(true);
     }
 }

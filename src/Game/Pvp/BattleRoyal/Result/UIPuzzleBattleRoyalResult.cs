@@ -65,8 +65,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
             txtBattlePoint.Text = string.Create(CultureInfo.InvariantCulture, $"{(earned.Bsp < 0 ? "-" : "+")}{Math.Abs(earned.Bsp):#,##0}");
         }
         txtKoCount.Text = "{0}".With(presenter.playerKills.Count);
-        if (presenter.playerKills.Count > 0) film.Set(LeadOn);
-        else LeadOn();
+        if (presenter.playerKills.Count > 0) film.Set(Celebrate);
+        else Celebrate();
     }
 
     public void RefreshScroll()
@@ -90,8 +90,12 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         detail.brRecord = new SBattleRoyalRecord(detail.brRecord.win + wins, detail.brRecord.ko + knockOuts);
     });
 
+    private void Celebrate() => PlayerLevelManager.LevelUpCheck(LeadOn);
+
     private void LeadOn()
     {
+        // The film about the winner may have begun meanwhile. It leads back here.
+        if (!mainPanel.Object.IsShown) return;
         btnGoToMain.Shown(true);
         EscapeManager.PushEscape(Object.Id, btnGoToMain.Click);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, isAside: true);

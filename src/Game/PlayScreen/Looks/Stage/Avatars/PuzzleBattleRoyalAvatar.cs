@@ -72,6 +72,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     public override void PlayResultMotions()
     {
         // The film about the winner has put everybody back to where they played, partly behind the result.
+        AvatarTrickActive(false, false);
         avatar_?.Object.LocalPosition = resultPlace;
         if (reaction is { } place) base.SetBattleRoyalResultMotion(place);
         else base.PlayResultMotions();
