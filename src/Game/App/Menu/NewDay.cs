@@ -23,7 +23,7 @@ public sealed class NewDay : Component, IUpdated
         if (last != 0 && dayEnd - last > halfDay) Begin();
     }
 
-    private static void Begin()
+    public static void Begin()
     {
         ContentInfo.Instance.eventTower.Renew();
         if (CanvasMain.instance is { } menu) menu.Start(Renew(menu));
