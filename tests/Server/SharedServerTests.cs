@@ -149,11 +149,12 @@ public sealed class SharedServerTests : IAsyncLifetime
     [Fact]
     public async Task TwoServersDontShareAFile()
     {
-        var fault = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = server.DataFile, Bundles = "", IsShared = true }));
+        var bundles = Path.Combine(AppContext.BaseDirectory, "bundles");
+        var fault = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = server.DataFile, Bundles = bundles, IsShared = true }));
         Assert.Contains(server.DataFile, fault.Message);
         var link = server.DataFile + ".link";
         if (!OperatingSystem.IsWindows()) File.CreateSymbolicLink(link, server.DataFile);
-        await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = link, Bundles = "", IsShared = true }));
+        await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = link, Bundles = bundles, IsShared = true }));
     }
 
     /// <summary>The operator reads what goes wrong in the players' games, and nobody can fill the disk or pass for somebody else by it.</summary>
