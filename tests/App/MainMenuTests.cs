@@ -88,9 +88,8 @@ public sealed class MainMenuTests : MenuFixture
     [Fact]
     public void TheHeartOfAMatchThatNeverWasIsBack()
     {
-        Server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new() { h = 5 } });
-        Possessions.Instance.Take(new SMonetary { h = 4 });
-        CommonModulesInstance.instance.pvpBattleRoyal.usingHaertType = 1;
+        Server.On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new() { h = 5 } }).Headers[ApiHeaders.Changes] = "8";
+        ANetManager.Instance.Hear(new Stamp(7, 7, 0), static () => Possessions.Instance.Take(new SMonetary { h = 4 }));
         Enter();
         Until(static () => PlayerInfo.Instance.monetary.heart == 5);
     }

@@ -198,10 +198,10 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     {
         Open(1);
         new FakeServer().Refuse<FNetProtocol.PuzzleNormalStageBuyMoves.Req>(ApiError.NotEnoughRubies)
-            .On((FNetProtocol.GetPlayerBalance.Req _) => new FNetProtocol.GetPlayerBalance.Ack { balance = new() { t = 99 } });
+            .On((FNetProtocol.GetPlayerBalance.Req _) => new FNetProtocol.GetPlayerBalance.Ack { balance = new() { t = 99 } }).Headers[ApiHeaders.Changes] = "8";
         ANetManager.Instance.playerSession.token = "token";
         Part<PuzzleGamePresenter>().gameOperator_ = NormalGameOperator.instance;
-        Possessions.Instance.Take(new SMonetary { t = 300 });
+        ANetManager.Instance.Hear(new Stamp(7, 7, 0), static () => Possessions.Instance.Take(new SMonetary { t = 300 }));
         Lost.Set(1, 100, 5, 0, null);
         Until(() => Lost.IsOpen);
         Lost.btnContinueOk.Click();

@@ -48,20 +48,6 @@ public sealed class PvpDuelTests : GameFixture
     }
 
     [Fact]
-    public void ThePlayerSeesTheHeartThatABrokenDuelGivesBack()
-    {
-        new FakeServer().On((FNetProtocol.GetPlayerBalance.Req _) => new FNetProtocol.GetPlayerBalance.Ack { balance = new SMonetary { h = 7 } });
-        ANetManager.Instance.playerSession.token = "token";
-        using var loss = Duel.OnLost(static () => { });
-        Duel.live.Connect(new SNetConnectInfo("127.0.0.1:1", ENetRoomType.Duel_Npc, 1, 0), null);
-        Duel.live.client.StopClient();
-        World.Run(1);
-        CommonUIInstance.instance.popup.btnSingleOk.Click();
-        World.Run(1);
-        Assert.Equal(7, PlayerInfo.Instance.monetary.heart);
-    }
-
-    [Fact]
     public void ARecordThatCantBeFetchedStays()
     {
         new FakeServer().Refuse<FNetProtocol.GetOneVsOneRecord.Req>(10101);

@@ -60,11 +60,7 @@ internal static class Wiring
         UIMainTop.ways[EPresentType.EVENT_TICKET] = static () => Ui.eventTicketBuy.OnEnter();
         WardrobePartsBuy.openShop = static part => Ui.clothBuy.Set(part);
         UIMainTop.openOption = static () => Ui.option.Show();
-        ChatPresenter.gifted = static () =>
-        {
-            ANetManager.GetPlayerEarnings();
-            FrontPage.MailCame();
-        };
+        ChatPresenter.gifted = FrontPage.MailCame;
         SCollection.completed = static (collections, rewards) => Ui.collectionPop.Set(collections, rewards);
         ANetManager.reactions[ApiError.PriceChanged] = GamePriceInfo.Renew;
         ANetManager.reactions[ApiError.TooEarlyForAdvert] = AdsManager.RefreshAdvState;

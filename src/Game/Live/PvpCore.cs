@@ -69,8 +69,6 @@ public abstract class PvpCore : Component
             // The message promises the main screen, and not the lobby.
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             leave();
-            // A match that the server has lost, too, has given its heart back. Otherwise it is booked as a defeat.
-            ANetManager.GetPlayerEarnings();
         });
     });
 }

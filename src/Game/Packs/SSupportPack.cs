@@ -186,11 +186,7 @@ public sealed class SSupportPack
     public static void RequestExchangePartsVoucher(Action<bool>? callback)
     {
         var cost = GamePriceInfo.CostOf(EPresentType.PARTS_EXCHANGE_VOUCHER, FNetProtocol.PackMileageExchange.Vouchers);
-        Purchase.Run(done => ANetManager.ExchangePartsVoucher(cost.giftValue, done), cost, () => callback?.Invoke(true), () =>
-        {
-            ANetManager.GetPlayerBalance(static () => { });
-            callback?.Invoke(false);
-        });
+        Purchase.Run(done => ANetManager.ExchangePartsVoucher(cost.giftValue, done), cost, () => callback?.Invoke(true), () => callback?.Invoke(false));
     }
 
     private static void Book(List<SPackObtain> cards, List<SObtain> paid) =>

@@ -238,7 +238,7 @@ public sealed partial class SupportPackMain : MenuScreen
             if (isExchanged) PackMileage.Exchanged();
             if (!IsAlive) return;
             RefreshMileageGauge();
-            if (!isExchanged) ANetManager.GetPlayerBalance(Leave);
+            if (!isExchanged) Leave();
         });
     }
 }

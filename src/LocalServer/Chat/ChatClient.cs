@@ -16,7 +16,12 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
 
     public override void TellReplaced() => Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
 
-    public void TellNews() => Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
+    /// <summary>Has the game look for mail, and for what was booked without it.</summary>
+    public void TellNews()
+    {
+        Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
+        Send(World.Store.Look(store => Changes.Of(store, Player)).Packet);
+    }
 
     protected override void Join() => chat.Add(this);
 

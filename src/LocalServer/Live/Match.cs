@@ -149,7 +149,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     }
 
     /// <summary>Tells a player which changes the next packet brings.</summary>
-    protected void Announce(long player, Changes changes) => Tell(player, new RecvChanges(changes.Now, changes.Since));
+    protected void Announce(long player, Changes changes) => Tell(player, changes.Packet);
 
     /// <summary>Has a player's game look for what was booked.</summary>
     protected void TellNews(long player)

@@ -13,6 +13,9 @@ internal readonly record struct Changes(long Since, long Now)
         return new Changes(now, now);
     }
 
+    /// <summary>Says so on a player's connection. The next packet there is the one that tells of the changes.</summary>
+    public RecvChanges Packet => new(Now, Since);
+
     /// <summary>Ends with what has been done by now.</summary>
     public Changes UpTo(Database store, long player) => this with { Now = Of(store, player).Now };
 

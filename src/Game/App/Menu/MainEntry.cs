@@ -34,9 +34,7 @@ public static class MainEntry
         yield return Wait.Until(() => isReady);
         // A match may have begun meanwhile.
         if (from.IsOver) yield break;
-        // A match that never took place has given the entry back. One that was lost with the connection may have earned something.
         var match = CommonModulesInstance.instance.netDuelConnector;
-        if (match.fee != MatchFee.Free) ANetManager.GetPlayerEarnings();
         if (match.fee == MatchFee.Film) AdsManager.RefreshAdvState();
         match.fee = MatchFee.Free;
         MainManager.Instance.loadComplete = callback;

@@ -71,12 +71,7 @@ public abstract class OnlineGameOperator : IGameOperator
         callback?.Invoke(count, price, add, sale, bombs?.ConvertAll(Bounded));
 
     protected static void UseItem(int number, EPuzzleItemType item, Action<bool>? callback) =>
-        ANetManager.UsePuzzleItem(Record.gameType, number, Record.beginKey, item, code =>
-        {
-            // The server's balance may differ, so it is fetched again.
-            if (code is > 0 or ApiError.Refused) ANetManager.GetPlayerBalance(static () => { });
-            callback?.Invoke(code == 0);
-        });
+        ANetManager.UsePuzzleItem(Record.gameType, number, Record.beginKey, item, code => callback?.Invoke(code == 0));
 
     private static int Bounded(int bombs) => Math.Clamp(bombs, 0, MostBombs);
 }

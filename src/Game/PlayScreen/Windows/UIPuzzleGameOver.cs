@@ -195,9 +195,7 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <summary>The server knows of fewer rubies than the game. The other choices remain.</summary>
     private void ChooseAgain(string path, int code)
     {
-        if (code != ApiError.NotEnoughRubies) return;
-        ANetManager.GetPlayerBalance(static () => { });
-        Choose(true);
+        if (code == ApiError.NotEnoughRubies) Choose(true);
     }
 
     private void ContinueForAdvert() => main.gameOperator_.GameContinue(0, 0, 1, (add, bombs) =>

@@ -90,8 +90,6 @@ public sealed class PvpDuelMain : MenuScreen
         }).AddTo(this);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.PvP);
-        // A duel that never took place has given its heart back.
-        ANetManager.GetPlayerBalance(static () => { });
         Ready();
     }
 

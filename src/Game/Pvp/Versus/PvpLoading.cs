@@ -115,8 +115,6 @@ public abstract class PvpLoading : UiPart
         Root.netRoomConnector.Disconnect();
         Match.InitPlayerInfo();
         Match.live.Disconnect();
-        // The menu asks for them by itself.
-        if (Root.sceneType != ESCENE_TYPE.MAIN && ANetManager.Instance.isOnline) ANetManager.GetPlayerEarnings();
     }
 
     private IEnumerator<Wait> PuzzleLoadAsync()

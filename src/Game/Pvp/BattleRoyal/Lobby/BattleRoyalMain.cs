@@ -47,7 +47,6 @@ public sealed class BattleRoyalMain : MenuScreen
         OfferHelpOnce();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Ready();
-        ANetManager.GetPlayerBalance(static () => { });
         Start(CheckSchedule());
     }
 
