@@ -72,6 +72,55 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("the contest's prize", () => Content.contest.GetContestReward(contest, static _ => { }));
     }
 
+    /// <summary>The player looks at everything, and acts before any of it is there.</summary>
+    [Fact]
+    public void WhatWasAskedBeforeAGainChangesNothingAfterIt()
+    {
+        var (way, left) = (new HeldAnswers(), 4);
+        SignUp("서두름", static call =>
+        {
+            ReachTheTailor(call);
+            call.Give(new SObtain(EPresentType.RUBY, 3000), new(EPresentType.DEN, 90_000));
+            DailyMissionRequests.Renew(call);
+            SeasonPathRequests.Renew(call);
+            call.Store.Run($"UPDATE mission SET curr = goal WHERE sn = {call.Player} AND kind <> {(int)EMissionType.DailyMissionClear}");
+        }, way);
+        CompareBooks();
+
+        way.IsHolding = true;
+        Player.SetUserInfo(null);
+        Player.SetInventoryInfo(null);
+        Player.SetQuestInfo(null);
+        Player.SetTimeQuest(null);
+        Player.dailyQuest.GetDailyMission(null);
+        Player.SetSeasonPath(null);
+        PlayerInfo.SetPuzzleInfo(null);
+        Player.SetFriendInfo("f", "", null);
+        Player.SetEventTower(null);
+        Until(() => way.Count == 12, "all answers are on the way");
+        way.IsHolding = false;
+
+        var mission = Player.quest.questMissionInfos.Find(static mission => mission.state == MissionState.RewardReady).msId;
+        var today = Player.dailyQuest.dailyMissionList[0].dmsId;
+        SSupportPack.RequestPackOpen(EPresentType.SUPPORT_PACK, 1, null, _ => left--);
+        ANetManager.PuzzleStart(1, 0, _ => ANetManager.PuzzleClear(12, 100_000, (_, _) => left--));
+        ANetManager.MissionClear(Player.quest.questInfo.qId, mission, (_, won) =>
+        {
+            Player.quest.RefreshClearMission(mission);
+            Possessions.Instance.Book(won!);
+            left--;
+        });
+        Player.seasonPath.MissionRewardObtain(ESeasonPathType.BattleRoyal, 101, false, won =>
+        {
+            Possessions.Instance.Book(won);
+            left--;
+        });
+        Player.dailyQuest.DailyMissionClear(today);
+        Until(() => left == 0 && Player.dailyQuest.dailyMissionList.Exists(mission => mission.dmsId == today && mission.state == MissionState.Rewarded), "all is done");
+        way.Release();
+        CompareBooks();
+    }
+
     /// <summary>Acts, reads whatever is told, and compares.</summary>
     private void Do(string what, Action act)
     {

@@ -1,4 +1,5 @@
 using GameLib.LocalServer;
+using R3;
 
 namespace GameLib.Tests;
 
@@ -85,6 +86,30 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Assert.Equal(course == Course.RivalLost, CommonUIInstance.instance.noticeWindow.text.Contains("맞수"));
         AwaitResult();
         Await(end);
+        Leave("PvP1_1");
+    }
+
+    /// <summary>The rival, who hears at once that it begins, sees at each moment how much time is left, and so does whoever hears it late.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4.5f)]
+    [InlineData(6)]
+    public void WhoHearsLateThatADuelBeginsPlaysAsLong(float late)
+    {
+        Enter();
+        var (lines, open) = (World.Single<SockLines>(), World.Single<SockLines>().Open);
+        lines.Open = (host, port, packets) => new LateLine(open(host, port, packets), static packet => packet is AckPvpGameState { State: (sbyte)EDuelConnectState.PuzzlePlay }, late);
+        Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
+        Press(static () => ButtonOf("Ranked"));
+        // Without any request, whose answer would set the clock.
+        Pass(static () => Duel.duelState.Value == EDuelConnectState.PuzzlePlay && Play.state.CurrentValue == EPuzzleState.Idle, "the duel is played");
+        var timer = Find<PuzzlePVPTimer>().timeCount;
+        List<(long Due, int Shown)> times = [];
+        using var watch = timer.Subscribe(left => times.Add((Duel.playDuelUntil.Value - Clock.Seconds, left)));
+        Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
+        Assert.True(times.Count > 60 && times[^1].Shown <= 1, $"{times.Count} {times[^1]}");
+        Assert.All(times, static time => Assert.InRange(time.Shown - time.Due, -1, 1));
+        AwaitResult();
         Leave("PvP1_1");
     }
 

@@ -62,10 +62,10 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     }
 
     /// <summary>A new player who knows the stories and hasn't been in the menu.</summary>
-    private protected void SignUp(string nick, Action<Call>? prepare = null)
+    private protected void SignUp(string nick, Action<Call>? prepare = null, IApiTransport? wire = null)
     {
         GameScenes.Define(World.Scenes);
-        Connect(server);
+        Connect(server, wire);
         var (isKnown, isIn) = (false, false);
         ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => isKnown = true)));
         Until(() => isKnown, "the player has signed up");
