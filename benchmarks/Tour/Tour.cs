@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using GameLib.Plaza;
 using static GameLib.Menu.EMAIN_UI_TYPE;
 
 namespace GameLib.Benchmarks;

@@ -2,7 +2,6 @@ using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Shops;
-using GameLib.Tutorial;
 using GameLib.Wire;
 
 namespace GameLib.DevTools;

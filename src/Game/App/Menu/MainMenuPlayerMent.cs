@@ -1,7 +1,6 @@
 using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
-using GameLib.Player;
 using GameLib.Wire;
 
 namespace GameLib.App;

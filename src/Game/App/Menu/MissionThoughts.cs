@@ -1,4 +1,3 @@
-using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
 

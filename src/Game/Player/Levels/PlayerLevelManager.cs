@@ -1,6 +1,4 @@
-using GameLib.Foundation;
 using GameLib.Net;
-using GameLib.Wire;
 
 namespace GameLib.Player;
 

@@ -1,7 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;
-using GameLib.Net;
 using GameLib.Player;
 using GameLib.Social;
 using GameLib.Wire;

@@ -69,10 +69,7 @@ public sealed class UIPuzzleItemHud : UiPart
 
     private static int CountOf(UIPuzzleItem item) => PlayerInfo.Instance.monetary.gItems[(int)item.itemType];
 
-    private static void Unlock(UIPuzzleItem item)
-    {
-        item.Unlock(CountOf(item), PuzzleManager.instance.IsInPlay, Actuator.enableSpecifiedTargeting);
-    }
+    private static void Unlock(UIPuzzleItem item) => item.Unlock(CountOf(item), PuzzleManager.instance.IsInPlay, Actuator.enableSpecifiedTargeting);
 
     private void Use(UIPuzzleItem item)
     {
