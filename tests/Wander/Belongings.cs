@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace GameLib.Tests;
 
-/// <summary>What a player has, has done and may still do today, as the server tells it. Moments are left out.</summary>
+/// <summary>What a player has, has done and may still do today, as the server tells it. Moments are left out, and places, which others take as time goes by.</summary>
 internal static partial class Belongings
 {
     private static readonly Type[] questions =
@@ -30,6 +30,6 @@ internal static partial class Belongings
     }
 
     /// <summary>The number of a price list changes with the moments that are in it.</summary>
-    [GeneratedRegex(@"\b1\d{9}\b|""priceV"":""\w+""")]
+    [GeneratedRegex(@"\b1\d{9}\b|""priceV"":""\w+""|""(rank|rankGrade|yesterday|participant)"":\d+|""topRanker"":{[^}]*}")]
     private static partial Regex Moment();
 }
