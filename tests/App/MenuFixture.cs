@@ -31,6 +31,20 @@ public abstract class MenuFixture : GameFixture
     protected static void SetLevel(int level) =>
         PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));
 
+    /// <summary>Somebody has been found for a duel. Nobody hears of it in the launcher.</summary>
+    protected static void MeetRival()
+    {
+        if (ANetManager.Instance.isOnline) CommonModulesInstance.instance.pvpDuel.live.client.Receive(new AckPvpGameState(
+            1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
+    }
+
+    /// <summary>Goes to a place of the menu, and waits until it answers.</summary>
+    protected void Open(EMAIN_UI_TYPE place)
+    {
+        Menu.SetUIActive(place);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+    }
+
     /// <summary>Comes from another scene, reads every message, and waits for the front page.</summary>
     protected void Enter()
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
@@ -7,8 +8,11 @@ namespace GameLib.Tests;
 /// </summary>
 public sealed class TwoWaysTests : MenuFixture
 {
-    /// <summary>In seconds: how much later the second way may begin, by steps, and how long the player bears to see no place.</summary>
-    private const float Step = 0.1f, Latest = 0.8f, Patience = 15;
+    /// <summary>The second way begins so many steps later, or none.</summary>
+    private const int Moments = 9;
+
+    /// <summary>In seconds: such a step, and how long the player bears to see no place.</summary>
+    private const float Step = 0.1f, Patience = 15;
 
     /// <summary>So long nothing may change any more, in seconds.</summary>
     private const float Rest = 1.5f;
@@ -24,7 +28,7 @@ public sealed class TwoWaysTests : MenuFixture
         ("the plaza's house", static () => Press(FrontPage.instance?.town[3].Object.GetBelow<Button>())),
         ("a button", static () => Press(Buttons().Find(static button => button.Object.Name is "Back" or "btnLicenseCenterExit" or "button_close" or "QUEST"))),
         ("an invitation", static () => Ui.roomInvitation.acceptButton.Click()),
-        ("a duel", BeginDuel),
+        ("a duel", MeetRival),
         ("the back key", static () => World.Current.Input.ReportKey(Key.Escape, true)),
         ("a new day", NewDay.Begin),
         ("a quest", static () => CanvasMain.instance?.GoToMissionPlace(EMissionType.FriendCount)),
@@ -43,20 +47,41 @@ public sealed class TwoWaysTests : MenuFixture
 
     [Theory]
     [MemberData(nameof(Places))]
-    public void OnePlaceIsOpenAfterwards(EMAIN_UI_TYPE from)
+    public void OnePlaceIsOpenAfterwards(EMAIN_UI_TYPE from) => Assert.Empty(Try(from, Drawn));
+
+    /// <summary>Run by ./ways, as it takes minutes.</summary>
+    [Fact(Explicit = true)]
+    public void HoweverTwoWaysMeet()
     {
-        var luck = new Random((int)from);
-        var faults = new List<string>();
-        for (var i = 0; i < Drawn; i++)
+        var count = int.TryParse(Environment.GetEnvironmentVariable("ENCORE_WAYS_PAIRS"), out var asked) ? asked : int.MaxValue;
+        var faults = new ConcurrentBag<string>();
+        Parallel.ForEach(Partitioner.Create((IEnumerable<EMAIN_UI_TYPE>)[.. Places.Select(static row => row.Data)], EnumerablePartitionerOptions.NoBuffering), from =>
         {
-            var (first, second, later) = (ways[luck.Next(ways.Length)], ways[luck.Next(ways.Length)], luck.Next((int)(Latest / Step) + 1) * Step);
+            using var game = new TwoWaysTests();
+            foreach (var fault in game.Try(from, count)) faults.Add(fault);
+        });
+        Assert.Empty(faults);
+    }
+
+    /// <summary>Tries some of all pairs of ways, and tells what was wrong afterwards.</summary>
+    private List<string> Try(EMAIN_UI_TYPE from, int count)
+    {
+        var pairs = (
+            from first in ways
+            from second in ways
+            from later in Enumerable.Range(0, Moments)
+            select (first, second, later * Step)).ToArray();
+        new Random((int)from).Shuffle(pairs);
+        var faults = new List<string>();
+        foreach (var (first, second, later) in pairs.Take(count))
+        {
             Come(from);
             first.Go();
             World.Run(later);
             second.Go();
-            if (Fault() is { } fault) faults.Add($"{first.Name}, and {second.Name} {later:0.0} s later: {fault}");
+            if (Fault() is { } fault) faults.Add($"from {from} {first.Name}, and {second.Name} {later:0.0} s later: {fault}");
         }
-        Assert.True(faults.Count == 0, $"from {from}\n{string.Join('\n', faults)}");
+        return faults;
     }
 
     private static List<Button> Buttons()
@@ -70,13 +95,6 @@ public sealed class TwoWaysTests : MenuFixture
     private static void Press(Button? button)
     {
         if (button != null && World.Current.Single<UiInput>().CanReach(button)) button.Click();
-    }
-
-    private static void BeginDuel()
-    {
-        // Nobody hears of it in the launcher.
-        if (ANetManager.Instance.isOnline) CommonModulesInstance.instance.pvpDuel.live.client.Receive(new AckPvpGameState(
-            1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
     }
 
     /// <summary>Enters the menu anew, and goes to the place, where a friend's invitation comes.</summary>

@@ -39,6 +39,15 @@ internal sealed class Errands(Random luck, Surroundings life)
         return $"goes to {present.Name}";
     }
 
+    /// <summary>Goes elsewhere, wherever the player is on the way to.</summary>
+    public string Hurry()
+    {
+        if (CanvasMain.instance == null || TutorialGuide.IsTeaching) return "stays";
+        (present, until) = (Choose(), life.Played + untilNext);
+        present.Go();
+        return $"goes to {present.Name}";
+    }
+
     /// <summary>Whether the player may go there on an errand.</summary>
     private static bool IsOpen(MenuPlace place) => place.Gate.IsOpen && place.Type switch
     {

@@ -179,6 +179,8 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         }
         if (life.IsShared || errands.Go() is not { } way) return Press(buttons);
         Tell(way);
+        // Something else may lead on before the player is there.
+        if (luck.Next(3) == 0) life.After(luck.Next(9) * 0.1, () => Return(() => Tell($"at once {errands.Hurry()}")));
         return true;
     }
 

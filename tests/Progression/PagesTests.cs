@@ -1,0 +1,60 @@
+using static GameLib.Wire.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>What was to follow on a page doesn't come over the next one.</summary>
+public sealed class PagesTests : MenuFixture
+{
+    /// <summary>Another notice may take the place of the one that it follows, or the player go there and back sooner.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheWayToTheNextGradeOpensOnce(bool isBack)
+    {
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", grade = 1, fp = 900 });
+        SetLevel(9);
+        PlayerInfo.Instance.puzzle.chapterInfoContainer[1] = new SChapters { chapter = 1, stages = [new SPuzzleStage { stage = 5, score = 1 }] };
+        Server.On((LicenseUpgradePayment.Req _) => new LicenseUpgradePayment.Ack { paid = 1 });
+        Enter();
+        Open(EMAIN_UI_TYPE.LICENSE_CENTER);
+        var center = World.Scenes.Find("LicenseCenter")!.Roots.Select(static root => root.GetBelow<MainLicenseCenter>()).First(static found => found != null)!;
+        var way = center.Object.GetBelow<LicenseCenterUpgradeStage>()!;
+        center.btnUpgradeChallenge.Click();
+        World.Run(0.5f);
+        if (!isBack) MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+        else
+        {
+            center.btnUpgradeChallenge.Click();
+            Assert.True(way.Object.IsShown);
+            way.OnExit();
+        }
+        World.Run(4);
+        Assert.Equal(!isBack, way.Object.IsShown);
+    }
+
+    [Fact]
+    public void OnesOwnPlaceOnTheMapComesBeforeASlide()
+    {
+        for (var chapter = 1; chapter <= 3; chapter++) PlayerInfo.Instance.puzzle.chapterInfoContainer[chapter] = new SChapters { chapter = chapter, stages = [] };
+        Enter();
+        Open(EMAIN_UI_TYPE.GAME_START);
+        var map = World.Scenes.Find("GameStart")!.Roots.Select(static root => root.GetBelow<GameStartChapterController>()).First(static found => found != null)!;
+        map.SetArrowMove(true);
+        World.Run(0.1f);
+        map.SetCenterChapter(3);
+        World.Run(1);
+        Assert.Equal(3, map.CenterChapter);
+    }
+
+    /// <summary>It would lead to the front page, and from there into a stage that never began.</summary>
+    [Fact]
+    public void NobodyTurnsBackOnceARivalIsFound()
+    {
+        Enter();
+        Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
+        MeetRival();
+        EscapeManager.instance.EscapePop();
+        World.Run(1);
+        Assert.Equal((ESCENE_TYPE.PVP_LOADING, EPuzzlePlayType.PvP1_1), (CommonModulesInstance.instance.sceneType, PlayerInfo.Instance.puzzle.gameType));
+    }
+}
