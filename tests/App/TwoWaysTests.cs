@@ -47,7 +47,7 @@ public sealed class TwoWaysTests : MenuFixture
 
     [Theory]
     [MemberData(nameof(Places))]
-    public void OnePlaceIsOpenAfterwards(EMAIN_UI_TYPE from) => Assert.Empty(Try(from, Drawn));
+    public void OnePlaceIsOpenAfterwards(EMAIN_UI_TYPE from) => Assert.Equal("", string.Join('\n', Try(from, Drawn)));
 
     /// <summary>Run by ./ways, as it takes minutes.</summary>
     [Fact(Explicit = true)]
@@ -55,12 +55,12 @@ public sealed class TwoWaysTests : MenuFixture
     {
         var count = int.TryParse(Environment.GetEnvironmentVariable("ENCORE_WAYS_PAIRS"), out var asked) ? asked : int.MaxValue;
         var faults = new ConcurrentBag<string>();
-        Parallel.ForEach(Partitioner.Create((IEnumerable<EMAIN_UI_TYPE>)[.. Places.Select(static row => row.Data)], EnumerablePartitionerOptions.NoBuffering), from =>
+        Parallel.ForEach(Partitioner.Create((IEnumerable<EMAIN_UI_TYPE>)[.. Places.Select(static row => row.Data)], EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, from =>
         {
             using var game = new TwoWaysTests();
             foreach (var fault in game.Try(from, count)) faults.Add(fault);
         });
-        Assert.Empty(faults);
+        Assert.True(faults.IsEmpty, string.Join('\n', faults));
     }
 
     /// <summary>Tries some of all pairs of ways, and tells what was wrong afterwards.</summary>

@@ -97,13 +97,16 @@ public sealed class BackKeyTests : GameFixture
         Assert.Equal((false, false), (level.Object.IsShown, Window.Object.IsVisible));
     }
 
-    /// <summary>A friend's duel begins, for example.</summary>
-    [Fact]
-    public void TheQuestionGoesWithWhatItAsksAbout()
+    /// <summary>A friend's duel begins, for example, or something leads to another place.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheQuestionGoesWithWhatItAsksAbout(bool isLeft)
     {
         Press();
         Assert.True(Window.Object.IsVisible);
-        CommonUIInstance.instance.ForceUIExitAll();
+        if (isLeft) Ways.instance.SetOut()!.Leave();
+        else CommonUIInstance.instance.ForceUIExitAll();
         Assert.False(Window.Object.IsVisible);
     }
 

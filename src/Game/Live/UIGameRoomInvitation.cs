@@ -77,12 +77,20 @@ public sealed class UIGameRoomInvitation : UiPart
     {
         var root = CommonModulesInstance.instance;
         if (!root.netRoomConnector.IsProcessing()) return;
-        if (CanvasMain.instance is { } menu) menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL);
-        else if (root.sceneType is ESCENE_TYPE.PUZZLE_ENTRY or ESCENE_TYPE.STREET)
+        switch (root.sceneType)
         {
-            // The menu opens where the last play was.
-            PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
-            CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+            case ESCENE_TYPE.MAIN when CanvasMain.instance is { } menu:
+                menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL);
+                break;
+            case ESCENE_TYPE.PUZZLE_ENTRY or ESCENE_TYPE.STREET:
+                // The menu opens where the last play was.
+                PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
+                CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+                break;
+            default:
+                // A match has begun meanwhile.
+                root.netRoomConnector.Disconnect();
+                break;
         }
     });
 

@@ -130,8 +130,10 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         if (!isLauncher) asked?.Invoke();
     }
 
+    /// <summary>Whoever is somewhere else meanwhile isn't asked any more.</summary>
     private void Ask(string question, Action action)
     {
+        Ways.instance.Here.WhenLeft(() => escape.Hidden());
         confirm = action;
         escape.Ask(question);
     }
