@@ -47,21 +47,21 @@ public sealed class PlayChatTests : PuzzleScreen
         Assert.False(Line.Object.IsVisible);
     }
 
-    /// <summary>The strip is shorter beside a result, where the same lines wrap.</summary>
+    /// <summary>The strip is shorter beside a result. A long line ends there in an ellipsis: wrapped, it would push out who says it.</summary>
     [Fact]
-    public void TheNewestLineIsSeenInEveryWidth()
+    public void TheNewestLinesBeginWithWhoSpeaksInEveryWidth()
     {
         Open(16);
         var strip = Chat.mainChatPreview;
         strip.Open(EChatChannelType.General);
-        for (var line = 0; line < 4; line++) Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 2, "춤추는고양이", 2, "오늘 밤도 춤춰요!", 0));
+        for (var line = 0; line < 4; line++) Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 2, "춤추는고양이", 2, "오늘 밤도 우리 다 같이 끝까지 춤춰요! 늦으면 안 돼요!", 0));
         World.Run(1);
         var lines = strip.Object.GetBelow<ScrollView>()!;
         var hidden = lines.Range.Y;
         strip.Close();
         strip.Open(EChatChannelType.General, isAside: true);
         World.Run(0.2f);
-        Assert.True(lines.Range.Y > hidden, "nothing wraps");
+        Assert.Equal(hidden, lines.Range.Y, 0.001f);
         Assert.Equal(0, lines.Position, 0.001f);
     }
 
