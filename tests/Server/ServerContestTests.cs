@@ -9,7 +9,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
     public async Task TwoWeeksOfContestsRankingsAndBossesPayOnce()
     {
         using var player = await server.Join("개근댄서");
-        var contests = new List<int>();
+        var (contests, month) = (new List<int>(), server.Clock.GetUtcNow().Month);
         for (var week = 0; week < 2; week++)
         {
             server.As(player, static call => call.Score("fp", 40));
@@ -45,7 +45,9 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         // Two days and two weeks have ended, and the place of each pays.
         var oneDay = server.Server.World.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo").Find(row => row.period == "d" && row.fr <= ranks.fpD.rank && row.to >= ranks.fpD.rank);
         Assert.True(ranks.fpD.obtains.Find(static gain => gain.giftType == (int)EPresentType.RANKOIN)!.giftValue > oneDay.rsc);
-        Assert.True(ranks is { fpW.rank: > 0, fpS.rank: 0, expD.rank: 0 });
+        Assert.True(ranks is { fpW.rank: > 0, expD.rank: 0 });
+        // A season is a month, and the tests before this one have turned the clock.
+        Assert.Equal(server.Clock.GetUtcNow().Month != month, ranks.fpS.rank > 0);
         Assert.Equal(0, (await player.Ask(new FNetProtocol.RankReward.Req())).fpD.rank);
     }
 
