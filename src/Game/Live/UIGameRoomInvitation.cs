@@ -87,7 +87,7 @@ public sealed class UIGameRoomInvitation : UiPart
                 PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
                 CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
                 break;
-            default:
+            case ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING or ESCENE_TYPE.INGAME:
                 // A match has begun meanwhile.
                 root.netRoomConnector.Disconnect();
                 break;
