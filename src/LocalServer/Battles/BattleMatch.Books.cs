@@ -23,9 +23,7 @@ internal sealed partial class BattleMatch
             if (!TryBook(() =>
             {
                 var call = new Call(World, player, "");
-                changes = Changes.Of(World.Store, player);
-                Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
-                changes = changes.UpTo(World.Store, player);
+                changes = Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
                 return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null)
                 {
                     HasPaid = fee != MatchFee.Free,

@@ -18,9 +18,7 @@ internal sealed partial class DuelMatch
             if (!TryBook(() =>
             {
                 var call = new Call(World, player, "");
-                var changes = Changes.Of(World.Store, player);
-                Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL);
-                return (IsVip: call.IsVip(), Bonus: call.ScoreBonus(), Changes: changes.UpTo(World.Store, player));
+                return (Changes: Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL), IsVip: call.IsVip(), Bonus: call.ScoreBonus());
             }, out var means)) return false;
             if (means.IsVip) vips[player] = true;
             side = NewSide(player, means.Bonus);

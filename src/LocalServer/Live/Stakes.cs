@@ -13,13 +13,16 @@ internal static class Stakes
     /// <param name="match">The match's number. Each has a fee of its own: a player may enter the next before the last one is booked.</param>
     /// <param name="fee">See <see cref="MatchFee"/>.</param>
     /// <param name="film">The video advert that can pay for this kind of match.</param>
-    public static void Pay(Call call, long match, byte fee, EAdsKey film)
+    /// <returns>What the fee alone has changed.</returns>
+    public static Changes Pay(Call call, long match, byte fee, EAdsKey film)
     {
         GiveBackLost(call);
+        var changes = Changes.Of(call.Store, call.Player);
         Refusal.Unless(fee <= MatchFee.Film);
         if (fee == MatchFee.Heart) Hearts.Take(call);
         if (fee == MatchFee.Film) Adverts.Use(call, film);
         if (fee != MatchFee.Free) call.Store.Run($"INSERT INTO stake VALUES ({call.Player}, {match}, {fee}, {(int)film})");
+        return changes.UpTo(call.Store, call.Player);
     }
 
     /// <summary>Keeps the fee for good, since the match has a result.</summary>
