@@ -437,10 +437,14 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     public async Task ResidentsThankForSomePresentsWithAHeart()
     {
         using var player = await server.Join("선물공세");
-        await player.Ask(new FNetProtocol.FollowFriend.Req((await player.Ask(new FNetProtocol.GetFriendInfo.Req("r", ""))).friends, 0));
+        // Among those who are recommended there may be players, who don't answer by themselves.
+        var limit = server.Server.World.Rules.Economy.ResidentHearts;
+        List<long> residents = [];
+        server.As(player, call => residents = call.Store.Rows($"SELECT sn FROM player WHERE resident = 1 LIMIT {limit + 2}", static row => row.GetInt64(0)));
+        await player.Ask(new FNetProtocol.FollowFriend.Req(residents, 0));
         var friends = (await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends;
-        Assert.Equal(friends.Count, (await player.Ask(new FNetProtocol.SendPresent.Req(friends))).bSendSn.Count);
-        Assert.Equal(server.Server.World.Rules.Economy.ResidentHearts, (await player.Ask(new FNetProtocol.GetMailInfo.Req("h"))).mails.Count);
+        Assert.Equal(limit + 2, (await player.Ask(new FNetProtocol.SendPresent.Req(friends))).bSendSn.Count);
+        Assert.Equal(limit, (await player.Ask(new FNetProtocol.GetMailInfo.Req("h"))).mails.Count);
     }
 
     [Fact]
