@@ -63,6 +63,13 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("missions that only the server has counted", static () => ANetManager.GetBadges(static (_, _) => { }));
         foreach (var mission in PlayerInfo.Instance.dailyQuest.dailyMissionList.ToArray()) Do($"mission {mission.dmsId}", () => PlayerInfo.Instance.dailyQuest.DailyMissionClear(mission.dmsId));
         Do("all missions", static () => PlayerInfo.Instance.dailyQuest.DailyMissionClear(PlayerInfo.Instance.dailyQuest.allClearMission.dmsId));
+        Do("the season's pass", static () =>
+        {
+            var shop = CommonUIInstance.instance.inApp;
+            shop.Set(InAppDataTable.GetInAppInfo(Content.inApp.seasonPathPremium.pid), static _ => { });
+            shop.Object.GetBelow<PriceButton>()!.Button.Click();
+        });
+        Assert.True(PlayerInfo.Instance.seasonPath.IsHaveBattlePathPremium());
         Do("the path", static () => PlayerInfo.Instance.seasonPath.MissionRewardObtain(ESeasonPathType.BattleRoyal, 101, false, static won => Possessions.Receive(won)));
         Do("levels", static () => PlayerLevelManager.LevelUpCheck(null));
 

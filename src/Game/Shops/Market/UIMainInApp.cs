@@ -131,7 +131,10 @@ public sealed class UIMainInApp : SharedWindow
         if (btnBuy.Currency != EPresentType.RUBY) return;
         Purchase.Pay(done => ANetManager.InAppBuyAsRuby(info.packageId, done), new SObtain(EPresentType.RUBY, info.priceValue), receipt =>
         {
-            if (receipt != null) told?.Invoke(receipt.Received);
+            if (receipt == null) return;
+            // The answer doesn't tell what becomes of the path.
+            if (info.cond1 == PackageKind.SeasonPass) PlayerInfo.Instance.pages.SeasonPath.Miss();
+            told?.Invoke(receipt.Received);
         });
     });
 }
