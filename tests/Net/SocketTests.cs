@@ -52,11 +52,12 @@ public sealed class SocketTests : GameFixture
         server.SayBytes([.. SocketFrame.Around([0x91, 0x70]), .. SocketFrame.Around([0x92, 31, 1]), .. SocketFrame.Around([])]);
         server.Say(new RcvNetRoomEntry(1, 1, 1), new RecvChat(1, "", 1, "b", 0));
         Until(() => heard.Count == 2, "the lines");
-        server.SayBytes("no frame at all"u8);
-        Thread.Sleep(50);
-        server.Say(new RecvChat(1, "", 1, "c", 0));
-        Until(() => heard.Count == 3, "the line after the rubbish");
-        Assert.Equal([longLine, "b", "c"], heard);
+        // Whoever has heard the line has read what came with it.
+        server.SayBytes([.. SocketFrame.Of(new RecvChat(1, "", 1, "c", 0)), .. "no frame at all"u8]);
+        Until(() => heard.Count == 3, "the line before the rubbish");
+        server.Say(new RecvChat(1, "", 1, "d", 0));
+        Until(() => heard.Count == 4, "the line after the rubbish");
+        Assert.Equal([longLine, "b", "c", "d"], heard);
     }
 
     [Fact]
