@@ -19,8 +19,8 @@ public sealed class Ways
 
     private Way? way;
 
-    /// <summary>Whether the way under way takes its own next step, or something urgent has its turn.</summary>
-    private bool isHeard;
+    /// <summary>Whether whoever speaks now has its turn: the way under way with its own next step, or something urgent.</summary>
+    private bool hasTurn;
 
     public static Ways instance => World.Current.Single<Ways>();
 
@@ -42,7 +42,7 @@ public sealed class Ways
     public bool IsUnderWay => way != null;
 
     /// <summary>Whether a wish from there would be heard. One that names no place comes from the present one.</summary>
-    public bool IsHeard(Stay? from = null) => isHeard || way == null && (from == null || from == Here);
+    public bool IsHeard(Stay? from = null) => hasTurn || way == null && (from == null || from == Here);
 
     /// <summary>Sets out on a way; null when the player is somewhere else by now, or on the way already.</summary>
     public Way? SetOut(Stay? from = null)
@@ -167,18 +167,18 @@ public sealed class Ways
             Listen(urgent.Dequeue());
     }
 
-    /// <summary>Whoever speaks now is heard in any case.</summary>
+    /// <summary>Gives somebody their turn, who is heard in any case.</summary>
     private void Listen(Action speaker)
     {
-        var before = isHeard;
-        isHeard = true;
+        var before = hasTurn;
+        hasTurn = true;
         try
         {
             speaker();
         }
         finally
         {
-            isHeard = before;
+            hasTurn = before;
         }
     }
 }
