@@ -5,6 +5,7 @@ public abstract class GameFixture : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("encore-game").FullName;
     private BalanceAudit? audit;
+    private SteadyLines? lines;
 
     protected GameFixture() => World.Single<BundleFolders>().Downloaded = Downloaded;
 
@@ -26,6 +27,7 @@ public abstract class GameFixture : IDisposable
         ANetManager.Instance.gateway = server.Server.Address;
         ANetManager.Instance.transport = audit = new BalanceAudit(World, () => server.Server, wire);
         ANetManager.Instance.Init();
+        lines ??= new SteadyLines(World);
     }
 
     /// <summary>Compares the books now.</summary>
@@ -80,6 +82,7 @@ public abstract class GameFixture : IDisposable
     {
         World.Step(seconds);
         World.EndFrame();
+        lines?.Settle();
     }
 
     /// <summary>Steps until something holds that other threads may have a part in.</summary>

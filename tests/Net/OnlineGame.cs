@@ -26,11 +26,13 @@ internal sealed class OnlineGame : IDisposable
                 CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
                 ANetManager.Instance.gateway = server;
                 ANetManager.Instance.transport = audit = new BalanceAudit(world, () => ServerFixture.At(server));
+                var lines = new SteadyLines(world);
                 isReady.SetResult();
                 while (!isOver)
                 {
                     world.Step(1 / 30f);
                     world.EndFrame();
+                    lines.Settle();
                     Thread.Sleep(1);
                 }
             }
@@ -77,13 +79,24 @@ internal sealed class OnlineGame : IDisposable
         return true;
     });
 
+    /// <summary>Looks in each frame whether something holds, so that what holds for one only is seen, too.</summary>
     public void Until(Func<bool> condition, string what)
     {
-        var end = DateTime.UtcNow.AddSeconds(60);
-        while (!Ask(condition))
+        var isThere = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        world.Post(Look);
+        Assert.True(isThere.Task.Wait(TimeSpan.FromSeconds(60)), $"never: {what}; {Ask(static () => CommonUIInstance.instance.popup.text)}");
+
+        void Look()
         {
-            Assert.True(DateTime.UtcNow < end, $"never: {what}; {Ask(static () => CommonUIInstance.instance.popup.text)}");
-            Thread.Sleep(5);
+            try
+            {
+                if (condition()) isThere.SetResult();
+                else world.Post(Look);
+            }
+            catch (Exception e)
+            {
+                isThere.SetException(e);
+            }
         }
     }
 

@@ -238,14 +238,18 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Do(static () => Open("PvP1_1"));
         game.Until(static () => IsOpen<PvpDuelMain>(), "the lobby");
         var friends = game.Ask(static () => new PvpDuelAccessingFriend(Lobby<PvpDuelMain>()!.room));
-        game.Do(() => friends.SendInvitation(first));
-        if (isConnecting) game.Until(static () => Root.netDuelConnector.IsProcessing(), "the way to the room");
-        game.Do(() =>
+        var isAsked = false;
+        game.Until(() =>
         {
+            if (!isAsked) friends.SendInvitation(first);
+            isAsked = true;
+            // The room may be made in the very next frame.
+            if (isConnecting && !Root.netDuelConnector.IsProcessing()) return false;
             friends.SendInvitation(last);
             Assert.Equal(last, Lobby<PvpDuelMain>()!.room.currInvitationFriendSn);
             Assert.Equal((0, true), (friends.GetInvitationTime(first), friends.GetInvitationTime(last) > 0));
-        });
+            return true;
+        }, "the way to the room");
     }
 
     [Fact]

@@ -8,9 +8,6 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
 {
     private static int players;
 
-    /// <summary>The game's time passes faster than this machine can carry words, and must not run ahead of them.</summary>
-    private readonly List<SteadyLine> lines = [];
-
     public enum Course
     {
         Played,
@@ -309,11 +306,6 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     /// <summary>A player who needs no lesson any more.</summary>
     private void Enter()
     {
-        World.Single<SockLines>().Open = (host, port, packets) =>
-        {
-            lines.Add(new SteadyLine(host, port, packets));
-            return lines[^1];
-        };
         SignUp($"결투{++players}", static call =>
         {
             ReachTheTailor(call);
@@ -345,8 +337,6 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             Assert.True(DateTime.UtcNow < end, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
             Frame(step);
             Clock.Turn(TimeSpan.FromSeconds(step));
-            foreach (var line in lines) line.Settle();
-            lines.RemoveAll(static line => line.IsGone);
             // Another player's words are carried by other threads.
             Thread.Sleep(1);
         }

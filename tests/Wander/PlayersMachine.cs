@@ -14,7 +14,7 @@ internal sealed class PlayersMachine : IDisposable
 
     private readonly Surroundings life;
     private readonly Random luck;
-    private readonly List<SteadyLine> lines = [];
+    private SteadyLines lines = null!;
     private FrameClock clock = null!;
     private int frames, compared;
 
@@ -63,8 +63,7 @@ internal sealed class PlayersMachine : IDisposable
         set
         {
             if (IsOff) return;
-            Way.IsBlocked = value;
-            foreach (var line in lines) line.IsBlocked = value;
+            Way.IsBlocked = lines.IsBlocked = value;
             // The server learns who has left meanwhile before it answers anything.
             if (!value) Exchange();
         }
@@ -86,11 +85,7 @@ internal sealed class PlayersMachine : IDisposable
         World.Faulted = (where, exception) => life.Note($"{where}: {exception}");
         World.Clock.Machine = Clock;
         World.Single<Display>().Closing += () => HasQuit = true;
-        World.Single<SockLines>().Open = (host, port, packets) =>
-        {
-            lines.Add(new SteadyLine(host, port, packets) { IsBlocked = Way.IsBlocked });
-            return lines[^1];
-        };
+        lines = new SteadyLines(World);
         GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
         GameScenes.Define(World.Scenes);
         var address = life.Shared?.Server.Address ?? StartServer();
@@ -117,7 +112,6 @@ internal sealed class PlayersMachine : IDisposable
         compared += Audit.Comparisons;
         IsCutOff = false;
         World.Dispose();
-        lines.Clear();
     }
 
     public void Restart()
@@ -137,7 +131,7 @@ internal sealed class PlayersMachine : IDisposable
         World.Step(clock.Next());
         World.EndFrame();
         // What the server has said by itself must be known when the books are compared.
-        if (++frames % exchange == 0 || Way.HasNews || lines.Exists(static line => line.HasNews)) Exchange();
+        if (++frames % exchange == 0 || Way.HasNews || lines.HasNews) Exchange();
     }
 
     /// <summary>Everything on this machine stands still. A server on another one doesn't, and friends have waited.</summary>
@@ -170,10 +164,7 @@ internal sealed class PlayersMachine : IDisposable
     }
 
     /// <summary>Ends all lines as a broken cable does.</summary>
-    public void CutLines()
-    {
-        foreach (var line in lines) line.Cut();
-    }
+    public void CutLines() => lines.Cut();
 
     public void Dispose()
     {
@@ -184,8 +175,7 @@ internal sealed class PlayersMachine : IDisposable
     private void Exchange()
     {
         Way.HasNews = false;
-        foreach (var line in lines) line.Settle();
-        lines.RemoveAll(static line => line.IsGone);
+        lines.Settle();
     }
 
     private string StartServer()

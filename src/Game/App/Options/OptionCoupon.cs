@@ -1,6 +1,6 @@
 using GameLib.Foundation;
-using GameLib.Player;
 using GameLib.Net;
+using GameLib.Player;
 
 namespace GameLib.App;
 

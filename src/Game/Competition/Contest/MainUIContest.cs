@@ -1,7 +1,7 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
-using GameLib.Menu;
 using GameLib.Live;
+using GameLib.Menu;
 using GameLib.Player;
 
 namespace GameLib.Competition;

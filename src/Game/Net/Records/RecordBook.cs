@@ -80,5 +80,4 @@ public sealed class RecordBook
         if (!pages.Contains(page)) pages.Add(page);
         turned.OnNext(page);
     }
-
 }

@@ -73,7 +73,6 @@ public static class Balances
 
         /// <summary>How much the player has of something countable; 0 for anything else.</summary>
         public int BalanceOf(EPresentType type) => all.TryGetValue(type, out var balance) ? balance.Read(money) : 0;
-
     }
 
     internal static bool IsCounted(EPresentType type) => all.ContainsKey(type);
