@@ -5,11 +5,13 @@ public abstract class GameFixture : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("encore-game").FullName;
     private BalanceAudit? audit;
-    private SteadyLines? lines;
 
     protected GameFixture() => World.Single<BundleFolders>().Downloaded = Downloaded;
 
     protected World World { get; } = new();
+
+    /// <summary>Those of a game with a server; null without one.</summary>
+    private protected SteadyLines? Lines { get; private set; }
 
     protected string Downloaded => Path.Combine(folder, "data", "bundles");
 
@@ -27,7 +29,7 @@ public abstract class GameFixture : IDisposable
         ANetManager.Instance.gateway = server.Server.Address;
         ANetManager.Instance.transport = audit = new BalanceAudit(World, () => server.Server, wire);
         ANetManager.Instance.Init();
-        lines ??= new SteadyLines(World);
+        Lines ??= new SteadyLines(World);
     }
 
     /// <summary>Compares the books now.</summary>
@@ -82,7 +84,7 @@ public abstract class GameFixture : IDisposable
     {
         World.Step(seconds);
         World.EndFrame();
-        lines?.Settle();
+        Lines?.Follow(seconds);
     }
 
     /// <summary>Steps until something holds that other threads may have a part in.</summary>

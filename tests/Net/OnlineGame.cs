@@ -16,7 +16,8 @@ internal sealed class OnlineGame : IDisposable
     public OnlineGame(string server, LocalStore? accounts = null, LocalStore? settings = null, [CallerLineNumber] int seed = 0)
     {
         (Accounts, Settings) = (accounts ?? new LocalStore(), settings ?? new LocalStore());
-        var isReady = new TaskCompletionSource();
+        var (isReady, pace) = (new TaskCompletionSource(), CommonPace.On(server));
+        pace.Join(this);
         thread = new Thread(() =>
         {
             using (world = new World(seed))
@@ -30,11 +31,14 @@ internal sealed class OnlineGame : IDisposable
                 isReady.SetResult();
                 while (!isOver)
                 {
-                    world.Step(1 / 30f);
+                    const float frame = 1 / 30f;
+                    world.Step(frame);
                     world.EndFrame();
-                    lines.Settle();
+                    lines.Follow(frame);
+                    pace.Step(this);
                     Thread.Sleep(1);
                 }
+                pace.Leave(this);
             }
         });
         thread.Start();

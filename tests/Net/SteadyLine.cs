@@ -74,6 +74,12 @@ internal sealed class SteadyLine : ISockLine
         hasEnded = true;
     }
 
+    /// <summary>Takes what has arrived, without waiting for more.</summary>
+    public void Listen()
+    {
+        if (!IsBlocked && !IsGone && !hasEnded && socket.Poll(0, SelectMode.SelectRead)) Read();
+    }
+
     /// <summary>Exchanges all that is on the way.</summary>
     public void Settle()
     {

@@ -1,12 +1,16 @@
 namespace GameLib.Tests;
 
 /// <summary>
-/// The lines to the real-time servers of a game whose time passes faster than a machine can carry words. They are exchanged
-/// between its frames: so it never takes for silence what is only this machine being busy.
+/// The lines to the real-time servers of a game whose time passes faster than a machine can carry words. The game waits for
+/// them now and then: so it never takes for silence what is only this machine being busy.
 /// </summary>
 internal sealed class SteadyLines
 {
+    /// <summary>In seconds of the game. Servers hang up on who asks much more often.</summary>
+    private const float lead = 1;
+
     private readonly List<SteadyLine> lines = [];
+    private float ahead;
 
     public SteadyLines(World world) => world.Single<SockLines>().Open = (host, port, packets) =>
     {
@@ -28,9 +32,18 @@ internal sealed class SteadyLines
     /// <summary>Whether the game has said something since the last exchange.</summary>
     public bool HasNews => lines.Exists(static line => line.HasNews);
 
+    /// <summary>Takes what has arrived after a frame, and sees to it that the game isn't too far ahead.</summary>
+    public void Follow(float seconds)
+    {
+        ahead += seconds;
+        if (ahead >= lead) Settle();
+        else foreach (var line in lines) line.Listen();
+    }
+
     /// <summary>Exchanges all that is on the way.</summary>
     public void Settle()
     {
+        ahead = 0;
         foreach (var line in lines) line.Settle();
         lines.RemoveAll(static line => line.IsGone);
     }

@@ -337,6 +337,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             Assert.True(DateTime.UtcNow < end, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
             Frame(step);
             Clock.Turn(TimeSpan.FromSeconds(step));
+            Lines!.Settle();
             // Another player's words are carried by other threads.
             Thread.Sleep(1);
         }
