@@ -89,7 +89,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
     private void Compare(string when)
     {
         CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.MAIN);
-        var end = DateTime.UtcNow.AddSeconds(20);
+        var patience = new Patience(20);
         string shown, due;
         do
         {
@@ -98,7 +98,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
             CommonUIInstance.instance.obtainWindow.OnExit();
             (shown, due) = (Shown(), Due());
         }
-        while (shown != due && DateTime.UtcNow < end);
+        while (shown != due && !patience.IsOver);
         Assert.True(shown == due, $"{when}:\nshown {shown}\ndue   {due}");
     }
 

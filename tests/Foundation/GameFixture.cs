@@ -90,10 +90,10 @@ public abstract class GameFixture : IDisposable
     /// <summary>Steps until something holds that other threads may have a part in.</summary>
     protected void Until(Func<bool> condition, string what, float frame = 1 / 30f)
     {
-        var end = DateTime.UtcNow.AddSeconds(60);
+        var patience = new Patience(60);
         while (!condition())
         {
-            Assert.True(DateTime.UtcNow < end, $"never: {what}");
+            Assert.False(patience.IsOver, $"never: {what}");
             Frame(frame);
             Thread.Sleep(1);
         }

@@ -123,10 +123,10 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
 
     private new void Play(bool isWon)
     {
-        var end = DateTime.UtcNow.AddSeconds(60);
+        var patience = new Patience(60);
         while (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME || Ui.isSceneLoading)
         {
-            Assert.True(DateTime.UtcNow < end, $"stuck in {Moment}");
+            Assert.False(patience.IsOver, $"stuck in {Moment}");
             Wait(Between);
             if (Ui.isSceneLoading) Thread.Sleep(1);
             Interrupt();

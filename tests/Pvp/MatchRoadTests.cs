@@ -331,10 +331,10 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     private void Pass(Func<bool> isThere, string what)
     {
         const float step = 0.1f;
-        var end = DateTime.UtcNow.AddMinutes(1);
+        var patience = new Patience(60);
         while (!isThere())
         {
-            Assert.True(DateTime.UtcNow < end, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
+            Assert.False(patience.IsOver, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
             Frame(step);
             Clock.Turn(TimeSpan.FromSeconds(step));
             Lines!.Settle();

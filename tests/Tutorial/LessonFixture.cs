@@ -21,10 +21,10 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
 
     private protected void Follow(Beginner beginner, Func<bool> isThere, Action meanwhile)
     {
-        var end = DateTime.UtcNow.AddMinutes(4);
+        var patience = new Patience(240);
         while (!isThere())
         {
-            Assert.True(DateTime.UtcNow < end,
+            Assert.False(patience.IsOver,
                 $"stuck in {string.Join(' ', TutorialGuide.instance?.Object.Children.Select(static lesson => lesson.Name) ?? [])} after {string.Join(' ', beginner.Seen.TakeLast(8))} in {World.Scenes.Active.Name} {CanvasMain.instance?.loadSceneName} {CommonUIInstance.instance.OpenWindow} {CommonUIInstance.instance.popup.text}");
             beginner.Act();
             meanwhile();

@@ -14,10 +14,10 @@ public sealed class StageLessonTests(ServerFixture server) : LessonFixture(serve
         {
             Open(stage, stage);
             Assert.True(TutorialGuide.IsTeaching, $"stage {stage} teaches");
-            var end = DateTime.UtcNow.AddSeconds(60);
+            var patience = new Patience(60);
             for (var isDisturbed = false; TutorialGuide.IsTeaching;)
             {
-                Assert.True(DateTime.UtcNow < end, $"stage {stage} never lets go of {beginner.Seen.LastOrDefault()}");
+                Assert.False(patience.IsOver, $"stage {stage} never lets go of {beginner.Seen.LastOrDefault()}");
                 if (!isDisturbed && TutorialGuide.instance?.Lit?.Light.Swipe is { } swipe)
                 {
                     isDisturbed = true;

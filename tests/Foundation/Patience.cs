@@ -1,0 +1,17 @@
+namespace GameLib.Tests;
+
+/// <summary>
+/// How long a test waits for something. A busy machine gets through few frames in a minute, and an idle one through many before
+/// another thread has had a turn: only when the game and the machine have both had the time, nothing will come.
+/// </summary>
+internal readonly struct Patience(int seconds)
+{
+    /// <summary>In seconds of the game.</summary>
+    private const double least = 300;
+
+    private readonly Clock game = World.Current.Clock;
+    private readonly double gameEnd = World.Current.Clock.RealTime + least;
+    private readonly DateTime end = DateTime.UtcNow.AddSeconds(seconds);
+
+    public bool IsOver => game.RealTime > gameEnd && DateTime.UtcNow > end;
+}
