@@ -6,7 +6,8 @@ namespace GameLib.Tests;
 /// <summary>A server with a fresh file and a clock to turn by hand.</summary>
 public sealed class ServerFixture : IAsyncLifetime
 {
-    private static readonly ConcurrentDictionary<string, GameServer> running = [];
+    /// <summary>By their addresses. It keeps none of them.</summary>
+    private static readonly ConcurrentDictionary<string, WeakReference<GameServer>> running = [];
 
     private readonly string folder = Directory.CreateTempSubdirectory("encore-server").FullName;
 
@@ -28,10 +29,14 @@ public sealed class ServerFixture : IAsyncLifetime
     internal GameServer Server { get; private set; } = null!;
 
     /// <summary>The server that a game plays on.</summary>
-    internal static GameServer At(string address) => running[address];
+    internal static GameServer At(string address) => running[address].TryGetTarget(out var server) ? server : throw new InvalidOperationException($"No server runs at {address}.");
 
     /// <summary>Makes a server known to whoever looks for it by its address.</summary>
-    internal static GameServer Know(GameServer server) => running[server.Address] = server;
+    internal static GameServer Know(GameServer server)
+    {
+        running[server.Address] = new(server);
+        return server;
+    }
 
     public async ValueTask InitializeAsync() => Server = Know(await GameServer.Start(new ServerOptions
     {
