@@ -10,6 +10,15 @@ public sealed class DurationTests
     public void BeginsWithTheFirstUnitThatCounts(string text, int days, int hours, int minutes, string told) =>
         Assert.Equal(told, text.WithDuration(days, hours, minutes));
 
+    /// <summary>Who has just got thirty days sees thirty.</summary>
+    [Theory]
+    [InlineData(30 * 86400 - 5, "DAY", 30)]
+    [InlineData(86400 - 5, "DAY", 1)]
+    [InlineData(22 * 3600 + 3000, "HOUR", 22)]
+    [InlineData(20, "MINUTE", 1)]
+    public void OneUnitTellsWhatIsLeft(int seconds, string unit, int count) =>
+        Assert.Equal((unit, count), TimeLeft.Rounded(TimeSpan.FromSeconds(seconds)));
+
     [Fact]
     public void WordsBeforeItStay() => Assert.Equal("사유: 욕설\n남은 기간: 6시간", "사유: {0}\n남은 기간: {1}일 {2}시간".WithDuration("욕설", 0, 6));
 }

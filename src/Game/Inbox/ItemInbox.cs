@@ -72,8 +72,8 @@ public sealed class ItemInbox : UiPart
 
     private static string TimeText(TimeSpan left)
     {
-        var (key, count) = left.Days > 0 ? ("inbox_time_day", left.Days) : left.Hours > 0 ? ("inbox_time_hour", left.Hours) : ("inbox_time_minute", left.Minutes);
-        return LanguageDataTable.GetUILanguage(key).With(count);
+        var (unit, count) = TimeLeft.Rounded(left);
+        return LanguageDataTable.GetUILanguage($"inbox_time_{unit.ToLowerInvariant()}").With(count);
     }
 
     /// <summary>The title's code is the key of a text, or "key:value". Without a code the mail has a text of its own.</summary>

@@ -11,11 +11,17 @@ public static class TimeLeft
     /// <summary>Never negative.</summary>
     public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, longest));
 
-    /// <summary>Days, or hours on the last one, or minutes in the last hour, which end with one. A day counts in its first hour, so that who buys thirty sees thirty.</summary>
+    /// <summary>
+    /// Days, or hours on the last one, or minutes in the last hour, which end with one. A day counts in its first hour, so
+    /// that who gets thirty sees thirty.
+    /// </summary>
+    public static (string Unit, int Count) Rounded(TimeSpan left) =>
+        (left + TimeSpan.FromHours(1)).Days is > 0 and var days ? ("DAY", days) : left.Hours > 0 ? ("HOUR", left.Hours) : ("MINUTE", Math.Max(1, left.Minutes));
+
     public static string InWords(TimeSpan left)
     {
-        var (unit, count) = left.Days > 0 ? ("DAYS", (left + TimeSpan.FromHours(1)).Days) : left.Hours > 0 ? ("HOURS", left.Hours) : ("MINUTES", Math.Max(1, left.Minutes));
-        return LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_" + unit).With(count);
+        var (unit, count) = Rounded(left);
+        return LanguageDataTable.GetSystemLanguage($"SYS_TEXT_REMAIN_TIME_{unit}S").With(count);
     }
 
     /// <summary>Puts days, hours and minutes into a text of the system.</summary>

@@ -91,7 +91,7 @@ public sealed class ItemParts : UiPart
 
     private static string Remaining(TimeSpan left) => left switch
     {
-        { Days: > 0 } => Say("DAYS", left.Days),
+        _ when TimeLeft.Rounded(left) is ("DAY", var days) => Say("DAYS", days),
         { Hours: > 0 } => Say("HOURS_MINUTES", left.Hours, left.Minutes),
         { Minutes: > 0 } => Say("MINUTES_SECOND", left.Minutes, left.Seconds),
         _ => Say("SECOND", left.Seconds),

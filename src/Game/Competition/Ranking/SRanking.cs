@@ -177,8 +177,9 @@ public sealed partial class SRanking
         new(ERankingSynthesis.All_Day_Bp, answer.bspD), new(ERankingSynthesis.All_Week_Bp, answer.bspW), new(ERankingSynthesis.All_Season_Bp, answer.bspS),
     ];
 
-    private static string Remain(TimeSpan left) =>
-        left.Days > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(left.Days)
-        : left.Hours > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_HOURS_TIME").With(left.Hours)
-        : LanguageDataTable.GetSystemLanguage("SYS_TEXT_MINUTES_TIME").With(left.Minutes);
+    private static string Remain(TimeSpan left)
+    {
+        var (unit, count) = TimeLeft.Rounded(left);
+        return LanguageDataTable.GetSystemLanguage($"SYS_TEXT_{unit}S_TIME").With(count);
+    }
 }

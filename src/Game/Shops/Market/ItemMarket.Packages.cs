@@ -35,7 +35,7 @@ public partial class ItemMarket
                 break;
             case notNow when inAppInfo_.cond1 == PackageKind.Daily:
                 applyBenefit.Shown(true);
-                txtBenefitRemainTime.CountDownTo(product.nextTs, null, static left => left.Days > 0 ? Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", left.Days) : TimeLeft.InWords(left));
+                txtBenefitRemainTime.CountDownTo(product.nextTs, null, static left => TimeLeft.Rounded(left) is ("DAY", var days) ? Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", days) : TimeLeft.InWords(left));
                 break;
             case notNow:
                 ShowSoldOut(product.nextTs);
@@ -63,9 +63,11 @@ public partial class ItemMarket
 
     private static string Say(string key, long number) => LanguageDataTable.GetSystemLanguage(key).With(number);
 
-    private static string TimeToBuy(TimeSpan left) =>
-        left.Days > 0 ? Say("SYS_TEXT_DAY_AFTER_BUY_POSSIBLE", left.Days)
-        : left.Hours > 0 ? Say("SYS_TEXT_HOUR_AFTER_BUY_POSSIBLE", left.Hours) : Say("SYS_TEXT_MINUTE_AFTER_BUY_POSSIBLE", Math.Max(1, left.Minutes));
+    private static string TimeToBuy(TimeSpan left)
+    {
+        var (unit, count) = TimeLeft.Rounded(left);
+        return Say($"SYS_TEXT_{unit}_AFTER_BUY_POSSIBLE", count);
+    }
 
     private string PeriodOf(SInAppProduct product) => inAppInfo_.cond1 switch
     {
