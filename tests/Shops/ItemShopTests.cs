@@ -70,6 +70,20 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Assert.All([EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES], slot => Assert.True(avatar.avatar_!.IsEquipped(slot)));
     }
 
+    /// <summary>Three battles take six minutes.</summary>
+    [Fact]
+    public void ThePassPromisesOnlyWhatThereIsTimeFor()
+    {
+        Enter("막차타기");
+        PlayerInfo.Instance.seasonPath.seasonPathInfoDic[(int)ESeasonPathType.BattleRoyal] = new() { toTs = (int)ANetManager.Instance.unixTimeStamp + 400 };
+        Ui.inApp.Set(InAppDataTable.GetInAppInfo(20), null);
+        var texts = new List<Label>();
+        Ui.inApp.Object.GetAllBelow(texts);
+        var offer = string.Join('\n', texts.Select(static text => text.Text));
+        Assert.Contains("뿅망치", offer);
+        Assert.DoesNotContain("요요", offer);
+    }
+
     [Fact]
     public void WhatIsOnlyRentedCanBeBought()
     {

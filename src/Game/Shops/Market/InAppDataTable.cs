@@ -80,10 +80,10 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         return [.. ObtainRows.Merge([.. GetPassRewards(static _ => true), .. contents])];
     }
 
-    /// <summary>What the pass of the season brings in some of its steps, by their order.</summary>
-    public static IEnumerable<SObtain> GetPassRewards(Predicate<int> _steps) => ObtainRows.Merge([..
+    /// <summary>What the pass of the season brings in some of its steps.</summary>
+    public static IEnumerable<SObtain> GetPassRewards(Predicate<SSeasonPathInfo> _steps) => ObtainRows.Merge([..
         from step in SeasonPathDataTable.GetSeasonPathInfo(ESeasonPathType.BattleRoyal)
-        where _steps(step.pathOrder)
+        where _steps(step)
         let reward = GameDataTable.ConvertStringColonToIntArray(step.rewardPass)
         where reward.Length > 1
         select new SObtain(reward[0], reward[1], 0)]);

@@ -10,6 +10,9 @@ public sealed class UIMainInApp : SharedWindow
 {
     private const int mostSteps = 4;
 
+    /// <summary>What a battle royal takes at least, with the way into it.</summary>
+    private const int BattleMinutes = 2;
+
     private readonly List<UIMainInAppRelayUnit> relayUnis = [];
     private WindowFrame mainPanel = null!;
     private UiBox basicPanel = null!, relayPanel = null!;
@@ -94,17 +97,21 @@ public sealed class UIMainInApp : SharedWindow
         explainScroll.Position = 1;
     }
 
-    /// <summary>What the season's pass brings at once, what further steps would bring, and how long there is time for them.</summary>
+    /// <summary>What the season's pass brings at once, what the steps would bring that can still be reached, and how long there is time for them.</summary>
     private static string PassRewards()
     {
         var path = PlayerInfo.Instance.seasonPath.GetSeasonPathState(ESeasonPathType.BattleRoyal);
-        var reached = path.ms.Where(static step => step.curr >= step.msTarget).Select(static step => step.pathOrder).ToHashSet();
-        var lines = new List<string>();
-        if (Names(isReached: true) is { Length: > 0 } now) lines.Add(LanguageDataTable.GetUILanguage("battle_path_pass_now").With(now));
-        if (Names(isReached: false) is { Length: > 0 } later) lines.Add(LanguageDataTable.GetUILanguage("battle_path_pass_later").With(TimeLeft.InWords(TimeLeft.Until(path.toTs)), later));
+        var left = TimeLeft.Until(path.toTs);
+        List<string> lines = [LanguageDataTable.GetUILanguage("battle_path_pass_until").With(TimeLeft.InWords(left))];
+        if (Names(step => Missing(step) <= 0) is { Length: > 0 } now) lines.Add(LanguageDataTable.GetUILanguage("battle_path_pass_now").With(now));
+        if (Names(step => Missing(step) > 0 && HasTimeFor(step)) is { Length: > 0 } later) lines.Add(LanguageDataTable.GetUILanguage("battle_path_pass_later").With(later));
         return string.Join('\n', lines);
 
-        string Names(bool isReached) => string.Join(", ", InAppDataTable.GetPassRewards(step => reached.Contains(step) == isReached).Select(EnumHelper.GetPresentNameAndCount));
+        int Missing(SSeasonPathInfo step) => step.missionTarget - path.ms.Find(mission => mission.pathOrder == step.pathOrder).curr;
+
+        bool HasTimeFor(SSeasonPathInfo step) => (step.missionType == (int)EMissionType.PlayBattleRoyal ? Missing(step) : 1) * BattleMinutes <= left.TotalMinutes;
+
+        static string Names(Predicate<SSeasonPathInfo> steps) => string.Join(", ", InAppDataTable.GetPassRewards(steps).Select(EnumHelper.GetPresentNameAndCount));
     }
 
     private void SetRelay()
