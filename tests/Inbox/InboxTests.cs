@@ -19,6 +19,7 @@ public sealed class InboxTests : GameFixture
     ];
 
     private readonly List<string> asked = [];
+    private List<long> friends = [-2, -4];
 
     public InboxTests()
     {
@@ -33,7 +34,7 @@ public sealed class InboxTests : GameFixture
             .On((FollowFriend.Req request) =>
             {
                 asked.Add($"follow {request.snList[0]} {request.lastSendTs}");
-                return new FollowFriend.Ack { followSn = [-2, -4] };
+                return new FollowFriend.Ack { followSn = friends };
             })
             .On((FriendReject.Req request) =>
             {
@@ -76,6 +77,16 @@ public sealed class InboxTests : GameFixture
         Inbox.SetInboxListView("h");
         Until(static () => Left == "g1 f-2 f-5", "the heart is gone");
         Assert.False(Inbox.btnAllRecive.IsInteractable);
+    }
+
+    /// <summary>The sender may have left the game while the player reads.</summary>
+    [Fact]
+    public void WhatTheServerNoLongerHasGoesWithTheAnswer()
+    {
+        mails.RemoveAll(static mail => mail.num == -2);
+        friends = [];
+        Player.mail.mailReceive!("f", new SMailID("f", -2), 20);
+        Until(static () => Left == "g1 h1 f-4 f-5", "the request is gone");
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class MainUIInbox : MenuScreen
     public static void Fetch(Action go, Action back) => NetHelper.RequestInboxList(
         All, () => OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, go), back);
 
-    /// <summary>There is new mail: an open inbox shows it at once, and the next one will fetch it.</summary>
+    /// <summary>The mail is no longer what the player sees: an open inbox shows it at once, and the next one will fetch it.</summary>
     public static void Renew()
     {
         Player.isRequestInbox = true;
@@ -123,7 +123,11 @@ public sealed class MainUIInbox : MenuScreen
 
     private void ObtainItem(string category, List<SMailID> mails, long last) => ANetManager.ObtainItem(category, mails, last, (_, answer) =>
     {
-        if (answer == null) return;
+        if (answer == null)
+        {
+            Renew();
+            return;
+        }
         var presents = answer.obtainMails.Count(static mail => Player.mail.IsPresentType(mail, EPresentType.FRIEND_GIFT_BOX));
         if (presents > 0) Player.quest.AddQuestMissionCount(EMissionType.FriendPresent, presents, true);
         foreach (var kind in (ReadOnlySpan<string>)[Gift, Heart])
@@ -135,6 +139,7 @@ public sealed class MainUIInbox : MenuScreen
     {
         if (followed.Count == 0)
         {
+            Renew();
             CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("friend_not_asked"));
             return;
         }
@@ -153,6 +158,7 @@ public sealed class MainUIInbox : MenuScreen
 
     private static void FriendDecline(List<long> senders, long last) => ANetManager.FriendDecline(senders, last, static (_, answer) =>
     {
-        if (answer != null) Player.mail.RemoveMail(Friend, answer.rejectSn);
+        if (answer is { rejectSn.Count: > 0 }) Player.mail.RemoveMail(Friend, answer.rejectSn);
+        else Renew();
     });
 }
