@@ -112,7 +112,7 @@ public sealed class QuestScreenTests : GameFixture
         Enter();
         Menu.questMenuType = kind;
         OpenQuests();
-        Player.dailyQuest.Take([new SDailyMission(1, 50, 30, 30, 0, MissionState.RewardReady)]);
+        Player.dailyQuest.Take([new SDailyMission(1, 50, 30, 30, 0, MissionState.RewardReady), new SDailyMission(2, 51, 30, 30, 0, MissionState.RewardReady)]);
         if (kind == EQuestSceneMenuType.QuestMission) Part<QuestMissionPage>().btnAllClear.Click();
         else if (kind == EQuestSceneMenuType.DailyMission) Player.dailyQuest.DailyMissionClear(1);
         else Parts<ItemQuestBooty>()[0].btnRewrad.Click();
@@ -121,9 +121,28 @@ public sealed class QuestScreenTests : GameFixture
         Assert.True(kind switch
         {
             EQuestSceneMenuType.QuestMission => Player.quest.questInfo.qId == 3,
-            EQuestSceneMenuType.DailyMission => Player.dailyQuest.dailyMissionList[0].state == MissionState.Rewarded,
+            EQuestSceneMenuType.DailyMission => Player.dailyQuest.dailyMissionList.TrueForAll(static mission => mission.state == MissionState.Rewarded),
             _ => Player.quest.bootyStates[0].state == MissionState.Rewarded,
         });
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(1, 6)]
+    public void TheBattlePathsRewardsComeTogether(int pass, int rewards)
+    {
+        var state = pass == 1 ? MissionState.RewardReady : MissionState.Open;
+        var path = new SSeasonPathState
+        {
+            pathId = (int)ESeasonPathType.BattleRoyal, toTs = int.MaxValue, pass = pass,
+            ms = [.. new[] { 1, 2, 101 }.Select(step => new SSeasonPathMission(step, 0, 1, 30, MissionState.RewardReady, state))],
+        };
+        server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [path] }).On((GetSeasonPathReward.Req _) => new GetSeasonPathReward.Ack { obtains = [new(Den, 1, 0)] });
+        World.Scenes.Open("BattlePath");
+        World.Run(1);
+        Parts<BattlePathReward>()[0].Object.GetBelow<Button>()!.Click();
+        TakeReward();
+        Assert.Equal((rewards, false), (Player.monetary.den, Player.seasonPath.IsSeasonPathRewardPossible()));
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
 
         Server.As(Me, static call => call.Store.Run($"UPDATE mission SET curr = goal WHERE sn = {call.Player} AND kind <> {(int)EMissionType.DailyMissionClear}"));
         Do("missions that only the server has counted", static () => ANetManager.GetBadges(static (_, _) => { }));
-        foreach (var mission in PlayerInfo.Instance.dailyQuest.dailyMissionList.ToArray()) Do($"mission {mission.dmsId}", () => PlayerInfo.Instance.dailyQuest.DailyMissionClear(mission.dmsId));
+        Do("missions of the day", static () => PlayerInfo.Instance.dailyQuest.DailyMissionClear(PlayerInfo.Instance.dailyQuest.dailyMissionList[0].dmsId));
         Do("all missions", static () => PlayerInfo.Instance.dailyQuest.DailyMissionClear(PlayerInfo.Instance.dailyQuest.allClearMission.dmsId));
         Do("the season's pass", static () =>
         {

@@ -99,27 +99,22 @@ public sealed class ItemQuestMission : MissionCard
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
         btnMissionClear.IsInteractable = false;
-        TakeNext([]);
+        Possessions.ReceiveAll(TakeNext, static isComplete =>
+        {
+            if (isComplete) Quest.questMissionRefresh?.Invoke();
+            else MainQuest.StartOver();
+        });
     }
 
-    /// <summary>Takes what has been earned with all missions, one after the other, and shows it together.</summary>
-    private static void TakeNext(List<SObtain> taken)
+    /// <summary>Takes what has been earned with any mission.</summary>
+    private static bool TakeNext(Action<List<SObtain>?> took)
     {
-        if (Quest.questMissionInfos.Find(static mission => mission.state != MissionState.Rewarded && mission.curr >= mission.max) is not { msId: > 0 and var id })
-        {
-            RewardShow.Show(new Receipt(taken), static () => Quest.questMissionRefresh?.Invoke());
-            return;
-        }
+        if (Quest.questMissionInfos.Find(static mission => mission.state != MissionState.Rewarded && mission.curr >= mission.max) is not { msId: > 0 and var id }) return false;
         ANetManager.MissionClear(Quest.questInfo.qId, id, (_, obtains) =>
         {
-            if (obtains == null)
-            {
-                RewardShow.Show(new Receipt(taken), MainQuest.StartOver);
-                return;
-            }
-            Possessions.Instance.Book(obtains);
-            Quest.RefreshClearMission(id);
-            TakeNext([.. taken, .. obtains]);
+            if (obtains != null) Quest.RefreshClearMission(id);
+            took(obtains);
         });
+        return true;
     }
 }

@@ -37,6 +37,34 @@ public sealed class Possessions
         RewardShow.Show(receipt, then);
     }
 
+    /// <summary>Takes rewards one after the other, and shows them together.</summary>
+    /// <param name="takeNext">Asks for the next one, and passes on what it brought, or null if it was refused. False when there is no other.</param>
+    /// <param name="then">Runs when the player has seen them, and gets whether none was refused.</param>
+    public static void ReceiveAll(Func<Action<List<SObtain>?>, bool> takeNext, Action<bool> then)
+    {
+        List<SObtain> taken = [];
+        TakeOn();
+
+        void TakeOn()
+        {
+            if (!takeNext(Took)) Show(isComplete: true);
+        }
+
+        void Took(List<SObtain>? obtains)
+        {
+            if (obtains == null)
+            {
+                Show(isComplete: false);
+                return;
+            }
+            Instance.Book(obtains);
+            taken.AddRange(obtains);
+            TakeOn();
+        }
+
+        void Show(bool isComplete) => RewardShow.Show(new Receipt(taken), () => then(isComplete));
+    }
+
     /// <summary>Replaces the whole balance by the server's.</summary>
     public void Take(SMonetary balance)
     {

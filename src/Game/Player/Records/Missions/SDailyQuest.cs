@@ -102,7 +102,7 @@ public sealed class SDailyQuest
         });
     }
 
-    /// <summary>Takes a reward. Those of yesterday have come by mail.</summary>
+    /// <summary>Takes a reward, and with it all others of the day that are ready. Those of yesterday have come by mail.</summary>
     public void DailyMissionClear(int dmsId)
     {
         if (IsOver)
@@ -110,21 +110,22 @@ public sealed class SDailyQuest
             Reload();
             return;
         }
-        ANetManager.DailyMissionClear(dmsId, (code, obtains) =>
+        var next = dmsId;
+        Possessions.ReceiveAll(took =>
         {
-            if (code != 0 || obtains == null)
+            if (next == 0) return false;
+            ANetManager.DailyMissionClear(next, (_, obtains) =>
             {
-                Reload();
-                return;
-            }
-            // At once: a friend's invitation may take the window away before the player has closed it.
-            Page.Change(() =>
-            {
-                if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
-                else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
-                    Replace(dmsId, mission with { state = MissionState.Rewarded });
+                // At once: a friend's invitation may take the window away before the player has closed it.
+                if (obtains != null) SetRewarded(next);
+                next = dailyMissionList.Find(IsClaimable).dmsId;
+                took(obtains);
             });
-            Possessions.Receive(obtains, () => refreshDailyMissionScroll?.Invoke());
+            return true;
+        }, isComplete =>
+        {
+            if (isComplete) refreshDailyMissionScroll?.Invoke();
+            else Reload();
         });
     }
 
@@ -170,6 +171,13 @@ public sealed class SDailyQuest
 
     private static bool IsClaimable(SDailyMission mission) =>
         mission.state == MissionState.RewardReady || mission.curr >= mission.max && mission.state != MissionState.Rewarded;
+
+    private void SetRewarded(int dmsId) => Page.Change(() =>
+    {
+        if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
+        else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
+            Replace(dmsId, mission with { state = MissionState.Rewarded });
+    });
 
     private void Replace(int dmsId, SDailyMission mission)
     {

@@ -68,13 +68,21 @@ public sealed class SSeasonPath
         ANetManager.AddSeasonPathMissionCount(pathId, progress, () =>
             progress.ForEach(entry => AddMissionCount((ESeasonPathType)pathId, (EMissionType)entry.msType, entry.cnt)));
 
+    /// <summary>The first reward that is ready; none has the number 0.</summary>
+    public (int PathOrder, bool IsPassReward) FindReward(ESeasonPathType type)
+    {
+        var step = GetSeasonPathState(type).ms.Find(static mission => mission.freeState == MissionState.RewardReady || mission.passState == MissionState.RewardReady);
+        return (step.pathOrder, step.freeState != MissionState.RewardReady);
+    }
+
     /// <summary>Takes a step's reward. The callback runs only when it was received.</summary>
-    public void MissionRewardObtain(ESeasonPathType type, int pathOrder, bool isPassReward, Action<List<SObtain>>? callback) =>
+    public void MissionRewardObtain(ESeasonPathType type, int pathOrder, bool isPassReward, Action<List<SObtain>>? callback, Action? refused = null) =>
         ANetManager.GetSeasonPathReward((int)type, pathOrder, isPassReward ? 1 : 0, obtains =>
         {
             if (obtains == null)
             {
                 SetSeasonPathInfo(() => uiRefresh?.Invoke());
+                refused?.Invoke();
                 return;
             }
             Page.Change(() =>

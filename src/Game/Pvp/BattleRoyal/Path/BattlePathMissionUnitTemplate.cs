@@ -37,11 +37,20 @@ public abstract class BattlePathMissionUnitTemplate : UiPart
         pass.Set(seasonPathInfo_.rewardPass, !IsClear || !Path.IsHaveBattlePathPremium(), missionInfo_.passState == MissionState.Rewarded);
     }
 
-    private void Reward(bool isPass) => Path.MissionRewardObtain(ESeasonPathType.BattleRoyal, seasonPathInfo_.pathOrder, isPass, obtains =>
+    /// <summary>Takes a reward, and with it all others that are ready.</summary>
+    private void Reward(bool isPass)
     {
-        var receipt = new Receipt(obtains);
-        Possessions.Instance.Book(receipt);
-        if (IsAlive) Set(seasonPathInfo_);
-        RewardShow.Show(receipt);
-    });
+        var next = (PathOrder: seasonPathInfo_.pathOrder, IsPassReward: isPass);
+        Possessions.ReceiveAll(took =>
+        {
+            if (next.PathOrder == 0) return false;
+            Path.MissionRewardObtain(ESeasonPathType.BattleRoyal, next.PathOrder, next.IsPassReward, obtains =>
+            {
+                next = Path.FindReward(ESeasonPathType.BattleRoyal);
+                if (next.PathOrder == 0) Path.uiRefresh?.Invoke();
+                took(obtains);
+            }, () => took(null));
+            return true;
+        }, static _ => { });
+    }
 }
