@@ -35,7 +35,7 @@ public sealed class WindowFrame(string title) : UiPart
         Content = this.AddBox("Content").Fill(new Margins(margin, ribbonHeight, margin, margin));
         var ribbon = this.AddImage("ribbon_pink").At(Anchor.Top, 0, 24).Size(400, ribbonHeight).Untouchable();
         Title = ribbon.AddLabel("", Styles.Title).Fill(new Margins(64, 2, 64, 14));
-        Title.MinSize = 20;
+        (Title.MinSize, Title.Wraps) = (20, false);
         Title.Say(title);
     }
 }
