@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib.Tests;
 
 /// <summary>Nobody is waited for, or called into a match, after they have gone to another screen.</summary>
@@ -238,19 +240,37 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Do(static () => Open("PvP1_1"));
         game.Until(static () => IsOpen<PvpDuelMain>(), "the lobby");
         var friends = game.Ask(static () => new PvpDuelAccessingFriend(Lobby<PvpDuelMain>()!.room));
-        var isAsked = false;
-        game.Until(() =>
+        game.Do(() =>
         {
-            if (!isAsked) friends.SendInvitation(first);
-            isAsked = true;
-            // The room may be made in the very next frame.
-            if (isConnecting && !Root.netDuelConnector.IsProcessing()) return false;
-            friends.SendInvitation(last);
-            Assert.Equal(last, Lobby<PvpDuelMain>()!.room.currInvitationFriendSn);
-            Assert.Equal((0, true), (friends.GetInvitationTime(first), friends.GetInvitationTime(last) > 0));
-            return true;
-        }, "the way to the room");
+            if (isConnecting) WhenConnecting(() => friends.SendInvitation(last));
+            friends.SendInvitation(first);
+            if (!isConnecting) friends.SendInvitation(last);
+        });
+        game.Until(() => friends.GetInvitationTime(last) > 0, "the question");
+        Assert.Equal(0, game.Ask(() => friends.GetInvitationTime(first)));
     }
+
+    [Fact]
+    public void WhoseRoomIsLostCanBeAskedAgainAtOnce()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Open("PvP1_1"));
+        game.Until(static () => IsOpen<PvpDuelMain>(), "the lobby");
+        var friends = game.Ask(static () => new PvpDuelAccessingFriend(Lobby<PvpDuelMain>()!.room));
+        game.Do(() =>
+        {
+            WhenConnecting(static () => World.Current.Post(Root.netDuelConnector.client.StopClient));
+            friends.SendInvitation(5);
+        });
+        game.Until(static () => CommonUIInstance.instance.noticeWindow.Object.IsVisible, "a word to the player");
+        Assert.Equal((0, 0), game.Ask(() => (friends.GetInvitationTime(5), Lobby<PvpDuelMain>()!.room.currInvitationFriendSn)));
+    }
+
+    /// <summary>Acts at once: the room may be there a few frames later.</summary>
+    private static void WhenConnecting(Action act) => Root.netDuelConnector.client.state.Subscribe(state =>
+    {
+        if (state == SockClient.State.AttemptingToConnect) act();
+    }).AddTo(Lobby<PvpDuelMain>()!);
 
     [Fact]
     public void NobodySearchesOnWhenTheServerCanCallThemNoMore()

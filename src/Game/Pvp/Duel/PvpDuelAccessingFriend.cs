@@ -2,14 +2,17 @@ using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
-/// <summary>Friends for a duel: to ask one makes the room.</summary>
-public sealed class PvpDuelAccessingFriend(PvpDuelRoom room) : PvpAccessingFriend
+/// <summary>Friends for a duel: to choose one makes the room, into which they are asked then.</summary>
+public sealed class PvpDuelAccessingFriend : PvpAccessingFriend
 {
-    public override void SendInvitation(long _sn)
+    private readonly PvpDuelRoom room;
+
+    public PvpDuelAccessingFriend(PvpDuelRoom room)
     {
-        // Whoever was chosen before hasn't been asked yet: the list closes with the question.
-        TakeBack(room.currInvitationFriendSn);
-        room.CreateDuelRoom(_sn, ENetRoomType.Duel_Friendly);
-        base.SendInvitation(_sn);
+        this.room = room;
+        // Nobody waits for a question that was never sent.
+        room.invited = base.SendInvitation;
     }
+
+    public override void SendInvitation(long _sn) => room.CreateDuelRoom(_sn, ENetRoomType.Duel_Friendly);
 }

@@ -26,6 +26,9 @@ public sealed class PvpDuelMain : MenuScreen
 
     private static PvpDuel pvpDuel => CommonModulesInstance.instance.pvpDuel;
 
+    /// <summary>Whether a friend has been chosen who isn't asked yet.</summary>
+    private bool IsMakingRoom => room.currInvitationFriendSn != 0 && pvpDuel.duelState.Value != EDuelConnectState.MatchSuccess;
+
     /// <summary>Shows the search for an opponent, or the room that waits for a friend.</summary>
     public void Matching()
     {
@@ -80,7 +83,7 @@ public sealed class PvpDuelMain : MenuScreen
         pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
         {
             // Without the connection nobody would ever say that the match is off.
-            if (state == LiveState.Lost && lobby.progress.IsSearching) lobby.MatchingNothing("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
+            if (state == LiveState.Lost && (lobby.progress.IsSearching || lobby.IsMakingRoom)) lobby.MatchingNothing("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
         }).AddTo(this);
         // Over the chat the server calls players into their match. One that has restarted doesn't know who was waiting.
         CommonModulesInstance.instance.netChatClient.state.Subscribe(this, static (state, lobby) =>

@@ -17,6 +17,9 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
     /// <summary>The friend who is asked at the moment; 0 for none.</summary>
     public long currInvitationFriendSn { get; private set; }
 
+    /// <summary>Runs when the question is on its way, with the friend's number.</summary>
+    public Action<long>? invited { get; set; }
+
     /// <summary>Runs when the friend has been asked, or can't be.</summary>
     public Action? asked { get; set; }
 
@@ -38,7 +41,11 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
         });
     }
 
-    public void DuelInviteToRoom() => Ask(1);
+    public void DuelInviteToRoom()
+    {
+        Ask(1);
+        invited?.Invoke(currInvitationFriendSn);
+    }
 
     public bool Asks(long friend) => friend == currInvitationFriendSn && friend != 0;
 

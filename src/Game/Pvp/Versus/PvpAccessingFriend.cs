@@ -54,8 +54,5 @@ public class PvpAccessingFriend
 
     public virtual bool IsAlreadyInTheRoom(long _sn) => false;
 
-    /// <summary>Lets somebody be asked at once who wasn't asked after all.</summary>
-    protected void TakeBack(long _sn) => invitationTimeDirector_.Remove(_sn);
-
     protected virtual List<long> FilterAccessingFriendSn(List<long> _sns) => [.. _sns];
 }
