@@ -14,6 +14,10 @@ public sealed class PvpDuelTests : GameFixture
         Duel.InitPlayerInfo();
         Say(EDuelConnectState.PuzzlePlay, serverTime: 2000, until: 2140);
         Assert.Equal((120, 2020), (Duel.playTimeSec, Duel.playStartTs));
+        // Whichever way the player has left that one.
+        Duel.live.Connect(new SNetConnectInfo("127.0.0.1:1", ENetRoomType.Duel_Friendly, 2, -1), null);
+        Say(EDuelConnectState.PuzzlePlay, serverTime: 3000, until: 3140);
+        Assert.Equal((120, 3020), (Duel.playTimeSec, Duel.playStartTs));
     }
 
     [Fact]

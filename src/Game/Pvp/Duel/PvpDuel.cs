@@ -109,7 +109,7 @@ public sealed class PvpDuel : PvpCore
         // Late packets of the previous duel are ignored.
         live.state.Subscribe(state =>
         {
-            if (state == LiveState.Connecting) duelState.Value = neutral;
+            if (state == LiveState.Connecting) (playStartTs, duelState.Value) = (0, neutral);
         }).AddTo(this);
         duelState.Subscribe(state =>
         {
