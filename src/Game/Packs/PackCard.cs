@@ -80,7 +80,7 @@ public sealed class PackCard : UiPart
         itemPanel = front.AddPart(new UIItemPanel { initSize_ = new Vector2(170) }).At(0, 62);
         txtItemName = front.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 42).Size(220, 70);
         txtItemName.MinSize = 13;
-        type = front.AddImage(null, "Type").Untouchable().At(Anchor.TopLeft, 24, -24).Size(46, 46);
+        type = front.AddImage(null, "Type").Untouchable().At(Anchor.TopLeft, 16, -42).Size(42, 42);
         type.KeepsShape = true;
         sparkle = front.AddSparks(new ParticleRecipe { Kind = ParticleKind.Loop, Texture = "spark", Count = 9, Life = 1.2f, Speed = 20, Radius = 190, Size = 10, EndSize = 46, IsAdditive = true, IsLooping = true }, true);
         dust = Named(card.AddSparks(HudSparks.Collect with { Kind = ParticleKind.Ring, Texture = "soft", Count = 44, Life = 0.4f, Speed = 380, Radius = 150, Size = 110, EndSize = 20, Colour = new(1, 1, 1, 0.1f), EndColour = default }), "Dust");

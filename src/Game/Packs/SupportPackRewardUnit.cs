@@ -23,7 +23,9 @@ public sealed class SupportPackRewardUnit : UiPart
         overlabTack.Shown(item.IsDouble);
         partsVoucher.Shown(item is { IsDouble: true, Count: > 0 });
         collectionObtain.Shown(item is { IsOfEventPack: true, IsDouble: false });
-        txtCount.Shown(item.Count > 0 && (item.Id == 0 || item.IsDouble));
+        var hasNumber = item.Count > 0 && (item.Id == 0 || item.IsDouble);
+        txtCount.Shown(hasNumber);
+        itemPanel.HasNumber = hasNumber;
         txtCount.Text = "x{0:#,##0}".With(item.Count);
     }
 

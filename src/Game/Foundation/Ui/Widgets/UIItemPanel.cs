@@ -20,6 +20,9 @@ public sealed class UIItemPanel : UiPart
 
     public Vector2 initSize_ { get; init; } = new(150);
 
+    /// <summary>Whether a number stands at the lower edge. It would count patterns if it stood beside their name.</summary>
+    public bool HasNumber { set => txtDesign.At(Anchor.Bottom, 0, initSize_.Y * (value ? 0.26f : 0.05f)); }
+
     /// <param name="_gift_type">The kind.</param>
     /// <param name="_parts_id">The part, motion or blueprint, where that matters.</param>
     /// <param name="_class">The grade, or -1 for that of the thing itself.</param>
@@ -106,8 +109,9 @@ public sealed class UIItemPanel : UiPart
         imgIcon.KeepsShape = true;
         randomBluprint = this.AddBox("Class").Along(Edge.Bottom, 40).Hidden();
         txtRewardClass = randomBluprint.AddLabel("", Styles.Gold with { Size = 26 }).Fill();
-        txtDesign = this.AddLabel("", Styles.Heading with { Size = initSize_.Y * SignShare, Outline = 3 }).At(Anchor.Bottom, 0, initSize_.Y * 0.05f).Size(initSize_.X * 0.8f, initSize_.Y * SignShare * 1.3f).Hidden();
+        txtDesign = this.AddLabel("", Styles.Heading with { Size = initSize_.Y * SignShare, Outline = 3 }).Size(initSize_.X * 0.8f, initSize_.Y * SignShare * 1.3f).Hidden();
         txtDesign.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DESIGN");
+        HasNumber = false;
         InitPanel();
     }
 
