@@ -22,6 +22,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
     private SceneObject studio = null!;
     private Camera camera = null!;
     private CameraView view = null!;
+    private TouchArea touches = null!;
     private float angle = 180;
     private bool isDragged;
 
@@ -29,6 +30,9 @@ public sealed class AvatarWindow : UiPart, IUpdated
     private float room;
 
     public AvatarSetupFrame Frame { get; private set; } = null!;
+
+    /// <summary>Touches that don't turn it. Whoever listens to a whole screen hears those at what lies behind, but not these.</summary>
+    public Observable<Touch> Clicks => touches.Clicks;
 
     /// <summary>The visible range of heights above the ground. An avatar is 1.37 high.</summary>
     public (float Low, float High) Section
@@ -88,7 +92,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
         Frame = new SceneObject("Frame", studio).Add<AvatarSetupFrame>();
         camera = new SceneObject("Camera", studio).Add(new Camera { FieldOfView = FieldOfView, Layers = RenderLayers.Find("AVATAR") });
         view = this.AddPart(new CameraView(camera)).Fill();
-        var touches = this.AddTouchArea().Fill();
+        touches = this.AddTouchArea().Fill();
         touches.DragBegins.Subscribe(this, static (_, window) => window.isDragged = true).AddTo(this);
         touches.DragEnds.Subscribe(this, static (_, window) => window.isDragged = false).AddTo(this);
         touches.Drags.Subscribe(this, static (touch, window) => window.Angle -= touch.MovedIn(window.Box).X * TurnByUnit).AddTo(this);

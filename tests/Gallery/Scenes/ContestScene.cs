@@ -33,14 +33,11 @@ public sealed class ContestScene : TestScene
         Step("the other loses", static () => { });
         Step("the best of style", () => screen.vote.Ranker(SContest.Style, 1));
         Step("on three stands", static () => { });
-        Step("are asked for again", () =>
-        {
-            city.Asked.Clear();
-            screen.vote.style.fullBtn.Click();
-        }, () => city.Asked.Contains("contest/ranker"));
+        AskAgain(city);
         Step("the best of all types", () => screen.vote.Ranker(SContest.IdealType, 2));
         Step("behind a curtain", static () => { });
         Step("that opens", static () => { });
+        AskAgain(city);
         Step("how I was judged", () => screen.ChangeTo(screen.result, () => screen.result.Set(contests.contestInfos_[1].player, [new(2, 50, 0)])));
         Step("by others", static () => { });
         for (var i = 0; i < 4; i++) Step("in the end", static () => { });
@@ -63,6 +60,15 @@ public sealed class ContestScene : TestScene
         });
         Step("at all", static () => { });
     }
+
+    /// <summary>Touches the best dancer, who stands before the screen that the hint tells to touch.</summary>
+    private void AskAgain(BusyCity city) => Step("are asked for again", () =>
+    {
+        city.Asked.Clear();
+        var (input, middle) = (World.Current.Input, World.Current.Single<Display>().Size / 2);
+        input.ReportDown(middle);
+        input.ReportUp(middle);
+    }, () => city.Asked.Contains("contest/ranker"));
 
     private static void OpenTab(int tab) => Parts<Button>().FindAll(static button => button.Object.GetAbove<TabBar>() != null)[tab].Click();
 

@@ -3,6 +3,7 @@ using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Social;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.Competition;
 
@@ -15,6 +16,9 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
     private Label txtComment = null!;
     private Button btnInfoView = null!;
     private SContestEntry mInfo = new();
+
+    /// <summary>Runs when the dancer is touched, who stands before most of the screen.</summary>
+    public required Action Touched { get; init; }
 
     public void Set(SContestEntry _entry, Vector4? _medal)
     {
@@ -31,6 +35,7 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
     {
         this.AddImage("glow").Untouchable().Size(480, 600).Tint(Colour.Parse("#FFC3EA")).Opacity(0.35f);
         avatar = this.AddPart(new DancerView()).Fill();
+        avatar.Window.Clicks.Subscribe(_ => Touched());
         // Beside the feet: names take the whole width above the head.
         medal = this.AddImage("icon_crown").Untouchable().At(Anchor.BottomLeft, 14, 14).Size(72, 72);
         comment = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Bottom, 0, -54).Size(330, 62).Box;

@@ -5,6 +5,7 @@ using GameLib.Foundation;
 using GameLib.Puzzle;
 using GameLib.Social;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.Competition;
 
@@ -65,6 +66,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         this.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
         light = this.AddImage("glow").Untouchable().At(0, 30).Size(480, 620).Tint(Colour.Parse("#FFC3EA"));
         avatar = this.AddPart(new DancerView()).Fill(new Margins(-20, -62, -20, 72));
+        avatar.Window.Clicks.Subscribe(_ => style.fullBtn.Click());
         btnVote = this.AddButton().Fill().OnTap(() => style.SetVote(mInfo.sn), ESOUND_EFFECT.contest_user_choice, 30);
         btnVote.IsSpringy = false;
         var ground = btnVote.AddImage("button_primary").Untouchable().At(Anchor.Bottom, 0, 14).Size(210, 70);
