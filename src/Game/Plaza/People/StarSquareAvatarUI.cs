@@ -12,9 +12,6 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     /// <summary>All in seconds.</summary>
     private const float FoldTime = 0.15f, Staying = 4;
 
-    /// <summary>Above the ground, in units of the street.</summary>
-    private const float Middle = 4.4f;
-
     private const float Thanking = 3;
 
     /// <summary>How far the mood is from the middle of the face, and how near the player, in units of the street, stands in its way.</summary>
@@ -62,7 +59,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     public void LateUpdate()
     {
         var street = StarSquareManager.instance!;
-        Box.Offset = street.eye.OnCanvas(avatar.Above(Middle), main.Box);
+        Box.Offset = street.eye.OnCanvas(avatar.Face, main.Box);
         var way = street.playerAvatar.X - avatar.Object.LocalPosition.X;
         var isOut = MathF.Abs(Box.Offset.X) > main.Box.Width / 2;
         var aside = ButtonSides.Aside * street.eye.UnitOn(main.Box);

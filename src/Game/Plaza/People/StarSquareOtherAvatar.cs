@@ -20,6 +20,9 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>How high they stand above the player, who is nearer, and how high and in how many seconds they hop aside.</summary>
     private const float Ground = 0.25f, Hop = 0.3f, HopTime = 0.3f;
 
+    /// <summary>Above the ground, in units of the street.</summary>
+    private const float StandingFace = 4.4f, SeatedFace = 3.2f;
+
     private readonly StreetEye eye;
     private AvatarSetupFrame frame = null!;
     private StreetSpot spot;
@@ -90,8 +93,8 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
             Object.LocalPosition = new Vector3(float.Lerp(from, free, share), Ground + (spot.IsSeat ? 0 : Hop * MathF.Sin(MathF.PI * share)), 0));
     }
 
-    /// <summary>Where something above the head belongs.</summary>
-    public Vector3 Above(float height) => Object.Position + new Vector3(0, height, 0);
+    /// <summary>Where what belongs to somebody hangs: beside the face, which is lower on a bench.</summary>
+    public Vector3 Face => Object.Position + new Vector3(0, spot.IsSeat ? SeatedFace : StandingFace, 0);
 
     public void Update()
     {
