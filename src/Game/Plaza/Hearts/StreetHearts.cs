@@ -32,6 +32,9 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     /// <summary>Where given hearts fly to.</summary>
     public UiBox Goal => btn_HeartTrade.Box;
 
+    /// <summary>Whether anybody may still give one today.</summary>
+    private static bool HasHearts => StarSquareManager.instance is not { HasHearts: false };
+
     private static AdsCondition? Film => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STREET_HEART);
 
     /// <summary>A heart is on its way. While one flies that fills the gauge, nobody is asked for another.</summary>
@@ -41,8 +44,14 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         isHeartRequest.Value &= _pt < Full;
     }
 
-    /// <summary>Says whom to ask for hearts, or that all have given theirs today.</summary>
-    public void ShowHint() => txtExplain.Say(StarSquareManager.instance is { HasHearts: false } ? "street_hearts_tomorrow" : "street_hearts");
+    /// <summary>Says what to do with a full gauge, whom to ask for hearts, or that all have given theirs today. Then nobody waits for more.</summary>
+    public void ShowHint()
+    {
+        txtExplain.Say(btn_HeartTrade.IsInteractable ? "street_hearts_full" : HasHearts ? "street_hearts" : "street_hearts_tomorrow")
+            .Tint(txt_HeartCount.Object.IsShown && HasHearts ? resting : awake);
+        txt_HeartCount.Opacity(HasHearts ? 1 : 0);
+        SetAdsButtonState();
+    }
 
     /// <summary>A heart has arrived.</summary>
     public void Celebrate() => heartObtainEffect.Play();
@@ -63,13 +72,11 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         gauge.Share = isResting ? 0 : _pt / (float)Full;
         if (isResting || _pt >= coming) coming = 0;
         isHeartRequest.Value = !isResting && Math.Max(_pt, coming) < Full;
-        txtExplain.Tint(isResting ? resting : awake);
         txt_HeartCount.Shown(isResting);
         if (isResting) txt_HeartCount.CountDownTo(_wait_until, () => UpdateHeartState(0, 0), TimeText);
-        ShowHint();
         btn_HeartTrade.IsInteractable = isFull;
         heartTradeEffect.Shown(isFull);
-        SetAdsButtonState();
+        ShowHint();
     }
 
     public void OnRewardedVideoSuccess(string _type, double _amount) => ANetManager.StreetAdvHeart(answer =>
@@ -116,7 +123,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
 
     /// <summary>A video advert is offered during the wait.</summary>
-    private void SetAdsButtonState() => btnFree.Shown(txt_HeartCount.Object.IsShown && Film is { isTimer: false });
+    private void SetAdsButtonState() => btnFree.Shown(txt_HeartCount.Object.IsShown && HasHearts && Film is { isTimer: false });
 
     private void AskForFilm()
     {
