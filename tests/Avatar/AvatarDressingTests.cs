@@ -112,6 +112,23 @@ public sealed class AvatarDressingTests : GameFixture
     }
 
     [Fact]
+    public void HeadphonesGoOverAHood()
+    {
+        const int hood = 22000002, headphones = 30600411;
+        var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
+        avatar.Wear([hood, headphones], false, null);
+        var (band, cloth) = (Top($"parts_{headphones}"), Top("hood_up"));
+        Assert.True(band > cloth, $"The band reaches {band} m, the hood {cloth} m.");
+
+        // In the middle, between the ears.
+        float Top(string name)
+        {
+            var solid = Shown(avatar).First(solid => solid.Object.Name == name || solid.Object.Parent?.Name == name);
+            return solid.Mesh.Vertices.Select(vertex => avatar.Object.ToLocal(Vector3.Transform(vertex.Position, solid.Object.ToWorld))).Where(static at => MathF.Abs(at.X) < 0.02f).Max(static at => at.Y);
+        }
+    }
+
+    [Fact]
     public void ASetGoesWhenAPartOfItIsReplaced()
     {
         var avatar = MAvatar.CreateAvatar(new SAvatarInfo { sex = "f", t = AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE }, "AVATAR", BundlePriority.Timed);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Wire;
 
@@ -13,6 +14,11 @@ public sealed partial class MAvatar
 
     /// <summary>The present outfit, and the one that is being loaded.</summary>
     private AvatarOutfit outfit = new(), wanted = new();
+
+    /// <summary>How much wider a head is under a hood, and its middle as the things see it that sit on it.</summary>
+    private const float HoodGirth = 1.18f;
+
+    private static readonly Vector3 headMiddle = new(0, -0.048f, 0.094f);
 
     /// <summary>The height of a head of hair that leaves nameplates where they are.</summary>
     private const float PlainTop = 1.36f;
@@ -260,12 +266,21 @@ public sealed partial class MAvatar
         rig[BodySwitch.Hat] = Has(EAVATAR_PARTS.ACC_HAIR, "hat");
         rig[BodySwitch.Hood] = Has(EAVATAR_PARTS.HAIR, "hood_up");
         rig[BodySwitch.Girth] = Girth.Of(MeshesOf(EAVATAR_PARTS.JACKET).Where(static mesh => mesh.Name == "cloth").SelectMany(static mesh => mesh.Vertices).Select(static vertex => vertex.Position));
+        FitOnHood();
         heel = outfit.In(EAVATAR_PARTS.SHOES).Shoes_high / 1000;
         Headroom = MathF.Max(0, outfit.Parts.Select(TopOf).DefaultIfEmpty().Max() - PlainTop);
         ShowGrades();
 
         ModelMesh[] MeshesOf(EAVATAR_PARTS place) => (partsObjects.GetValueOrDefault(GetPartsInSlot(place)).Asset as Model)?.Meshes ?? [];
         int Has(EAVATAR_PARTS place, string mesh) => Array.Exists(MeshesOf(place), one => one.Name == mesh) ? 1 : 0;
+    }
+
+    /// <summary>Hoods give way to hats. Everything else that is made for hair sits on the hood, or it would sink in.</summary>
+    private void FitOnHood()
+    {
+        var size = rig[BodySwitch.Hood] == 1 && rig[BodySwitch.Hat] == 0 ? HoodGirth : 1;
+        foreach (var worn in partsObjects.GetValueOrDefault(GetPartsInSlot(EAVATAR_PARTS.ACC_HAIR)).Objects ?? [])
+            (worn.LocalScale, worn.LocalPosition) = (new Vector3(size), headMiddle * (1 - size));
     }
 
     /// <summary>The height of a worn part while the avatar stands at rest.</summary>
