@@ -248,9 +248,11 @@ public sealed class PoseSolver
         foreach (var side in (Side[])[Side.Left, Side.Right])
         {
             // It hardly swings into the face.
-            var swing = Turning.Of(0, pose.Hair.Y * 0.6f + (side.Sign > 0 ? pose.HairBack.Y : pose.HairBack.Z), Math.Clamp(pose.Hair.Z * 0.6f * side.Sign, -5, 30) * side.Sign);
-            Hang(side.Hair, head * swing);
-            Hang(side.HairEnd, head * swing * swing);
+            var (swing, aside) = (pose.Hair.Y * 0.6f, Math.Clamp(pose.Hair.Z * 0.6f * side.Sign, -5, 30) * side.Sign);
+            var root = head * Turning.Of(0, swing + (side.Sign > 0 ? pose.HairBack.Y : pose.HairBack.Z), aside);
+            Hang(side.Hair, root);
+            // It swings on, but gives way to an arm no further than the root, or it would stand out level.
+            Hang(side.HairEnd, root * Turning.Of(0, swing, aside));
         }
     }
 
