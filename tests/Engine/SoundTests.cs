@@ -39,6 +39,16 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         Assert.Equal((0, "stop"), (mixer.OneShotCount, heard[^1]));
     }
 
+    /// <summary>A device has a thread, which must not be there when the program has ended.</summary>
+    [Fact]
+    public void ADeviceEndsWithItsPlace()
+    {
+        var (mixer, device) = (world.Single<SoundMixer>(), new Device());
+        mixer.Output = device;
+        mixer.Output = null;
+        Assert.True(device.IsClosed);
+    }
+
     [Fact]
     public void PausedEffectGoesOnWhereItWas()
     {
@@ -138,4 +148,13 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
     }
 
     private static SoundClip Clip(string name) => new(name, 1, rate, rate, () => new byte[2 * rate]);
+
+    private sealed class Device : ISoundOutput
+    {
+        public bool IsClosed { get; private set; }
+
+        public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume, double from) => null;
+
+        public void Dispose() => IsClosed = true;
+    }
 }

@@ -55,8 +55,16 @@ public sealed class SoundMixer : IDisposable
     /// <summary>Whether the music makes way for a sound.</summary>
     public Func<string, bool> Leads { get; set; } = static _ => false;
 
-    /// <summary>The device; null for silence.</summary>
-    public ISoundOutput? Output { get; set; }
+    /// <summary>The device; null for silence. One that is replaced ends, or its thread would meet the end of the program.</summary>
+    public ISoundOutput? Output
+    {
+        get;
+        set
+        {
+            if (field != value) field?.Dispose();
+            field = value;
+        }
+    }
 
     /// <inheritdoc cref="ISoundOutput.Latency"/>
     public float Latency => Output?.Latency ?? 0;
