@@ -15,10 +15,11 @@ internal static class Cloth
     /// <summary>Metres above the middle of the sleeve.</summary>
     public static float AboveSleeve(Vector3 at) => -Vector3.Dot(at - shoulder, Skeleton.Palm);
 
+    /// <summary>Not what the sleeve hides of the side: a raised arm shows it.</summary>
     public static bool IsSleeve(Vector3 at)
     {
         var along = AlongSleeve(at);
-        return along > 0.02f && at.X > 0.105f && (at - shoulder - Skeleton.ArmDirection * along).Length() < 0.078f;
+        return along > 0.02f && at.X > 0.105f && (at.X > 0.130f || AboveSleeve(at) > -0.060f) && (at - shoulder - Skeleton.ArmDirection * along).Length() < 0.078f;
     }
 
     /// <summary>A place on the way from the elbow (0) to the wrist (1).</summary>

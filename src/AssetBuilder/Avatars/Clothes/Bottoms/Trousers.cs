@@ -9,9 +9,18 @@ internal static class Trousers
     /// <summary>The upper edge; every top reaches below it.</summary>
     public const float Waist = 0.758f;
 
-    public static Piece Sew(Field shape, Paint paint, int triangles = 2200) => Painting.Bake(
-        Mesher.Mesh(new("bottom") { Shape = shape, Paint = paint, Ink = 0.006f, InkTint = new(0.45f, 0.62f, 0.42f) },
-            new(-0.25f, 0.02f, -0.14f), new(0.25f, 0.78f, 0.14f), 0.0062f, triangles), Garment.Density);
+    public static Piece Sew(Field shape, Paint paint, int triangles = 2200)
+    {
+        var piece = Painting.Bake(
+            Mesher.Mesh(new("bottom") { Shape = shape, Paint = paint, Ink = 0.006f, InkTint = new(0.45f, 0.62f, 0.42f) },
+                new(-0.25f, 0.02f, -0.14f), new(0.25f, 0.78f, 0.14f), 0.0062f, triangles), Garment.Density);
+        foreach (ref var vertex in piece.Span) vertex.Normal = Lit(vertex.Place, vertex.Normal);
+        return piece;
+    }
+
+    /// <summary>Where the legs meet, cloth is lit like that around it: a shadow there looks like a stain.</summary>
+    private static Vector3 Lit(Vector3 place, Vector3 normal) =>
+        Unit(Vector3.Lerp(normal, new(0, 0, MathF.Sign(place.Z)), Ramp(0.095f, 0.055f, Length(place.X, place.Y - 0.585f)) * Ramp(0.010f, 0.030f, MathF.Abs(place.Z))));
 
     public static float Seat(Physique physique, Vector3 place, Vector3 at, float legs)
     {
