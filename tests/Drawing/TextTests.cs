@@ -26,6 +26,23 @@ public sealed class TextTests : IDisposable
         Assert.True(layout.Width == 0 || layout.PreferredSize.X <= layout.Width + 0.1f);
     }
 
+    [Theory]
+    [InlineData("오늘밤 무대의 주인공", 2)]
+    [InlineData("오늘밤무대의주인공은 바로 당신", 1)]
+    [InlineData("오늘\n\n밤", 2)]
+    public void TooManyLinesEndInAnEllipsis(string text, int most)
+    {
+        var layout = new TextLayout { Text = text, Size = 100, Width = 5.2f * WidthOf('오') };
+        var all = layout.LetterCount;
+        Assert.True(layout.LineCount > most);
+        layout.MostLines = most;
+        Assert.Equal(most, layout.LineCount);
+        Assert.InRange(layout.LetterCount, 2, all);
+        Assert.True(layout.PreferredSize.X <= layout.Width);
+        layout.MostLines = 9;
+        Assert.Equal(all, layout.LetterCount);
+    }
+
     [Fact]
     public void SizeAndColourChangeWithinATextAndOtherSignsStay()
     {

@@ -47,22 +47,31 @@ public sealed class PlayChatTests : PuzzleScreen
         Assert.False(Line.Object.IsVisible);
     }
 
-    /// <summary>The strip is shorter beside a result. A long line ends there in an ellipsis: wrapped, it would push out who says it.</summary>
+    /// <summary>The strip is shorter beside a result. Whatever is too long for it ends in an ellipsis: the end alone wouldn't tell who says it.</summary>
     [Fact]
-    public void TheNewestLinesBeginWithWhoSpeaksInEveryWidth()
+    public void TheNewestWordsBeginWithWhoSpeaksInEveryWidth()
     {
         Open(16);
         var strip = Chat.mainChatPreview;
         strip.Open(EChatChannelType.General);
-        for (var line = 0; line < 4; line++) Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 2, "춤추는고양이", 2, "오늘 밤도 우리 다 같이 끝까지 춤춰요! 늦으면 안 돼요!", 0));
+        for (var line = 0; line < 4; line++) Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 2, "춤추는고양이", 2, "오늘 밤도 우리 다 같이 끝까지 춤춰요! 늦으면 안 돼요! 광장에서 만나요, 모두 데려오세요!", 0));
         World.Run(1);
         var lines = strip.Object.GetBelow<ScrollView>()!;
+        AssertWhole();
         var hidden = lines.Range.Y;
         strip.Close();
         strip.Open(EChatChannelType.General, isAside: true);
         World.Run(0.2f);
         Assert.Equal(hidden, lines.Range.Y, 0.001f);
         Assert.Equal(0, lines.Position, 0.001f);
+        AssertWhole();
+
+        void AssertWhole()
+        {
+            var words = new List<Label>();
+            lines.Content.Object.GetAllBelow(words);
+            Assert.All(words, static label => Assert.True(label.Layout.PreferredSize.Y <= label.Box.Height + 4, label.Text));
+        }
     }
 
     /// <summary>The strip appears where the button was that skips to the result.</summary>

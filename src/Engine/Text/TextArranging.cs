@@ -25,7 +25,13 @@ public sealed partial class TextLayout
         (size, wholeScale, isWordBroken) = (default, 0, false);
         var fonts = Fonts;
         ReadLetters(fonts);
-        if (Limit > 0) Shorten(fonts);
+        if (Limit > 0 && letters.Sum(static letter => letter.Advance) > Limit) Shorten(fonts, 0, letters.Count, Limit);
+        BreakLines(fonts);
+        if (MostLines == 0 || lines.Count <= MostLines) return;
+        var last = lines[MostLines - 1];
+        Shorten(fonts, last.First, last.End, Width);
+        lines.Clear();
+        size = default;
         BreakLines(fonts);
     }
 
@@ -55,18 +61,17 @@ public sealed partial class TextLayout
         }
     }
 
-    private void Shorten(Fonts fonts)
+    /// <summary>Ends the text within one of its lines, in an ellipsis.</summary>
+    private void Shorten(Fonts fonts, int first, int end, float width)
     {
         const char ellipsis = '…';
-        var room = Limit - letters.Sum(static letter => letter.Advance);
-        if (room >= 0) return;
         var length = 1;
         var (face, glyph) = fonts.Find(ellipsis, "…", ref length);
         IsComing |= face == Fonts.Coming;
         var sign = new Letter(Text.Length, ellipsis, face, glyph, Size, null, fonts.Advance(face, glyph) * Size, 0);
-        var kept = letters.Count;
-        while (kept > 1 && (room < sign.Advance || LineBreaks.IsSpace(letters[kept - 1].Character))) room += letters[--kept].Advance;
-        letters.RemoveRange(kept, letters.Count - kept);
+        var room = width - letters[first..end].Sum(static letter => letter.Advance);
+        while (end > first + 1 && (room < sign.Advance || LineBreaks.IsSpace(letters[end - 1].Character))) room += letters[--end].Advance;
+        letters.RemoveRange(end, letters.Count - end);
         letters.Add(sign);
     }
 

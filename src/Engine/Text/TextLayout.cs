@@ -25,6 +25,9 @@ public sealed partial class TextLayout
     /// <summary>A single line that is longer ends in an ellipsis; 0 for no limit.</summary>
     public float Limit { get; set => Change(ref field, value); }
 
+    /// <summary>A text that is broken into more lines ends in an ellipsis; 0 for no limit.</summary>
+    public int MostLines { get; set => Change(ref field, value); }
+
     /// <summary>The distance of two lines, as a multiple of the font's own.</summary>
     public float LineSpacing { get; set => Change(ref field, value); } = 1;
 

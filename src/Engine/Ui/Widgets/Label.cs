@@ -81,6 +81,17 @@ public sealed class Label : Graphic, IContent, IResized
         }
     }
 
+    /// <summary>A text that is broken into more lines ends in an ellipsis; 0 for no limit.</summary>
+    public int MostLines
+    {
+        get => layout.MostLines;
+        set
+        {
+            layout.MostLines = value;
+            Changed();
+        }
+    }
+
     /// <summary>Whether colour and size tags in the text count. Never for words that players wrote.</summary>
     public bool HasMarkup
     {

@@ -4,13 +4,12 @@ using GameLib.Live;
 
 namespace GameLib.Social;
 
-/// <summary>A line of the strip: who, and what.</summary>
+/// <summary>What somebody said, in the strip: who, and what. It fills the strip, so that no half of another is seen above.</summary>
 public sealed class UIPreviewChatItem : UIChatItem
 {
     internal static readonly TextStyle Lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
 
-    /// <summary>No higher than the words beside it: two lines fill the strip, and a taller one would push half of the other out.</summary>
-    private const float EmoticonSize = 24;
+    private const float Height = 44, EmoticonSize = 40;
 
     private Label chatText = null!;
     private Image emotionImage = null!;
@@ -42,10 +41,9 @@ public sealed class UIPreviewChatItem : UIChatItem
 
     protected override void Build()
     {
-        this.AsColumn().Fit().Object.Get<StackLayout>()!.IsStretched = true;
-        // One line for everybody: of a longer one only the end would be seen, without who says it.
-        chatText = this.AddLabel("", Lettering, Anchor.Left).AsName(Lettering.Size).Fit();
+        this.Height(Height);
+        chatText = this.AddLabel("", Lettering, Anchor.Left).Fill();
+        chatText.MostLines = 2;
         emotionImage = this.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
-        emotionImage.Box.IsFree = true;
     }
 }
