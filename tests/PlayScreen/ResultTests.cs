@@ -60,7 +60,7 @@ public sealed class ResultTests : PuzzleScreen
         box.btnSelect.Click();
         Assert.Equal((2, true), (done, box.Object.IsShown));
         Until(() => done == 3);
-        Assert.False(box.Object.IsShown);
+        Until(() => !box.Object.IsShown);
     }
 
     /// <summary>The server may count the day's missions when the player has gone elsewhere.</summary>

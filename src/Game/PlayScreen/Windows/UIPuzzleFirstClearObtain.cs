@@ -13,6 +13,8 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
     /// <summary>How long it waits, in seconds.</summary>
     private const float Patience = 1.2f;
 
+    private const float FadeTime = 0.2f;
+
     /// <summary>The height of the closed lid above the ground.</summary>
     private const float LidHeight = 164;
 
@@ -71,6 +73,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         imgBoxBottom.NativeSize();
         hint.Hidden();
         btnSelect.Shown(true);
+        this.Group().Opacity = 1;
         Object.IsShown = true;
         timeline.Play();
         Object.After(Landed, () =>
@@ -83,10 +86,11 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
 
     public void Result()
     {
-        Object.IsShown = false;
         var then = firstClearObtainCallback;
         firstClearObtainCallback = null;
         then?.Invoke();
+        // It fades while the next window darkens the stage, which would light up for a moment between the two.
+        Object.Vary(1, 0, FadeTime, opacity => this.Group().Opacity = opacity).OnEnd(() => Object.IsShown = false);
     }
 
     protected override void Build()
