@@ -13,7 +13,7 @@ public static partial class Films
         [
             new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 24), new(2.4f, 0, Ease.OutQuad)) }),
             new(Player, new PoseClip("plead") { Length = 1.9f }, new PoseClip("leap") { Start = 1.9f, Length = 0.9f }, new PoseClip("triumph") { Start = 2.8f, Length = 4.2f }),
-            new(Eye, Look(0, 1.9f, 0, 4.2f, 3.1f), Look(1.9f, 2.1f, 0, 3.4f, 3.0f), Look(4, 3, 0, 3.0f, 4.2f)),
+            new(Eye, Look(0, 1.9f, 0, 4.2f, 3.1f), Look(1.9f, 2.1f, 0, 3.5f, 3.25f), Look(4, 3, 0, 3.25f, 4.2f)),
             new("Token",
                 new MoveClip { Y = new(new(0, 520), new(1.9f, 285, Ease.OutQuad)), Scale = new(new(0, 0.4f), new(1.9f, 1, Ease.OutQuad)) },
                 new MoveClip { Start = 1.9f, Scale = new(new(0, 1.7f), new(0.5f, 1.1f, Ease.OutBack)), Y = new(new(0, 285), new(0.5f, 292)) }),
@@ -32,11 +32,11 @@ public static partial class Films
             new(Back, Stand(4, 0.1f), Stand(1.2f, 0.1f) with { Start = 1.3f }, new MoveClip { Yaw = new(new(0, -26), new(3.4f, -26), new(3.9f, 0, Ease.OutQuad)) }),
             new(Player, new PoseClip("clap") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.6f }, new PoseClip("defeat") { Start = 3.8f, Length = 3.2f }),
             new(Other, new PoseClip("boss_pose") { Length = 3.8f }, new PoseClip("win_3") { Start = 3.8f, Length = 3.2f }),
-            new(Eye, Look(0, 1.3f, -0.3f, 2.9f, 2.6f), Look(1.3f, 1.2f, 1.2f, 2.3f, 1.8f), Look(2.5f, 4.5f, 0.45f, 3.2f, 3.7f)),
+            new(Eye, Look(0, 1.3f, -0.3f, 2.9f, 2.6f), Look(1.3f, 1.2f, 1.2f, 2.3f, 1.8f), Look(2.5f, 4.5f, 0.9f, 3.2f, 3.7f)),
             new("Token",
                 new ShowClip { Length = 1.3f }, new ShowClip { Start = 2.5f, Length = 4.5f },
                 new MoveClip { X = Still(0), Y = Still(290), Scale = Still(0.8f) },
-                new MoveClip { Start = 2.5f, X = new(new(0, -175), new(0.5f, -175), new(1.1f, 175, Ease.InOutSine)), Y = new(new(0, 205), new(0.8f, 300, Ease.OutQuad), new(1.1f, 215, Ease.InQuad)), Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
+                new MoveClip { Start = 2.5f, X = new(new(0, -465), new(0.5f, -450), new(1.1f, 108, Ease.InOutSine)), Y = new(new(0, 205), new(0.8f, 300, Ease.OutQuad), new(1.1f, 215, Ease.InQuad)), Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
             // The words come at 5 seconds, where the name was.
             new("Name", new ShowClip { Start = 1.3f, Length = 3.6f }, new MoveClip { Start = 1.3f, X = new(new(0, 900), new(0.3f, 330, Ease.OutBack), new(3.3f, 330), new(3.6f, 900, Ease.InCubic)) }),
             new(Track.Audio, new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.3f }, new SoundCue("pvp_obstacles_set") { Start = 3 }, new SoundCue("ingame_fail") { Start = 3.7f }),

@@ -49,10 +49,10 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
         timeline = this.AddPart(new FilmView(film, EPuzzleWorldType.MasterChallenge)).Fill();
         timeline.AddImage("rays").Untouchable().At(0, 292).Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Named("Shine").Hidden();
         timeline.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Token").Untouchable().Size(110, 110);
-        // No higher than the ground that the dancer stands on.
-        uiPanel = this.AddImage("panel_popup").At(Anchor.Bottom, 0, 10).Size(960, 112);
-        btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Right, -22, 2).Size(210, 74).OnTap(Confirm);
-        Words = uiPanel.AddBox("Words").Fill(new Margins(34, 12, 252, 16));
+        // Beside the dancers, who are seen from head to foot.
+        uiPanel = this.AddImage("panel_popup").At(Anchor.Right, -34, -30).Size(360, 270);
+        btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Bottom, 0, 26).Size(230, 78).OnTap(Confirm);
+        Words = uiPanel.AddBox("Words").Fill(new Margins(28, 22, 28, 116));
     }
 
     /// <summary>The back key has no effect during the film.</summary>

@@ -19,7 +19,7 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
         isRegained = player.avatar.GetMasterTokenState() == EMasterTokenState.Extort;
         txtTokenObtainCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_TOKEN_OBTAIN").With(player.puzzle.masterAttainRank);
         regainSuccess.Shown(isRegained);
-        txtTokenObtainCount.Fill(new Margins(0, 0, 0, isRegained ? 28 : 0));
+        txtTokenObtainCount.Fill(new Margins(0, 0, 0, isRegained ? 52 : 0));
         player.avatar.RenewalMasterToken();
         Play();
     });
@@ -36,6 +36,6 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
         base.Build();
         txtTokenObtainCount = Words.AddLabel("", Styles.Gold with { Size = 30 });
         txtTokenObtainCount.MinSize = 18;
-        regainSuccess = Words.AddLabel("", Styles.Small).Along(Edge.Bottom, 28).Say("map_token_back");
+        regainSuccess = Words.AddLabel("", Styles.Small).Along(Edge.Bottom, 52).Say("map_token_back");
     }
 }
