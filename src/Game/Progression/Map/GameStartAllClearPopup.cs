@@ -9,6 +9,9 @@ namespace GameLib.Progression;
 /// <summary>Every stage is won: the way leads on to the battle royal, and to the master challenge, which has opened.</summary>
 public sealed class GameStartAllClearPopup : Dialog
 {
+    /// <summary>In which the light behind the star turns once, in seconds.</summary>
+    private const float TurnTime = 24;
+
     private Button btnGoToBattleRoyal = null!, btnGoToMaster = null!;
 
     public void Set()
@@ -19,12 +22,17 @@ public sealed class GameStartAllClearPopup : Dialog
 
     protected override void Build()
     {
-        var frame = AddFrame("map_all_clear", 760, 450).OnClose(Close);
+        var frame = AddFrame("map_all_clear", 800, 496).OnClose(Close);
         var ways = frame.AddButtonRow();
         btnGoToBattleRoyal = ways.AddSecondary("map_go_royal").Size(290, 84).OnTap(GoToBattleRoyal);
         btnGoToMaster = ways.AddPrimary("map_go_master").Size(330, 84).OnTap(GoToMaster);
-        frame.Content.AddImage("star_master_on").Untouchable().At(Anchor.Top, 0, -6).Size(120, 120);
-        frame.Content.AddLabel("", Styles.Body).Along(Edge.Bottom, 96).Say("map_all_clear_text");
+        var prize = frame.Content.AddBox("Prize").At(Anchor.Top, 0, 8).Size(150, 150);
+        var rays = prize.AddImage("rays").Untouchable().Size(390, 390).Tint(Colour.Parse("#C9A4FF")).Opacity(0.7f).Object;
+        rays.Vary(0, 360, TurnTime, angle => rays.Angle = angle).Loop();
+        prize.AddSparks(HudSparks.Burst with { Count = 60, Life = 1.6f, Speed = 800, Radius = 60, Size = 40 }, playsOnShow: true);
+        prize.AddImage("star_master_on").Untouchable().Fill();
+        frame.Content.AddLabel("", Styles.Gold with { Size = 34 }).Along(Edge.Bottom, 44, new Margins(0, 0, 0, 62)).Say("map_all_clear_hero");
+        frame.Content.AddLabel("", Styles.Body with { Size = 25 }).Along(Edge.Bottom, 56).Say("map_all_clear_text");
     }
 
     private void GoToMaster()
