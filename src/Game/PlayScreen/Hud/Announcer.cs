@@ -9,7 +9,7 @@ namespace GameLib.PlayScreen;
 /// </summary>
 public sealed class Announcer : Component
 {
-    private readonly Queue<(UiPart Words, Action Say)> calls = [];
+    private readonly List<(UiPart Words, Action Say)> calls = [];
     private Shout? rating;
     private UiPart? current;
     private Routine? speech;
@@ -20,11 +20,13 @@ public sealed class Announcer : Component
         if (voice is { } known) SoundManager.PlayOneShot(known);
     });
 
+    /// <summary>The same words that still wait are out of date, and left out.</summary>
     /// <param name="words">They hide themselves when they have been read.</param>
     /// <param name="say">Shows them.</param>
     public void Call(UiPart words, Action say)
     {
-        calls.Enqueue((words, say));
+        calls.RemoveAll(call => call.Words == words);
+        calls.Add((words, say));
         Speak();
     }
 
@@ -58,10 +60,12 @@ public sealed class Announcer : Component
         {
             // A turn is rated just before it is praised.
             if (calls.Count == 0) yield return Wait.Frame;
-            if (calls.TryDequeue(out var call))
+            if (calls.Count > 0)
             {
-                current = call.Words;
-                call.Say();
+                var (words, say) = calls[0];
+                calls.RemoveAt(0);
+                current = words;
+                say();
             }
             else
             {

@@ -50,7 +50,9 @@ public partial class BattleRoyalPresenter
         // At the dancers' feet: play goes on, and who looks for a move needs to see all blocks.
         aliveCountFx = Beside(new GainCall(42));
         koBonusFx = Beside(new Shout("word_ko", 0.5f));
-        shuffleFx = Beside(new GainCall(36));
+        shuffleFx = Beside(new GainCall(32, lines: 2));
+        // The new deal is called together with the life that it costs.
+        PuzzleLooks.instance.shuffleFx = null;
         idleFx = Beside(new GainCall(34));
     }
 
@@ -164,6 +166,6 @@ public partial class BattleRoyalPresenter
     {
         hud.ShowLives(lives);
         if (lives <= 0 || puzzleMgr_.state.CurrentValue != EPuzzleState.Idle) return;
-        HUD.announcer.Call(shuffleFx, () => shuffleFx.Say(LanguageDataTable.GetUILanguage("battle_lives").With(lives), lives == 1 ? HudStyles.Alarm : null));
+        HUD.announcer.Call(shuffleFx, () => shuffleFx.Say($"{LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_SHUFFLE")}\n{LanguageDataTable.GetUILanguage("battle_lives").With(lives)}", lives == 1 ? HudStyles.Alarm : null));
     }
 }
