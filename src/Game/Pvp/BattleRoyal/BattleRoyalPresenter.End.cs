@@ -12,8 +12,8 @@ namespace GameLib.Pvp;
 /// <summary>The end of a battle, from the player's knockout or victory to the way back.</summary>
 public partial class BattleRoyalPresenter
 {
-    /// <summary>In seconds: how long the winner is applauded.</summary>
-    private const float Applause = 9.7f, GameOverSeconds = 2.6f, WinnerSeconds = 2.2f;
+    /// <summary>In seconds: how long the winner is applauded, and how long everybody sees the board on which the last blow fell.</summary>
+    private const float Applause = 9.7f, GameOverSeconds = 2.6f, WinnerSeconds = 1.6f, LastLook = 0.8f;
 
     private IDisposable rxTcpDisconn = null!;
     private UIPuzzleBattleRoyalResult result = null!;
@@ -152,16 +152,30 @@ public partial class BattleRoyalPresenter
     {
         hasWinnerShow = true;
         Object.CancelTweens();
+        // What the battle has done for the missions is told after it.
+        PuzzlePresenterController.instance.HoldsMissions = true;
+        if (puzzleCamera.IsEnabled)
+            Object.After(LastLook, () => CommonUIInstance.instance.SetFadeInOut(true, () =>
+            {
+                if (IsAlive) Hail(isWinner);
+                CommonUIInstance.instance.SetFadeInOut(false);
+            }));
+        else Hail(isWinner);
+    }
+
+    private void Hail(bool isWinner)
+    {
         ClearStage();
         result.DisablePanel();
+        if (isWinner) PuzzleWorld.instance.SetWorldCameraResult();
         var winner = OtherInfo.instance.GetDirectOtherInfo(resultRanks[0].Sn).avatar;
         if (isWinner) resultFirstFx.Shown(true);
         else resultWinnerFx.Say(winner.nick);
         SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_1st);
+        PuzzleWorld.instance.LoadBattleRoyalVideo(EPuzzleVideoType.Winner, winner);
         Object.After(WinnerSeconds, () =>
         {
             SoundManager.PauseBGM(true);
-            PuzzleWorld.instance.LoadBattleRoyalVideo(EPuzzleVideoType.Winner, winner);
             PuzzleWorld.instance.PlayBattleRoaylVideo(static () => { });
             clap.Set(!isWinner);
             Object.After(Applause, EndApplause);

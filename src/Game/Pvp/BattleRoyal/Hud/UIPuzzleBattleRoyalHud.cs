@@ -160,7 +160,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     {
         StopRoutines();
         log.OnExit();
-        joinNickFactory.Clear();
+        joinNickFactory.Hidden();
         foreach (var skill in royalSkills) skill.Hidden();
         powerPanel.Hidden();
         Object.IsShown = false;

@@ -96,6 +96,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         // The film about the winner may have begun meanwhile. It leads back here.
         if (!mainPanel.Object.IsShown) return;
+        PuzzlePresenterController.instance.HoldsMissions = false;
         btnGoToMain.Shown(true);
         EscapeManager.PushEscape(Object.Id, btnGoToMain.Click);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal, isAside: true);
