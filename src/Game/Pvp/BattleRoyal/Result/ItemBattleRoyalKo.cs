@@ -7,7 +7,7 @@ namespace GameLib.Pvp;
 /// <summary>A frame of the film: somebody who was put out, or nobody.</summary>
 public sealed class ItemBattleRoyalKo(BattleRoyalPresenter presenter) : UiPart
 {
-    public const float Width = 200;
+    public const float Width = 250;
 
     private SimpleProfileGenerator profile = null!;
     private Label txtNickname = null!;
@@ -30,9 +30,9 @@ public sealed class ItemBattleRoyalKo(BattleRoyalPresenter presenter) : UiPart
     protected override void Build()
     {
         this.AddImage("panel_well").Untouchable().Fill();
-        profile = this.AddBox("Face").At(0, 18).Size(130, 130).AddPart(new SimpleProfileGenerator()).Fill();
-        txtNickname = this.AddLabel("", Styles.Body with { Size = 23 }).Along(Edge.Bottom, 40, new Margins(8, 0, 8, 8)).AsName();
-        stamp = this.AddImage("word_ko").Untouchable().At(48, -26).Size(100, 60).Turn(-14).Hidden();
+        profile = this.AddBox("Face").At(0, 20).Size(190, 190).AddPart(new SimpleProfileGenerator()).Fill();
+        txtNickname = this.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 44, new Margins(8, 0, 8, 8)).AsName();
+        stamp = this.AddImage("word_ko").Untouchable().At(56, -44).Size(150, 90).Turn(-14).Hidden();
         stamp.KeepsShape = true;
     }
 }

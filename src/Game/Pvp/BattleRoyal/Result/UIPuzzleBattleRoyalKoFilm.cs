@@ -6,7 +6,8 @@ namespace GameLib.Pvp;
 /// <summary>A strip of film with everybody whom the player has put out. A stamp runs over it and counts them.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 {
-    private const int FewestFrames = 5, Gap = 10;
+    private const int FewestFrames = 4, Gap = 14, Holes = 34;
+    private const float StripHeight = 330;
     private const float StampPause = 0.55f, BeforeStamps = 0.7f;
 
     private ListView<ItemBattleRoyalKo> scroll = null!;
@@ -46,13 +47,15 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         this.AddBlocker(1);
         this.AddFill(Colour.Parse("#2A1266")).Untouchable().Fill();
         this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Tint(Colour.Parse("#FF7AC8")).Opacity(0.25f);
-        this.AddImage("word_ko").Untouchable().At(-60, 210).Size(190, 110).KeepsShape = true;
-        txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 90 }).At(110, 210).Size(160, 120);
-        this.AddFill(Colour.Parse("#1E1238")).Untouchable().Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -125, 0, -125));
-        scroll = this.AddSideList(ItemBattleRoyalKo.Width, parent => parent.AddPart(new ItemBattleRoyalKo(presenter)), (cell, at) => cell.Set(at, at < stamped), Gap).At(0, 0).Size(FewestFrames * (ItemBattleRoyalKo.Width + Gap), 206);
+        this.AddImage("word_ko").Untouchable().At(-60, 262).Size(220, 128).KeepsShape = true;
+        txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 104 }).At(130, 262).Size(180, 130);
+        var strip = this.AddFill(Colour.Parse("#120722")).Untouchable().At(0, 0).Size(1700, StripHeight).Turn(-2).SlidesIn(1700, 0).Box;
+        for (var i = 0; i < 2 * Holes; i++)
+            strip.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At((i / 2 - Holes / 2f + 0.5f) * 50, (i % 2 - 0.5f) * (StripHeight - 30)).Size(26, 16);
+        scroll = strip.AddSideList(ItemBattleRoyalKo.Width, parent => parent.AddPart(new ItemBattleRoyalKo(presenter)), (cell, at) => cell.Set(at, at < stamped), Gap).At(0, 0).Size(FewestFrames * (ItemBattleRoyalKo.Width + Gap), 262);
         btnSkip = this.AddButton().Named("Skip").Fill().OnTap(StampAll);
         btnSkip.IsSpringy = false;
-        btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(0, -220).Hidden();
+        btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(0, -264).Hidden();
         btnConfirm.OnTap(() =>
         {
             isView = true;
