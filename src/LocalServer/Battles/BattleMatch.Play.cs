@@ -19,6 +19,10 @@ internal sealed partial class BattleMatch
     /// <summary>Seconds after which whoever has left is out.</summary>
     private const int farewell = 6;
 
+    /// <summary>Seconds after the end in which the winner is applauded, and between two who clap.</summary>
+    private const float firstClap = 3.5f, lastClap = 12, soonestClap = 0.3f, latestClap = 1;
+
+    private float untilClap = firstClap;
     private float untilBatch;
     private bool isPlaying;
 
@@ -107,6 +111,19 @@ internal sealed partial class BattleMatch
         Book(left[0]);
         TellBatch();
         Enter(EBattleRoyalConnectState.PuzzleResult);
+    }
+
+    /// <summary>Residents who are out clap for the winner, as players do.</summary>
+    private void Applaud(float seconds)
+    {
+        untilClap -= seconds;
+        if (untilClap > 0 || Waited > lastClap) return;
+        untilClap = float.Lerp(soonestClap, latestClap, luck.NextSingle());
+        var crowd = fighters.FindAll(static fighter => fighter is { Board: not null, Rank: > 1, HasClapped: false });
+        if (crowd.Count == 0) return;
+        var fan = crowd[luck.Next(crowd.Count)];
+        fan.HasClapped = true;
+        TellAll(new RcvBattleRoyalClap(fan.Player, fan.Nick));
     }
 
     private void TellBatch()

@@ -133,6 +133,9 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
             case EBattleRoyalConnectState.PuzzleResult when Waited > talk:
                 Close();
                 break;
+            case EBattleRoyalConnectState.PuzzleResult:
+                Applaud(seconds);
+                break;
         }
     }
 
