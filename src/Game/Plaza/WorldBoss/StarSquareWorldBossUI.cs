@@ -16,10 +16,10 @@ public sealed class StarSquareWorldBossUI : UiPart
 {
     private const int Places = 10;
 
-    /// <summary>Seconds for which the spent heart is shown before the fight begins.</summary>
-    private const float HeartTime = 1.8f;
+    /// <summary>Seconds for which the spent heart is shown before the fight begins, and after which the boss has it.</summary>
+    private const float HeartTime = 1.8f, HeartFlight = 0.8f;
 
-    /// <summary>It leaps up, beats twice, and is given away.</summary>
+    /// <summary>It leaps out of the counter to the boss, beats twice, and bursts.</summary>
     private static readonly Timeline spentHeart = new()
     {
         Length = HeartTime,
@@ -27,8 +27,10 @@ public sealed class StarSquareWorldBossUI : UiPart
         [
             new("Heart", new MoveClip
             {
-                Scale = new(new(0, 0.3f), new(0.3f, 1.4f, Ease.OutBack), new(0.65f, 1.25f), new(0.75f, 1.6f, Ease.OutQuad), new(0.95f, 1.3f), new(1.05f, 1.7f, Ease.OutQuad), new(1.25f, 1.35f), new(HeartTime, 5, Ease.InCubic)),
-                Opacity = new(new(0, 1), new(1.4f, 1), new(HeartTime, 0)),
+                X = new(new(0, -75), new(0.25f, -75), new(HeartFlight, -350, Ease.InOutQuad)),
+                Y = new(new(0, 330), new(0.25f, 240, Ease.OutQuad), new(HeartFlight, -20, Ease.InQuad)),
+                Scale = new(new(0, 0.25f), new(0.25f, 0.8f, Ease.OutBack), new(HeartFlight, 0.9f), new(0.9f, 1.25f, Ease.OutQuad), new(1.05f, 0.95f), new(1.15f, 1.35f, Ease.OutQuad), new(1.35f, 1.05f), new(HeartTime, 4, Ease.InCubic)),
+                Opacity = new(new(0, 1), new(1.45f, 1), new(HeartTime, 0)),
             }),
         ],
     };
@@ -107,6 +109,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         useHeartFx = this.AddBox("Heart").Size(160, 160).Hidden();
         useHeartFx.AddImage("glow").Untouchable().Size(420, 420).Tint(Colour.Parse("#FF5FA2"));
         useHeartFx.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Heart").Untouchable().Fill();
+        useHeartFx.AddSparks(HudSparks.Burst with { Delay = HeartFlight }, true);
         useHeartFx.Object.Add(new TimelinePlayer { Timeline = spentHeart, PlaysOnShow = true }).Bind("Heart", useHeartFx.Object);
         rewardPopup = this.AddPart(new WorldBossRewards()).Fill().Hidden();
     }
@@ -163,6 +166,7 @@ public sealed class StarSquareWorldBossUI : UiPart
             EscapeManager.ClearEscape();
             EscapeManager.HoldEscape(Object.Id, static () => { });
             useHeartFx.Shown(true);
+            Object.After(HeartFlight, () => avatar.Frame.PlayOnceAnim(Row.emotion));
             Object.After(HeartTime, () => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME, this.Stay));
         });
     }
