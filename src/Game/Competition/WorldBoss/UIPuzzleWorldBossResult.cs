@@ -23,7 +23,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     private Image imgBattleGrade = null!, imgRankRate = null!;
     private UiBox rateBar = null!;
     private Particles rankRateBarCompleteFx = null!;
-    private Shout first = null!;
+    private BigWord first = null!;
 
     private static SNetWorldBossInfo Standing => ContentInfo.Instance.worldBoss.worldBossInfo;
 
@@ -42,13 +42,13 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         }
         txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(_score);
         txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_COUPLE").With(Standing.participant);
+        Pass(0);
         Climb(Standing.rankGrade, _callback);
     }
 
     public void Disable()
     {
         Object.CancelTweens();
-        first.Hidden();
         Reset();
         Object.IsShown = false;
     }
@@ -63,8 +63,6 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
         rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
 
-        first = this.AddPart(new Shout("word_first", 1.2f)).At(Aside, 30);
-
         // What the place is called, in the light; the figures beside it say how it came about.
         panel.AddImage("rays").Untouchable().At(Anchor.Right, 60, 30).Size(460, 460).Tint(Colour.Parse("#FFD66B")).Opacity(0.35f);
         panel.AddImage("glow").Untouchable().At(Anchor.Right, 10, 30).Size(380, 380).Tint(Colour.Parse("#FF8AD0")).Opacity(0.5f);
@@ -73,6 +71,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         var standing = panel.AddRow(10, Anchor.Center).At(Anchor.Right, -30, -46).Size(280, 60);
         standing.AddLabel("", Styles.Heading with { Size = 26 }).Fit(width: true, maxWidth: 150).Say("boss_rate");
         txtRankRate = standing.AddLabel("", Styles.Gold with { Size = 48 }).Fit(width: true);
+        first = panel.AddPart(new BigWord("word_first", 0.8f)).At(Anchor.Right, -55, -160).Hidden();
         txtScore = AddRow("boss_score", 0, Styles.Gold with { Size = 36 });
         txtHighScore = AddRow("boss_high_score", 1, Styles.Heading with { Size = 30 });
         txtRank = AddRow("boss_rank", 2, Styles.Heading with { Size = 30 });
@@ -94,6 +93,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_PARTICIPANT");
         txtRank.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RANK");
         imgBattleGrade.Hidden();
+        first.Hidden();
         Stand(0);
         txtRankRateBar.Text = "-";
     }
@@ -102,20 +102,31 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     {
         var height = 100 - standing;
         if (standing <= Silent) Object.After(1, static () => SoundManager.PlayOneShot(ESOUND_EFFECT.streetboss_rank_arrow));
-        Object.Vary(0, height * 0.01f, height * SecondsByPercent, Stand).Delay(1).Ease(Ease.OutExpo).OnEnd(() =>
+        Object.Vary(0, height * 0.01f, height * SecondsByPercent, Pass).Delay(1).Ease(Ease.OutExpo).OnEnd(() =>
         {
             rankRateBarCompleteFx.Play();
-            TellStanding();
+            Cheer();
             then();
         });
     }
 
-    /// <summary>What the climb has led to. The first of all is cheered.</summary>
-    private void TellStanding()
+    /// <summary>Place and class rise with the bar.</summary>
+    private void Pass(float share)
     {
-        txtRankRate.Text = SWorldBoss.PercentOf(Standing.rankGrade);
+        Stand(share);
+        var standing = (1 - share) * 100;
+        txtRankRate.Text = txtRankRateBar.Text;
+        txtRank.Text = LanguageDataTable.GetRank(Math.Max(Standing.rank, (int)MathF.Round(standing * Standing.participant / 100)));
+        var grade = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(standing));
+        if (imgBattleGrade.Object.IsShown && imgBattleGrade.Picture == grade) return;
+        imgBattleGrade.Shown(true).Picture = grade;
+        imgBattleGrade.Throb(1.5f, 0.3f);
+    }
+
+    /// <summary>The climb is over. The first of all is cheered.</summary>
+    private void Cheer()
+    {
         txtRank.Text = LanguageDataTable.GetRank(Standing.rank);
-        imgBattleGrade.Shown(true).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(Standing.rankGrade));
         imgBattleGrade.Throb(1.6f, 0.4f);
         if (Standing.rank != 1) return;
         first.Shown(true);
