@@ -29,7 +29,7 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
     {
         hud = HUD.AddRace(new UIPuzzleBattleRoyalHud { presenter = this }).ArmedIn(HUD.Aside, HUD.boardCenterPos);
         calls = UIPuzzleCommonHud.AddDancerColumn(HUD, "Calls");
-        redAlertFx = Beside(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE")).Scale(0.6f);
+        redAlertFx = Beside(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE")).At(Anchor.Bottom, 0, 166).Scale(0.6f);
         base.Build();
         BuildCalls();
         BuildEnd();

@@ -27,7 +27,8 @@ public sealed class UIPuzzleBattleRoyalClapUnit : UiPart
     {
         this.Size(260, 60).Hidden();
         this.AddImage("hud_title").Untouchable().Fill();
-        txtNick = this.AddLabel("", Styles.Body with { Size = 24 }).Fill(new Margins(20, 2, 20, 6)).AsName();
+        this.AddImage("icon_heart").Untouchable().At(Anchor.Left, 16, 2).Size(32, 32);
+        txtNick = this.AddLabel("", Styles.Body with { Size = 24 }).Fill(new Margins(54, 2, 20, 6)).AsName();
         clapFx = this.AddSparks(HudSparks.Burst);
     }
 }
