@@ -4,7 +4,7 @@ using GameLib.Foundation;
 namespace GameLib.Pvp;
 
 /// <summary>Words that spring up, stand for a moment and fade.</summary>
-public sealed class GainCall(float size, int lines = 1) : UiPart
+public sealed class GainCall(float size, int lines = 1, float width = 600) : UiPart
 {
     private static readonly Timeline film = new()
     {
@@ -30,7 +30,7 @@ public sealed class GainCall(float size, int lines = 1) : UiPart
 
     protected override void Build()
     {
-        this.Size(600, size * 1.6f * lines).Hidden();
+        this.Size(width, size * 1.6f * lines).Hidden();
         words = this.AddLabel("", HudStyles.Gain with { Size = size, Outline = size / 11 }).Fill().Named("Words");
         words.MinSize = size / 3;
         this.PassWith(film);
