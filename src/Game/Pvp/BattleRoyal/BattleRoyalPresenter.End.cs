@@ -154,13 +154,17 @@ public partial class BattleRoyalPresenter
         Object.CancelTweens();
         // What the battle has done for the missions is told after it.
         PuzzlePresenterController.instance.HoldsMissions = true;
-        if (puzzleCamera.IsEnabled)
-            Object.After(LastLook, () => CommonUIInstance.instance.SetFadeInOut(true, () =>
-            {
-                if (IsAlive) Hail(isWinner);
-                CommonUIInstance.instance.SetFadeInOut(false);
-            }));
-        else Hail(isWinner);
+        if (!puzzleCamera.IsEnabled)
+        {
+            Hail(isWinner);
+            return;
+        }
+        var hail = this.Stay.Then(() => Hail(isWinner));
+        Object.After(LastLook, () => CommonUIInstance.instance.SetFadeInOut(true, () =>
+        {
+            hail();
+            CommonUIInstance.instance.SetFadeInOut(false);
+        }));
     }
 
     private void Hail(bool isWinner)
