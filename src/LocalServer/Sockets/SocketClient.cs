@@ -67,7 +67,8 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     public async Task Run()
     {
         var writing = Write();
-        using var ticking = new Timer(_ => Tick(), null, tick, tick);
+        using var clock = new PeriodicTimer(tick);
+        _ = Count(clock);
         try
         {
             Send(new PacketBase(TcpMsgID.ACK_WELCOME));
@@ -146,6 +147,12 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     {
         await Task.Delay(farewell);
         connection.Abort();
+    }
+
+    /// <summary>On a busy machine ticks are left out. If they came later, all at once, everybody would seem to have been silent.</summary>
+    private async Task Count(PeriodicTimer clock)
+    {
+        while (await clock.WaitForNextTickAsync()) Tick();
     }
 
     private void Tick()
