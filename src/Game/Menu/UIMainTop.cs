@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
@@ -71,6 +72,9 @@ public sealed class UIMainTop : UiPart, IUpdated
     }
 
     public void BuyButtonsActive(bool _active) => extras[EMonetaryViewType.Heart].HasMore = den.HasMore = _active && isBuyBtns;
+
+    /// <summary>Where a counter's sign can be seen, for what leaves the counter.</summary>
+    public Vector3 PlaceOf(EMonetaryViewType _type) => extras[_type].Object.Find("Icon")!.Position;
 
     /// <summary>A text below the help button. An empty one hides the box.</summary>
     public void ShowHelpExplain(string _txt)

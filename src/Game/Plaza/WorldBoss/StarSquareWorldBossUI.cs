@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Competition;
 using GameLib.Foundation;
@@ -19,7 +20,7 @@ public sealed class StarSquareWorldBossUI : UiPart
     /// <summary>Seconds for which the spent heart is shown before the fight begins, and after which the boss has it.</summary>
     private const float HeartTime = 1.8f, HeartFlight = 0.8f;
 
-    /// <summary>It leaps out of the counter to the boss, beats twice, and bursts.</summary>
+    /// <summary>It grows on its way to the boss, who takes it in.</summary>
     private static readonly Timeline spentHeart = new()
     {
         Length = HeartTime,
@@ -27,13 +28,13 @@ public sealed class StarSquareWorldBossUI : UiPart
         [
             new("Heart", new MoveClip
             {
-                X = new(new(0, -75), new(0.25f, -75), new(HeartFlight, -350, Ease.InOutQuad)),
-                Y = new(new(0, 330), new(0.25f, 240, Ease.OutQuad), new(HeartFlight, -20, Ease.InQuad)),
-                Scale = new(new(0, 0.25f), new(0.25f, 0.8f, Ease.OutBack), new(HeartFlight, 0.9f), new(0.9f, 1.25f, Ease.OutQuad), new(1.05f, 0.95f), new(1.15f, 1.35f, Ease.OutQuad), new(1.35f, 1.05f), new(HeartTime, 4, Ease.InCubic)),
-                Opacity = new(new(0, 1), new(1.45f, 1), new(HeartTime, 0)),
+                Scale = new(new(0, 0.34f), new(0.2f, 0.7f, Ease.OutBack), new(HeartFlight, 0.8f), new(HeartFlight + 0.12f, 1.05f, Ease.OutQuad), new(HeartFlight + 0.3f, 0, Ease.InQuad)),
             }),
         ],
     };
+
+    /// <summary>The boss' chest.</summary>
+    private static readonly Vector3 chest = new(-350, -20, 0);
 
     private StarSquareWorldBoss? spot;
     private AvatarWindow avatar = null!;
@@ -106,11 +107,12 @@ public sealed class StarSquareWorldBossUI : UiPart
         perfSkill = skill.AddPart(new SkillSummary()).Fill(new Margins(-110, -24, -110, -24)).Scale(0.56f);
         btnPlay = content.AddPrimary("boss_fight").Named("Fight").At(Anchor.BottomRight).Size(250, 86).OnTap(Play, rest: 30);
         btnPlay.WithIcon(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false));
-        useHeartFx = this.AddBox("Heart").Size(160, 160).Hidden();
-        useHeartFx.AddImage("glow").Untouchable().Size(420, 420).Tint(Colour.Parse("#FF5FA2"));
-        useHeartFx.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Heart").Untouchable().Fill();
+        useHeartFx = this.AddBox("Spent").Hidden();
+        var heart = useHeartFx.AddBox("Heart").Size(160, 160);
+        heart.AddImage("glow").Untouchable().Size(420, 420).Tint(Colour.Parse("#FF5FA2"));
+        heart.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false)).Untouchable().Fill();
         useHeartFx.AddSparks(HudSparks.Burst with { Delay = HeartFlight }, true);
-        useHeartFx.Object.Add(new TimelinePlayer { Timeline = spentHeart, PlaysOnShow = true }).Bind("Heart", useHeartFx.Object);
+        useHeartFx.Object.Add(new TimelinePlayer { Timeline = spentHeart, PlaysOnShow = true });
         rewardPopup = this.AddPart(new WorldBossRewards()).Fill().Hidden();
     }
 
@@ -165,8 +167,9 @@ public sealed class StarSquareWorldBossUI : UiPart
             CommonUIInstance.instance.SetTouchBlocking(true);
             EscapeManager.ClearEscape();
             EscapeManager.HoldEscape(Object.Id, static () => { });
-            useHeartFx.Shown(true);
-            Object.After(HeartFlight, () => avatar.Frame.PlayOnceAnim(Row.emotion));
+            useHeartFx.Shown(true).Object.LocalPosition = Object.ToLocal(CommonUIInstance.instance.topMenu.PlaceOf(EMonetaryViewType.Heart));
+            useHeartFx.Object.MoveLocal(chest, HeartFlight).Ease(Ease.InOutQuad);
+            Object.After(HeartFlight, () => avatar.Frame.PlayOnceAnim("dialog_cheer"));
             Object.After(HeartTime, () => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME, this.Stay));
         });
     }
