@@ -43,9 +43,10 @@ public sealed class UIBattleMissionStartPopup : UiPart
     {
         this.AddBlocker(0.5f);
         var explain = this.AddBox("Explain").At(0, -150);
-        explain.AddImage("banner_title").Untouchable().Size(860, 90);
-        txtExplain = explain.AddLabel("", Styles.Heading).Size(780, 70);
-        txtExplain.MinSize = 20;
+        // No wider than the board.
+        explain.AddImage("banner_title").Untouchable().Size(620, 84);
+        txtExplain = explain.AddLabel("", Styles.Heading).Size(550, 66);
+        (txtExplain.MinSize, txtExplain.Wraps) = (20, false);
         this.AddPart(new BigWord("word_ready"), "Ready").Hidden();
         this.AddPart(new BigWord("word_go"), "Go").Hidden();
         timeline = Object.Add(new TimelinePlayer { Timeline = count });

@@ -3,7 +3,10 @@ using GameLib.Net;
 
 namespace GameLib.Pvp;
 
-/// <summary>The time between the players' entrance and the start: the board can be studied, and a tip says what counts.</summary>
+/// <summary>
+/// The time between the players' entrance and the count-in: the board can be studied, and a tip says what counts. A bar runs out
+/// instead of a number, since the count-in alone counts.
+/// </summary>
 public sealed class DuelWarmUp : UiPart
 {
     private const int Tips = 3;
@@ -11,7 +14,8 @@ public sealed class DuelWarmUp : UiPart
 
     private int tip;
 
-    private Label txtTip = null!, txtCount = null!;
+    private Label txtTip = null!;
+    private Gauge timeLeft = null!;
 
     /// <summary>Waits until the count-in fits in before the start.</summary>
     /// <param name="startTs">Of the play, by the server's clock.</param>
@@ -22,9 +26,11 @@ public sealed class DuelWarmUp : UiPart
         this.SpringOpen();
         tip = World.LooksRandom.Next(Tips);
         var nextTip = 0.0;
-        while (startTs - ANetManager.Instance.unixTimeStamp is var left && left > countIn)
+        // The server's clock knows whole seconds only.
+        var (begins, seconds) = (World.Clock.Time, Math.Max(1, startTs - ANetManager.Instance.unixTimeStamp - countIn) - 0.5);
+        while (startTs - ANetManager.Instance.unixTimeStamp > countIn)
         {
-            txtCount.Text = LanguageDataTable.GetUILanguage("duel_starts_in").With(left - countIn);
+            timeLeft.Share = 1 - (float)((World.Clock.Time - begins) / seconds);
             if (World.Clock.Time >= nextTip)
             {
                 nextTip = World.Clock.Time + TipSeconds;
@@ -40,8 +46,9 @@ public sealed class DuelWarmUp : UiPart
     {
         this.Size(620, 150).Hidden();
         this.AddImage("panel_popup").Untouchable().Fill();
-        txtCount = this.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, 50, new Margins(30, 12, 30, 0));
-        txtTip = this.AddLabel("", Styles.Body with { Size = 25 }).Fill(new Margins(34, 58, 34, 16));
+        this.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, 44, new Margins(30, 10, 30, 0)).Say("duel_warm_up");
+        txtTip = this.AddLabel("", Styles.Body with { Size = 25 }).Fill(new Margins(34, 52, 34, 40));
+        timeLeft = this.AddGauge("cyan").Along(Edge.Bottom, 16, new Margins(40, 0, 40, 20));
         txtTip.MinSize = 16;
     }
 }
