@@ -15,6 +15,9 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     /// <summary>The height of the bar, and its seconds for each percent that it climbs.</summary>
     private const float RATE_BAR_MAX_HIGHT = 348.2f, SecondsByPercent = 0.03f;
 
+    /// <summary>Until the bar climbs. The score runs up meanwhile.</summary>
+    private const float BeforeClimb = 1;
+
     /// <summary>From this standing on the climb is too short to be heard.</summary>
     private const float Silent = 95;
 
@@ -24,6 +27,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     private UiBox rateBar = null!;
     private Particles rankRateBarCompleteFx = null!;
     private BigWord first = null!;
+    private bool isThere;
 
     private static SNetWorldBossInfo Standing => ContentInfo.Instance.worldBoss.worldBossInfo;
 
@@ -40,9 +44,9 @@ public sealed class UIPuzzleWorldBossResult : UiPart
             _callback();
             return;
         }
-        txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(_score);
+        Object.Vary(0, _score, BeforeClimb, score => txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With((int)score)).Ease(Ease.OutCubic);
         txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_COUPLE").With(Standing.participant);
-        Pass(0);
+        txtRank.Text = "-";
         Climb(Standing.rankGrade, _callback);
     }
 
@@ -89,44 +93,49 @@ public sealed class UIPuzzleWorldBossResult : UiPart
 
     private void Reset()
     {
-        txtScore.Text = txtRankRate.Text = txtHighScore.Text = "-";
+        txtScore.Text = txtRankRate.Text = txtRankRateBar.Text = txtHighScore.Text = "-";
         txtParticipant.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_PARTICIPANT");
         txtRank.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RANK");
         imgBattleGrade.Hidden();
         first.Hidden();
+        isThere = false;
         Stand(0);
-        txtRankRateBar.Text = "-";
     }
 
     private void Climb(float standing, Action then)
     {
         var height = 100 - standing;
-        if (standing <= Silent) Object.After(1, static () => SoundManager.PlayOneShot(ESOUND_EFFECT.streetboss_rank_arrow));
-        Object.Vary(0, height * 0.01f, height * SecondsByPercent, Pass).Delay(1).Ease(Ease.OutExpo).OnEnd(() =>
+        if (standing <= Silent) Object.After(BeforeClimb, static () => SoundManager.PlayOneShot(ESOUND_EFFECT.streetboss_rank_arrow));
+        Object.Vary(0, height * 0.01f, height * SecondsByPercent, Pass).Delay(BeforeClimb).Ease(Ease.OutExpo).OnEnd(() =>
         {
             rankRateBarCompleteFx.Play();
-            Cheer();
             then();
         });
     }
 
-    /// <summary>Place and class rise with the bar.</summary>
+    /// <summary>Place and class rise with the bar, and arrive in the same moment.</summary>
     private void Pass(float share)
     {
         Stand(share);
         var standing = (1 - share) * 100;
-        txtRankRate.Text = txtRankRateBar.Text;
-        txtRank.Text = LanguageDataTable.GetRank(Math.Max(Standing.rank, (int)MathF.Round(standing * Standing.participant / 100)));
+        // The bar crawls over its last percent.
+        var hasArrived = standing < Standing.rankGrade + 1;
+        if (hasArrived) standing = Standing.rankGrade;
+        txtRankRate.Text = txtRankRateBar.Text = SWorldBoss.PercentOf(standing);
+        txtRank.Text = LanguageDataTable.GetRank(hasArrived ? Standing.rank : Math.Max(Standing.rank + 1, (int)MathF.Round(standing * Standing.participant / 100)));
         var grade = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(standing));
-        if (imgBattleGrade.Object.IsShown && imgBattleGrade.Picture == grade) return;
-        imgBattleGrade.Shown(true).Picture = grade;
-        imgBattleGrade.Throb(1.5f, 0.3f);
+        if (!imgBattleGrade.Object.IsShown || imgBattleGrade.Picture != grade)
+        {
+            imgBattleGrade.Shown(true).Picture = grade;
+            imgBattleGrade.Throb(1.5f, 0.3f);
+        }
+        if (hasArrived && !isThere) Cheer();
     }
 
-    /// <summary>The climb is over. The first of all is cheered.</summary>
+    /// <summary>The player's place is reached. The first of all is cheered.</summary>
     private void Cheer()
     {
-        txtRank.Text = LanguageDataTable.GetRank(Standing.rank);
+        isThere = true;
         imgBattleGrade.Throb(1.6f, 0.4f);
         if (Standing.rank != 1) return;
         first.Shown(true);
@@ -137,6 +146,5 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     {
         imgRankRate.Fill(new Margins(8, 8 + (1 - share) * (RATE_BAR_MAX_HIGHT - 16), 8, 8));
         rateBar.Offset = rateBar.Offset with { Y = share * (RATE_BAR_MAX_HIGHT - 48) };
-        txtRankRateBar.Text = SWorldBoss.PercentOf((1 - share) * 100);
     }
 }
