@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 
 namespace GameLib.Tests;
 
@@ -76,7 +77,7 @@ public sealed class RivalTests
         Assert.Equal(expected, $"i{(impediments[0].productID == EBlockProductID.Impediment1 ? 1 : 2)} {impediments.Length}");
     }
 
-    /// <summary>The battle's board loses its corners after twenty seconds.</summary>
+    /// <summary>The battle's board loses its corners after twenty seconds, and says so three seconds before.</summary>
     [Fact]
     public void ABoardShrinksBySchedule()
     {
@@ -99,7 +100,13 @@ public sealed class RivalTests
         var (board, zone) = (play.Until(EPuzzleState.Idle).Board, play.Play.redZoneActuator_);
         zone.On();
         play.Play.SetState(EPuzzleState.TcpRcvWait);
-        play.Run(21);
+        var warned = 0;
+        using var following = zone.Warnings.Subscribe(_ => warned++);
+        play.Run(16.5f);
+        Assert.Equal((0, false), (warned, zone.IsRedAlertOn));
+        play.Run(1);
+        Assert.Equal((1, false), (warned, zone.IsRedAlertOn));
+        play.Run(3.5f);
         Assert.Equal((81, true), (board.Tiles.Count, zone.IsRedAlertOn));
         play.Play.SetState(EPuzzleState.Idle);
         play.Run(0.3f);

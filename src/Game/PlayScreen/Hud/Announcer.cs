@@ -23,10 +23,11 @@ public sealed class Announcer : Component
     /// <summary>The same words that still wait are out of date, and left out.</summary>
     /// <param name="words">They hide themselves when they have been read.</param>
     /// <param name="say">Shows them.</param>
-    public void Call(UiPart words, Action say)
+    /// <param name="isWarning">What is about to happen is told before all that has.</param>
+    public void Call(UiPart words, Action say, bool isWarning = false)
     {
         calls.RemoveAll(call => call.Words == words);
-        calls.Add((words, say));
+        calls.Insert(isWarning ? 0 : calls.Count, (words, say));
         Speak();
     }
 

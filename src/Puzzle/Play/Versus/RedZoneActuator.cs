@@ -17,14 +17,15 @@ public sealed class RedZoneActuator : Component, IUpdated
 
     private readonly Dictionary<WorldTile, FxRental> warningFxs_ = [];
     private readonly List<WorldTile> removalTiles_ = [];
-    private readonly ReactiveProperty<bool> redAlert = new(false);
+    private readonly Subject<Unit> warnings = new();
     private int elapsedTimeSec_;
     private Routine? activatorCrt_;
 
     /// <summary>Whether cells are about to be removed, during which nobody may swap.</summary>
-    public bool IsRedAlertOn => redAlert.Value;
+    public bool IsRedAlertOn { get; private set; }
 
-    public ReadOnlyReactiveProperty<bool> RedAlert => redAlert;
+    /// <summary>More cells have been marked.</summary>
+    public Observable<Unit> Warnings => warnings;
 
     public bool IsRedZoneActivating => activatorCrt_ != null;
 
@@ -43,7 +44,7 @@ public sealed class RedZoneActuator : Component, IUpdated
         StopRoutines();
         activatorCrt_ = null;
         elapsedTimeSec_ = 0;
-        redAlert.Value = false;
+        IsRedAlertOn = false;
         removalTiles_.Clear();
         foreach (var warning in warningFxs_.Values) warning.Dispose();
         warningFxs_.Clear();
@@ -56,7 +57,7 @@ public sealed class RedZoneActuator : Component, IUpdated
         activatorCrt_ = Start(Remove());
     }
 
-    protected override void OnDestroy() => redAlert.Dispose();
+    protected override void OnDestroy() => warnings.Dispose();
 
     private static IEnumerable<WorldTile> CellsDueAt(int second) => PuzzleManager.instance.setup.RedZone.TryGetValue(second, out var cells)
         ? cells.Select(static cell => PzlBoardManager.instance.GetTile(cell)).OfType<WorldTile>()
@@ -72,9 +73,13 @@ public sealed class RedZoneActuator : Component, IUpdated
             var warned = warningFxs_.Count;
             foreach (var tile in CellsDueAt(elapsedTimeSec_ + WarningSeconds))
                 warningFxs_.TryAdd(tile, new FxRental(Looks.Now.Show(EFxType.Fx_Pzl_RedZone_Warning, tile.Object.Position)));
-            if (warningFxs_.Count > warned) Looks.Now.Play(ESOUND_EFFECT.battleroyal_redzone);
+            if (warningFxs_.Count > warned)
+            {
+                Looks.Now.Play(ESOUND_EFFECT.battleroyal_redzone);
+                warnings.OnNext(Unit.Default);
+            }
             removalTiles_.AddRange(CellsDueAt(elapsedTimeSec_));
-            if (removalTiles_.Count > 0 && !IsRedZoneActivating) redAlert.Value = true;
+            if (removalTiles_.Count > 0 && !IsRedZoneActivating) IsRedAlertOn = true;
         }
     }
 
@@ -82,7 +87,7 @@ public sealed class RedZoneActuator : Component, IUpdated
     {
         WorldTile[] tiles = [.. removalTiles_.Distinct()];
         removalTiles_.Clear();
-        redAlert.Value = false;
+        IsRedAlertOn = false;
         foreach (var tile in tiles) tile.Lock();
         var isRemoved = false;
         try
