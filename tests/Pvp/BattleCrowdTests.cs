@@ -52,4 +52,24 @@ public sealed class BattleCrowdTests
 
         IEnumerable<long> Crowned() => Slots().Where(static slot => slot.isFirst).Select(static slot => slot.sn);
     }
+
+    /// <summary>Up to five are named one by one; of more, the fifth text tells the rest.</summary>
+    [Theory]
+    [InlineData(5, "1 KO!, 2 KO!, 3 KO!, 4 KO!, 5 KO!")]
+    [InlineData(18, "1 KO!, 2 KO!, 3 KO!, 4 KO!, 5 +13 KO!")]
+    public void HoweverManyGoOutAtOnceNobodyReadsOldNews(int fallen, string told)
+    {
+        using var play = new TestPlay("players 2\nboard\n . . . .\n . . . .\n . . . .", EPuzzlePlayType.BattleRoyal);
+        var news = new SceneObject("Hud").Add(new Canvas()).AddPart(new KnockOutNews());
+        for (var who = 1; who <= fallen; who++) news.Tell($"{who}");
+        var seen = new List<string>();
+        for (var time = 0f; time < 1.4f; time += 0.1f)
+        {
+            var texts = new List<Label>();
+            news.Object.GetAllBelow(texts);
+            foreach (var text in texts.Where(static text => text.Text.Length > 0 && text.Object.IsVisible).Select(static text => text.Text).Except(seen).ToArray()) seen.Add(text);
+            play.Run(0.1f);
+        }
+        Assert.Equal(told.Replace("5 +13", LanguageDataTable.GetUILanguage("battle_and_more").With("5", 13), StringComparison.Ordinal), string.Join(", ", seen));
+    }
 }

@@ -3,9 +3,7 @@ namespace GameLib.Pvp;
 /// <summary>Floats names up from its own area, one after another, however many are told at once.</summary>
 /// <param name="pause">Between two names, in seconds.</param>
 /// <param name="popSeconds">How long each takes to come to rest.</param>
-/// <param name="rise">How far each floats up.</param>
-/// <param name="size">How large each appears, in times of its own size.</param>
-public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, float rise = 180, float size = 1.35f) : UiPart
+public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds) : UiPart
 {
     /// <summary>Texts that have faded, for the next names.</summary>
     private readonly Stack<UIHintText> idle = [];
@@ -29,7 +27,7 @@ public sealed class BattleRoyalJoinNickFactory(float pause, float popSeconds, fl
     {
         while (waiting.TryDequeue(out var text))
         {
-            if (!idle.TryPop(out var floating)) floating = this.AddBox("Place").AddPart(new UIHintText(rise, size)).Size(Box.Width, Box.Height);
+            if (!idle.TryPop(out var floating)) floating = this.AddBox("Place").AddPart(new UIHintText(rise: 180, size: 1.35f)).Size(Box.Width, Box.Height);
             floating.Set(text, popSeconds, () =>
             {
                 floating.Hidden();

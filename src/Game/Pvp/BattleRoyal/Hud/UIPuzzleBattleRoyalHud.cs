@@ -36,7 +36,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     private Gauge imgPowerLvGauge = null!;
     private UIPuzzleBattleRoyalLog log = null!;
     private PuzzleBattleRoyalTeaseFx teaseFx = null!;
-    private BattleRoyalJoinNickFactory joinNickFactory = null!;
+    private KnockOutNews knockOutNews = null!;
     private UIRoyalSkill? selRoyalSkill;
     private Routine? coolDownCrt;
 
@@ -111,7 +111,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
 
     public void SetTease(long _sn) => teaseFx.Set(_sn);
 
-    public void KoUserEuqueue(string _nickname) => joinNickFactory.Enqueue("{0} KO!".With(_nickname));
+    public void KoUserEuqueue(string _nickname) => knockOutNews.Tell(_nickname);
 
     /// <summary>The lives that the player's own board has left.</summary>
     public void ShowLives(int lives)
@@ -151,8 +151,8 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         imgPowerLvGauge = power.AddGauge("cyan").Along(Edge.Bottom, 20, new Margins(14, 0, 14, 12));
         powerPanel = power;
         for (var i = 0; i < royalSkills.Length; i++) royalSkills[i] = aside.AddPart(new UIRoyalSkill((ERoyalSkillType)(i + 1))).At(Anchor.Top, 0, -150 - 100 * i);
-        // The board has lost this corner by the time the first go out. Several often do at once: each waits until the one before has risen.
-        joinNickFactory = board.AddPart(new BattleRoyalJoinNickFactory(0.7f, 0.3f, rise: 60, size: 1.15f)).At(230, 232).Size(220, 44);
+        // The board has lost this corner by the time the first go out.
+        knockOutNews = board.AddPart(new KnockOutNews()).At(230, 256);
         return this;
     }
 
@@ -160,7 +160,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     {
         StopRoutines();
         log.OnExit();
-        joinNickFactory.Hidden();
+        knockOutNews.Hidden();
         foreach (var skill in royalSkills) skill.Hidden();
         powerPanel.Hidden();
         Object.IsShown = false;
