@@ -19,8 +19,8 @@ internal sealed partial class BattleMatch
     /// <summary>Seconds after which whoever has left is out.</summary>
     private const int farewell = 6;
 
-    /// <summary>Seconds after the end in which the winner is applauded, and between two who clap.</summary>
-    private const float firstClap = 3.5f, lastClap = 12, soonestClap = 0.3f, latestClap = 1;
+    /// <summary>Seconds after the end in which the winner is applauded, once all of them can be seen, and between two who clap.</summary>
+    private const float firstClap = 4.8f, lastClap = 12, soonestClap = 0.3f, latestClap = 1;
 
     private float untilClap = firstClap;
     private float untilBatch;

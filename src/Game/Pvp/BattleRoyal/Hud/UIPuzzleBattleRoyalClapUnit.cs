@@ -25,10 +25,11 @@ public sealed class UIPuzzleBattleRoyalClapUnit : UiPart
 
     protected override void Build()
     {
-        this.Size(260, 60).Hidden();
+        this.Size(260, 76).Hidden();
         this.AddImage("hud_title").Untouchable().Fill();
-        this.AddImage("icon_heart").Untouchable().At(Anchor.Left, 16, 2).Size(32, 32);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 24 }).Fill(new Margins(54, 2, 20, 6)).AsName();
+        this.AddImage("icon_heart").Untouchable().At(Anchor.Left, 16, 2).Size(36, 36);
+        txtNick = this.AddLabel("", Styles.Body with { Size = 24 }).Fill(new Margins(54, 6, 20, 34)).AsName();
+        this.AddLabel("", Styles.Body with { Size = 19 }).Along(Edge.Bottom, 26, new Margins(54, 0, 20, 10)).Say("battle_claps");
         clapFx = this.AddSparks(HudSparks.Burst);
     }
 }
