@@ -46,6 +46,8 @@ public class DancesTests
     [InlineData("tml_puzzle_npcbattle_intro", 3, 5)]
     [InlineData("tml_puzzle_npcbattle_ko", 4.2f, 7)]
     [InlineData("tml_pvp_winning", 4.5f, 5)]
+    [InlineData("tml_battleroyale_intro", 4, 5)]
+    [InlineData("tml_battleroyale_winner", 9.7f, 12)]
     [InlineData("tml_master_token_obtain", 6, 9)]
     [InlineData("tml_master_token_extort", 6, 9)]
     [InlineData("tml_upgrade_confirm", 7, 10)]
@@ -57,7 +59,9 @@ public class DancesTests
         Assert.InRange(film.Length, shortest - 0.01f, longest + 0.01f);
         Assert.Contains(film.Tracks, static track => track.Name == "Fx_Avatar_1");
         var motions = film.Tracks.SelectMany(static track => track.Clips).OfType<PoseClip>().Select(static clip => clip.Motion);
-        Assert.Empty(motions.Where(static motion => !motion.StartsWith("dance_slot", StringComparison.Ordinal)).Except(Clips().Select(static clip => clip.Name)));
+        // Only dance time knows the player's own dances.
+        string[] own = name == "tml_puzzle_dance_time" ? ["dance_slot_1", "dance_slot_2", "dance_slot_3"] : [];
+        Assert.Empty(motions.Except(own).Except(Clips().Select(static clip => clip.Name)));
     }
 
     private static (string Bundle, string Name)[] Clips()

@@ -213,8 +213,9 @@ public static partial class Films
         Tracks =
         [
             new(Front, Stand(Middle, 0.2f), new MoveClip { Yaw = new(new(0, 38), new(1.6f, 0, Ease.OutQuad)) }),
-            new(Player, new PoseClip("win_3") { Length = 1.8f }, new PoseClip("triumph") { Start = 1.8f, Length = 2.4f }, new PoseClip("dance_slot_3") { Start = 4.2f, Length = 7.8f }),
-            new(Eye, Look(0, 1.8f, Middle, 2.1f, 1.7f), Look(1.8f, 2.4f, Middle, 5.0f, 4.5f), Look(4.2f, 7.8f, Middle, 4.3f, 4.9f)),
+            new(Player, new PoseClip("win_3") { Length = 1.8f }, new PoseClip("triumph") { Start = 1.8f, Length = 2.4f }, new PoseClip("dance_basic_2") { Start = 4.2f, Length = 7.8f }),
+            new(Eye, Look(0, 1.8f, Middle, 2.1f, 1.7f) with { Yaw = Still(0) }, Look(1.8f, 2.4f, Middle, 5.0f, 4.5f) with { Yaw = Still(0) },
+                Around(4.2f, 3.6f, Middle, 4.2f, -0.18f, 0.16f), Around(7.8f, 4.2f, Middle, 4.4f, 0.16f, -0.16f)),
             Word("Winner", 1.9f, 10.1f),
             new("Winner_Name", new ShowClip { Start = 2.2f, Length = 9.8f }, new MoveClip { Start = 2.2f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
             new(Track.Audio, new SoundCue("ingame_missionclear") { Start = 1.9f }),
@@ -247,6 +248,22 @@ public static partial class Films
         Y = Still(from < 3 ? 1.0f : EyeY),
         Z = new(new(0, from), new(seconds, to, Ease.OutCubic)),
     };
+
+    /// <summary>Moves in a part of a circle around a place, from one angle to another.</summary>
+    private static MoveClip Around(float start, float seconds, float x, float away, float from, float to)
+    {
+        const int steps = 8;
+        return new MoveClip
+        {
+            Start = start,
+            X = Along(angle => x + away * MathF.Sin(angle)),
+            Y = Still(EyeY),
+            Z = Along(angle => away * MathF.Cos(angle)),
+            Yaw = Along(static angle => float.RadiansToDegrees(angle)),
+        };
+
+        Curve Along(Func<float, float> place) => new([.. Enumerable.Range(0, steps + 1).Select(i => new CurveKey(seconds * i / steps, place(float.Lerp(from, to, (float)i / steps))))]);
+    }
 
     /// <summary>The eye trembles in a place, less and less.</summary>
     private static MoveClip Shake(float start, float x, float y, float reach)
