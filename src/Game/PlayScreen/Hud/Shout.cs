@@ -5,7 +5,8 @@ namespace GameLib.PlayScreen;
 /// <summary>A big word that goes by itself.</summary>
 public sealed class Shout(string picture, float size = 1, string sparks = "star") : UiPart
 {
-    private const float Seconds = 1.15f;
+    /// <summary>How long it can be seen.</summary>
+    public const float Seconds = 1.15f;
 
     private static readonly Timeline burst = new()
     {

@@ -13,7 +13,7 @@ namespace GameLib.Pvp;
 public partial class BattleRoyalPresenter
 {
     /// <summary>In seconds: how long the winner is applauded, and how long everybody sees the board on which the last blow fell.</summary>
-    private const float Applause = 9.7f, GameOverSeconds = 2.6f, WinnerSeconds = 1.6f, LastLook = 0.8f;
+    private const float Applause = 9.7f, GameOverSeconds = 2.6f, LastLook = 0.8f;
 
     private IDisposable rxTcpDisconn = null!;
     private UIPuzzleBattleRoyalResult result = null!;
@@ -177,7 +177,7 @@ public partial class BattleRoyalPresenter
         else resultWinnerFx.Say(winner.nick);
         SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_1st);
         PuzzleWorld.instance.LoadBattleRoyalVideo(EPuzzleVideoType.Winner, winner);
-        Object.After(WinnerSeconds, () =>
+        Object.After(isWinner ? Shout.Seconds : GainCall.Seconds, () =>
         {
             SoundManager.PauseBGM(true);
             PuzzleWorld.instance.PlayBattleRoaylVideo(static () => { });

@@ -6,14 +6,17 @@ namespace GameLib.Pvp;
 /// <summary>Words that spring up, stand for a moment and fade.</summary>
 public sealed class GainCall(float size, int lines = 1, float width = 600) : UiPart
 {
+    /// <summary>How long they can be seen.</summary>
+    public const float Seconds = 1.6f;
+
     private static readonly Timeline film = new()
     {
         Tracks =
         [
             new("Words", new MoveClip
             {
-                Scale = new(new(0, 2), new(0.22f, 1, Ease.OutBack), new(1.3f, 1), new(1.6f, 1.15f)),
-                Opacity = new(new(0, 0), new(0.12f, 1), new(1.3f, 1), new(1.6f, 0)),
+                Scale = new(new(0, 2), new(0.22f, 1, Ease.OutBack), new(Seconds - 0.3f, 1), new(Seconds, 1.15f)),
+                Opacity = new(new(0, 0), new(0.12f, 1), new(Seconds - 0.3f, 1), new(Seconds, 0)),
             }),
         ],
     };
