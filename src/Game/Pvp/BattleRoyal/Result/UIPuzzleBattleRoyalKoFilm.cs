@@ -6,11 +6,12 @@ namespace GameLib.Pvp;
 /// <summary>A strip of film with everybody whom the player has put out. A stamp runs over it and counts them.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 {
-    private const int FewestFrames = 4, Gap = 14, Holes = 34;
-    private const float StripHeight = 330;
-    private const float StampPause = 0.55f, BeforeStamps = 0.7f;
+    private const int FewestFrames = 4, MostFrames = 8, Gap = 14, Holes = 60, HolePitch = 50;
+    private const float StripHeight = 330, Width = 1230;
+    private const float StampPause = 0.55f, BeforeStamps = 0.3f;
 
     private ListView<ItemBattleRoyalKo> scroll = null!;
+    private UiBox strip = null!;
     private Label txtKoCount = null!;
     private Button btnConfirm = null!, btnSkip = null!;
     private Action? endCallback;
@@ -20,6 +21,9 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     public required BattleRoyalPresenter presenter { get; init; }
 
     private int Frames => Math.Max(FewestFrames, presenter.playerKills.Count);
+
+    /// <summary>How many are in view at once.</summary>
+    private int InView => Math.Min(Frames, MostFrames);
 
     /// <summary>Plays once in a battle; after that the callback runs at once.</summary>
     public void Set(Action _callback)
@@ -35,6 +39,10 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         Object.IsShown = true;
         btnConfirm.Hidden();
         btnSkip.Shown(true);
+        // Smaller when there are more, so that few are ever pushed out.
+        var width = InView * (ItemBattleRoyalKo.Width + Gap);
+        scroll.Size(width, 262);
+        strip.Scale(Math.Min(1, Width / width));
         scroll.Count = Frames;
         scroll.Refresh();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_moving);
@@ -49,10 +57,10 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Tint(Colour.Parse("#FF7AC8")).Opacity(0.25f);
         this.AddImage("word_ko").Untouchable().At(-60, 262).Size(220, 128).KeepsShape = true;
         txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 104 }).At(130, 262).Size(180, 130);
-        var strip = this.AddFill(Colour.Parse("#120722")).Untouchable().At(0, 0).Size(1700, StripHeight).Turn(-2).SlidesIn(1700, 0).Box;
+        strip = this.AddFill(Colour.Parse("#120722")).Untouchable().At(0, 0).Size(Holes * HolePitch, StripHeight).Turn(-2).SlidesIn(Holes * HolePitch, 0).Box;
         for (var i = 0; i < 2 * Holes; i++)
-            strip.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At((i / 2 - Holes / 2f + 0.5f) * 50, (i % 2 - 0.5f) * (StripHeight - 30)).Size(26, 16);
-        scroll = strip.AddSideList(ItemBattleRoyalKo.Width, parent => parent.AddPart(new ItemBattleRoyalKo(presenter)), (cell, at) => cell.Set(at, at < stamped), Gap).At(0, 0).Size(FewestFrames * (ItemBattleRoyalKo.Width + Gap), 262);
+            strip.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At((i / 2 - Holes / 2f + 0.5f) * HolePitch, (i % 2 - 0.5f) * (StripHeight - 30)).Size(26, 16);
+        scroll = strip.AddSideList(ItemBattleRoyalKo.Width, parent => parent.AddPart(new ItemBattleRoyalKo(presenter)), (cell, at) => cell.Set(at, at < stamped), Gap).At(0, 0);
         btnSkip = this.AddButton().Named("Skip").Fill().OnTap(StampAll);
         btnSkip.IsSpringy = false;
         btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(0, -264).Hidden();
@@ -71,7 +79,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         while (stamped < presenter.playerKills.Count)
         {
             stamped++;
-            if (stamped > FewestFrames) scroll.ScrollTo(stamped - FewestFrames, 0);
+            if (stamped > InView) scroll.ScrollTo(stamped - InView, 0);
             scroll.Refresh();
             SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_stamp);
             txtKoCount.Text = "{0}".With(stamped);
@@ -86,7 +94,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     {
         StopRoutines();
         stamped = presenter.playerKills.Count;
-        scroll.ScrollTo(Math.Max(0, stamped - FewestFrames), 0);
+        scroll.ScrollTo(Math.Max(0, stamped - InView), 0);
         scroll.Refresh();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_stamp);
         txtKoCount.Text = "{0}".With(stamped);
