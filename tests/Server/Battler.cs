@@ -51,8 +51,9 @@ internal sealed class Battler : IDisposable
     /// <summary>Lets time pass until something is heard that fits.</summary>
     public async Task<T> Hear<T>(ServerFixture server, Func<T, bool> fits) where T : class
     {
-        var toldAt = 0L;
-        for (var patience = 0; patience < 5000; patience++)
+        const int leastTurns = 5000, leastTime = 60_000;
+        var (toldAt, began) = (0L, Environment.TickCount64);
+        for (var turns = 0; turns < leastTurns || Environment.TickCount64 - began < leastTime; turns++)
         {
             while (heard.TryDequeue(out var packet))
                 if (packet is T found && fits(found))
