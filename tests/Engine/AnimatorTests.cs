@@ -56,6 +56,21 @@ public sealed class AnimatorTests : IDisposable
     };
 
     [Fact]
+    public void WhoeverHasNoControllerGoesOnWhileAFilmWaits()
+    {
+        var dance = clips.Find(static clip => clip.Name == "dance")!;
+        animator.Controller = null;
+        animator.Hold(dance, 2 * frame);
+        List<float> heights = [];
+        for (var i = 0; i < 3; i++)
+        {
+            world.Step(frame);
+            heights.Add(Height);
+        }
+        Assert.Equal([22f, 23, 20], heights);
+    }
+
+    [Fact]
     public void TriggersWaitForTheirNumbersAndAreUsedUp()
     {
         world.Run(2 * frame, frame);

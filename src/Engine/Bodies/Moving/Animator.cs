@@ -25,7 +25,7 @@ public sealed class Animator : Component, IAnimated
     private MotionClip? clip, held;
     private float frame, heldFrame;
     private double lastBeat;
-    private bool hasPose, isReplaced;
+    private bool hasPose, isReplaced, isLed;
 
     /// <summary>Setting it starts the controller's first state.</summary>
     public AnimatorController? Controller
@@ -90,10 +90,13 @@ public sealed class Animator : Component, IAnimated
     /// <summary>The clip that is played under a name, which may be a replacement.</summary>
     public MotionClip? FindClip(string name) => overrides.TryGetValue(name, out var other) ? other : Clips(name);
 
-    /// <summary>Shows a moment of a clip in this frame, in place of what the controller plays, as films do.</summary>
+    /// <summary>
+    /// Shows a moment of a clip in this frame, in place of what the controller plays, as films do. Whoever has no controller
+    /// goes on with that clip when the film waits.
+    /// </summary>
     public void Hold(MotionClip film, float seconds)
     {
-        held = film;
+        (held, isLed) = (film, true);
         heldFrame = seconds * film.FramesPerSecond;
         heldFrame = film.IsLooping ? heldFrame % film.Length : MathF.Min(heldFrame, film.Length);
     }
@@ -221,6 +224,11 @@ public sealed class Animator : Component, IAnimated
 
     private void Show()
     {
+        if (!isLed && held is { } film)
+        {
+            if (clip == null) Hold(film, heldFrame / film.FramesPerSecond + Delta);
+            else held = null;
+        }
         if (Clip is not { } playing) return;
         var at = held == null ? frame : heldFrame;
         Read(playing, at);
@@ -229,7 +237,7 @@ public sealed class Animator : Component, IAnimated
                 rig[key.Switch] = key.Value;
         if (held == null) fade.Apply(pose, Delta);
         pose.CopyTo(shown, 0);
-        (hasPose, held) = (true, null);
+        (hasPose, isLed) = (true, false);
         rig.Show(shown);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Wire;
@@ -10,6 +11,9 @@ namespace GameLib.Progression;
 /// <param name="confirmAfterEndTime">How long it goes on after that, in seconds.</param>
 public abstract class MasterTokenFilm(string film, float uiViewTime, float confirmAfterEndTime) : UiPart
 {
+    /// <summary>In which the light behind the token turns once, also while the film waits.</summary>
+    private const float RayTurnTime = 24;
+
     private Button btnConfirm = null!;
     private Image uiPanel = null!;
 
@@ -47,10 +51,13 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
     {
         this.AddFill(Colour.Black).Fill();
         timeline = this.AddPart(new FilmView(film, EPuzzleWorldType.MasterChallenge)).Fill();
-        timeline.AddImage("rays").Untouchable().At(0, 292).Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Named("Shine").Hidden();
+        var rays = timeline.AddBox("Shine").At(0, 292).Hidden().AddImage("rays").Untouchable().Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Object;
+        rays.Vary(0, 360, RayTurnTime, angle => rays.Angle = angle).Loop();
+        var burst = timeline.AddSparks(HudSparks.Burst with { Count = 90, Life = 1.6f, Speed = 1000, Radius = 50, Size = 44 }).Object;
+        (burst.Name, burst.LocalPosition) = ("Burst", new Vector3(0, 250, 0));
         timeline.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Token").Untouchable().Size(110, 110);
         // Beside the dancers, who are seen from head to foot.
-        uiPanel = this.AddImage("panel_popup").At(Anchor.Right, -34, -30).Size(360, 270);
+        uiPanel = this.AddImage("panel_popup").At(Anchor.Right, -34, -30).Size(370, 320);
         btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Bottom, 0, 26).Size(230, 78).OnTap(Confirm);
         Words = uiPanel.AddBox("Words").Fill(new Margins(28, 22, 28, 116));
     }

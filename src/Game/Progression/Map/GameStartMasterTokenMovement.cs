@@ -17,7 +17,7 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
         var player = PlayerInfo.Instance;
         movementEndCallback_ = _callback;
         isRegained = player.avatar.GetMasterTokenState() == EMasterTokenState.Extort;
-        txtTokenObtainCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_TOKEN_OBTAIN").With(player.puzzle.masterAttainRank);
+        txtTokenObtainCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_TOKEN_OBTAIN").With($"<size=56>{player.puzzle.masterAttainRank}</size>");
         regainSuccess.Shown(isRegained);
         txtTokenObtainCount.Fill(new Margins(0, 0, 0, isRegained ? 52 : 0));
         player.avatar.RenewalMasterToken();
@@ -35,7 +35,7 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
     {
         base.Build();
         txtTokenObtainCount = Words.AddLabel("", Styles.Gold with { Size = 30 });
-        txtTokenObtainCount.MinSize = 18;
+        (txtTokenObtainCount.MinSize, txtTokenObtainCount.HasMarkup) = (18, true);
         regainSuccess = Words.AddLabel("", Styles.Small).Along(Edge.Bottom, 52).Say("map_token_back");
     }
 }
