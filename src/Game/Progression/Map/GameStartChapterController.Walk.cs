@@ -16,6 +16,9 @@ public partial class GameStartChapterController
     /// <summary>In seconds: until the avatar leaves, and half of it until it arrives.</summary>
     private const float WarpTime = 1.5f;
 
+    /// <summary>How long the avatar is seen on the golden stage before the praise covers it, in seconds.</summary>
+    private const float ProudTime = 1.8f;
+
     private const int TokenStars = 20;
 
     /// <summary>How long the next chapter's record is waited for, in seconds.</summary>
@@ -96,13 +99,13 @@ public partial class GameStartChapterController
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), won);
         masterTokenMovement.Set(isRegained =>
         {
+            // Whoever accepted an invitation now would lose these windows, and the map would wait for them for ever.
+            UIGameRoomInvitation.isInvitationAutoReject = true;
             if (!isRegained)
             {
                 Praise();
                 return;
             }
-            // Whoever accepted an invitation now would lose these windows, and the map would wait for them for ever.
-            UIGameRoomInvitation.isInvitationAutoReject = true;
             var ui = CommonUIInstance.instance;
             ui.popup.SetMasterTokenPopup(EMasterTokenState.Exist, () =>
             {
@@ -113,9 +116,13 @@ public partial class GameStartChapterController
 
         void Praise()
         {
-            UIGameRoomInvitation.isInvitationAutoReject = IsWalking = false;
+            Teleport();
             chapterCenter.AvatarTrickActive(true);
-            allClearPop.Set();
+            Object.After(ProudTime, () =>
+            {
+                UIGameRoomInvitation.isInvitationAutoReject = IsWalking = false;
+                allClearPop.Set();
+            });
         }
     }
 }
