@@ -9,8 +9,8 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
     /// <summary>How far the dancer below can rise before the head reaches the score, and when it lies behind it, in metres.</summary>
     private const float Reached = 0.03f, Behind = 0.11f;
 
-    /// <summary>The opacity over a face.</summary>
-    private const float Faint = 0.2f;
+    /// <summary>The opacity over a face, and while the points of the closing bonus pour in.</summary>
+    private const float Faint = 0.2f, Readable = 0.85f;
 
     private UiGroup score = null!;
     private ScoreGauge gauge = null!;
@@ -45,8 +45,11 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
     }
 
     /// <summary>Lets a leaping dancer be seen.</summary>
-    public void LateUpdate() =>
-        score.Opacity = World.Find<PuzzleWorld>() is { } world ? Math.Clamp((Behind - world.DancerRise) / (Behind - Reached), Faint, 1) : 1;
+    public void LateUpdate()
+    {
+        var least = PuzzleManager.instance.state.CurrentValue == EPuzzleState.Bonus ? Readable : Faint;
+        score.Opacity = World.Find<PuzzleWorld>() is { } world ? Math.Clamp((Behind - world.DancerRise) / (Behind - Reached), least, 1) : 1;
+    }
 
     protected override void Build()
     {
