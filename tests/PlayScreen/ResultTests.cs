@@ -60,6 +60,10 @@ public sealed class ResultTests : PuzzleScreen
         box.btnSelect.Click();
         Assert.Equal((2, true), (done, box.Object.IsShown));
         Until(() => done == 3);
+        // The stage stays dark until the result lights it.
+        Run(1);
+        Assert.True(box.Object.IsShown);
+        box.Leave();
         Until(() => !box.Object.IsShown);
     }
 

@@ -80,6 +80,7 @@ public partial class PuzzleGamePresenter
     /// <summary>Shows the result last, after all rewards.</summary>
     private void ShowResult(ClearedPlay result)
     {
+        firstClearObtain.Leave();
         if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
         else resultWnd.UpdateResultValues(result);
         Object.After(ResultStars.WholeTime, static () => PuzzlePresenterController.instance.HoldsMissions = false);

@@ -8,15 +8,16 @@ namespace GameLib.PlayScreen;
 public sealed class UIPuzzleFirstClearObtain : UiPart
 {
     /// <summary>When the box has landed and waits for the tap, and when it has opened, in seconds.</summary>
-    private const float Landed = 1, Opened = 2;
+    private const float Landed = 1, Opened = 2.3f;
 
     /// <summary>How long it waits, in seconds.</summary>
     private const float Patience = 1.2f;
 
-    private const float FadeTime = 0.2f;
-
     /// <summary>The height of the closed lid above the ground.</summary>
     private const float LidHeight = 164;
+
+    /// <summary>So many of its contents find room above it.</summary>
+    private const int MostPrizes = 3;
 
     private static readonly Timeline opening = new()
     {
@@ -36,6 +37,12 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
                 Angle = new(new(0, 0), new(0.5f, -32, Ease.OutQuad)),
                 Opacity = new(new(0, 1), new(0.4f, 1), new(0.7f, 0)),
             }),
+            new("Prizes", new MoveClip
+            {
+                Start = Landed + 0.3f,
+                Y = new(new(0, 60), new(0.5f, 192, Ease.OutBack)),
+                Scale = new(new(0, 0.4f), new(0.5f, 1, Ease.OutQuad)),
+            }),
             new("Light", new MoveClip
             {
                 Start = Landed + 0.2f,
@@ -47,7 +54,9 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         ],
     };
 
+    private readonly Image[] prizes = new Image[MostPrizes];
     private Image imgBoxTop = null!, imgBoxBottom = null!;
+    private UiBox show = null!;
     private TimelinePlayer timeline = null!;
     private UiBox hint = null!;
     private Action? firstClearObtainCallback;
@@ -71,9 +80,15 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         imgBoxBottom.Picture = World.Single<Skin>().Picture($"box_{look}_body");
         imgBoxTop.NativeSize();
         imgBoxBottom.NativeSize();
+        for (var i = 0; i < MostPrizes; i++)
+        {
+            prizes[i].Shown(i < _obtains.Count);
+            if (i < _obtains.Count) prizes[i].Picture = EnumHelper.GetPresentSprite(_obtains[i]);
+        }
         hint.Hidden();
         btnSelect.Shown(true);
-        this.Group().Opacity = 1;
+        show.Shown(true);
+        show.Group().Opacity = this.Group().Opacity = 1;
         Object.IsShown = true;
         timeline.Play();
         Object.After(Landed, () =>
@@ -89,21 +104,33 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         var then = firstClearObtainCallback;
         firstClearObtainCallback = null;
         then?.Invoke();
-        // It fades while the next window darkens the stage, which would light up for a moment between the two.
-        Object.Vary(1, 0, FadeTime, opacity => this.Group().Opacity = opacity).OnEnd(() => Object.IsShown = false);
+        show.GiveWay();
+    }
+
+    /// <summary>Lets the stage be seen again, which stays dark behind all that the play has earned.</summary>
+    public void Leave()
+    {
+        if (Object.IsShown) this.GiveWay();
     }
 
     protected override void Build()
     {
         this.AddBlocker();
-        this.AddBox("Light").At(0, 40).AddImage("rays").Untouchable().Size(900, 900).Opacity(0.6f);
+        show = this.AddBox("Show").Fill();
+        show.AddBox("Light").At(0, 40).AddImage("rays").Untouchable().Size(900, 900).Opacity(0.6f);
         // The box is squashed on the ground that it stands on.
-        var box = this.AddBox("Ground").At(0, -180).AddBox("Box").AddBox("Chest").Scale(1.7f);
+        var box = show.AddBox("Ground").At(0, -180).AddBox("Box").AddBox("Chest").Scale(1.7f);
+        var row = box.AddBox("Prizes").AddRow(8, Anchor.Center).Size(240, 64);
+        for (var i = 0; i < MostPrizes; i++)
+        {
+            prizes[i] = row.AddImage(null, "Prize").Untouchable().Size(60, 60);
+            prizes[i].KeepsShape = true;
+        }
         imgBoxBottom = box.AddImage(null, "Body").Untouchable().At(0, 65);
         imgBoxTop = box.AddImage(null, "Lid").Untouchable().At(0, LidHeight);
-        var burst = this.AddSparks(HudSparks.Burst with { Count = 60, Life = 1.4f, Speed = 900, Radius = 60, Size = 44 }).Object;
+        var burst = show.AddSparks(HudSparks.Burst with { Count = 60, Life = 1.4f, Speed = 900, Radius = 60, Size = 44 }).Object;
         (burst.Name, burst.LocalPosition) = ("Burst", new System.Numerics.Vector3(0, 30, 0));
-        hint = this.AddBox("Hint").At(0, -260).Size(460, 60);
+        hint = show.AddBox("Hint").At(0, -260).Size(460, 60);
         hint.AddLabel(LanguageDataTable.GetUILanguage("puzzle_box_open"), Styles.Heading).Fill();
         btnSelect = this.AddButton().Fill().OnTap(Open);
         btnSelect.IsSpringy = false;

@@ -143,6 +143,10 @@ public sealed class LevelUpShow : SharedWindow
             txtFashionLv.Text = "LV {0}".With(player.playerFashionLv);
         }
         else level.Set(player.playerLv);
+        // The one before may still be fading.
+        Object.CancelTweens();
+        Object.IsShown = false;
+        (this.Group().Opacity, this.Group().IsInteractable) = (1, true);
         Object.IsShown = true;
         SoundManager.PlayOneShot(ESOUND_EFFECT.character_levelup);
         Object.After(Length, ShowRewards);
@@ -151,9 +155,10 @@ public sealed class LevelUpShow : SharedWindow
     /// <summary>At the end of the show, or with a tap.</summary>
     private void ShowRewards()
     {
-        if (!Object.IsShown || !waiting.TryPeek(out var show)) return;
+        if (!Object.IsShown || !this.Group().IsInteractable || !waiting.TryPeek(out var show)) return;
         Object.CancelTweens();
-        Object.IsShown = false;
+        this.Group().IsInteractable = false;
+        this.GiveWay();
         RewardShow.Show(new Receipt(show.Obtains), () =>
         {
             isRunning = false;

@@ -23,6 +23,10 @@ public static class WindowMotion
         window.Spring(0, Ease.InBack).OnEnd(then);
     }
 
+    /// <summary>Fades while the next window darkens the screen, which would light up for a moment between the two.</summary>
+    public static void GiveWay(this IUi window) =>
+        window.Group().FadeTo(0, CommonModulesInstance.tweenTime).OnEnd(() => window.Box.Object.IsShown = false);
+
     /// <summary>What darkens the screen behind a window lies beside it.</summary>
     private static Veil? VeilOf(IUi window) => window.Box.Object.Parent?.Children.Select(static beside => beside.Get<Veil>()).FirstOrDefault(static veil => veil != null);
 
