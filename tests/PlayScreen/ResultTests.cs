@@ -67,6 +67,21 @@ public sealed class ResultTests : PuzzleScreen
         Until(() => !box.Object.IsShown);
     }
 
+    [Fact]
+    public void CardsTellAFirstClearFromEveryClear()
+    {
+        Open(Stage);
+        List<SObtain> rubies = [new(EPresentType.RUBY, 5)], fabric = [new(EPresentType.FABRIC_RED, 3)];
+        var window = CommonUIInstance.instance.obtainWindow;
+        RewardShow.ShowCleared(rubies, fabric, static () => { });
+        Run(0.5f);
+        Assert.Empty(new[] { "보상", "첫 클리어", "클리어 보상" }.Except(Texts(window)));
+        RewardShow.ShowCleared(rubies, [], static () => { });
+        Run(0.5f);
+        Assert.Contains("첫 클리어 보상", Texts(window));
+        Assert.DoesNotContain("첫 클리어", Texts(window));
+    }
+
     /// <summary>The server may count the day's missions when the player has gone elsewhere.</summary>
     [Fact]
     public void NobodyWaitsForTheMissionsOfAPlayThatWasLeft()

@@ -62,7 +62,7 @@ public partial class PuzzleGamePresenter
     /// <summary>A first clear earns a box, and what else was won is shown with its contents. Without a box it is handed over as it is.</summary>
     private void ShowRewards(ClearedPlay result, Action then)
     {
-        if (result.Boxed.Count > 0) firstClearObtain.Set(result.Boxed, () => RewardShow.Show(new Receipt([.. result.Boxed, .. result.Rewards]), then));
+        if (result.Boxed.Count > 0) firstClearObtain.Set(result.Boxed, () => RewardShow.ShowCleared(result.Boxed, result.Rewards, then));
         else eventObtain.Set(result.Rewards.FirstOrDefault(), false, then);
     }
 

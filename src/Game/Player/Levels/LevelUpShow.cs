@@ -159,11 +159,12 @@ public sealed class LevelUpShow : SharedWindow
         Object.CancelTweens();
         this.Group().IsInteractable = false;
         this.GiveWay();
+        var title = show.IsFashion ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FP_BENEFIT_REWARD") : LanguageDataTable.GetUILanguage("reward_level").With(PlayerInfo.Instance.playerLv);
         RewardShow.Show(new Receipt(show.Obtains), () =>
         {
             isRunning = false;
             if (waiting.TryDequeue(out var ended)) ended.Then();
             Next();
-        });
+        }, title);
     }
 }

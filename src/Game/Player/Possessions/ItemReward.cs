@@ -23,7 +23,8 @@ public sealed class ItemReward : UiPart
         return this;
     }
 
-    public void Set(SObtain obtain)
+    /// <param name="reason">What it is for, in place of its kind.</param>
+    public void Set(SObtain obtain, string reason = "")
     {
         var (kind, item) = (obtain.Kind, obtain.giftValue);
         var isFor = kind == EPresentType.PARTS_EXCHANGE_VOUCHER && obtain.src != 0;
@@ -36,11 +37,11 @@ public sealed class ItemReward : UiPart
         {
             // Items show their name in place of an amount.
             partsPanel.Set(kind, item, -1);
-            view.Set("", null, EnumHelper.GetPresentNameOrCount(kind, item));
+            view.Set(reason, null, EnumHelper.GetPresentNameOrCount(kind, item));
             return;
         }
         EnumHelper.TryGetPresentLanguage(obtain, out var name);
-        view.Set(name, EnumHelper.GetPresentSprite(obtain), kind == EPresentType.VIP_FREE_PATH ? "" : EnumHelper.GetPresentNameOrCount(obtain));
+        view.Set(reason.Length > 0 ? reason : name, EnumHelper.GetPresentSprite(obtain), kind == EPresentType.VIP_FREE_PATH ? "" : EnumHelper.GetPresentNameOrCount(obtain));
     }
 
     protected override void Build()

@@ -1,17 +1,26 @@
 using GameLib.Foundation;
+using GameLib.Wire;
 
 namespace GameLib.Player;
 
 /// <summary>Shows received rewards. They are booked already, however the window closes.</summary>
 public static class RewardShow
 {
+    private static UIMainObtain Window => CommonUIInstance.instance.obtainWindow;
+
     /// <param name="receipt">Without anything received the callback runs at once.</param>
     /// <param name="then">Runs when the player has seen it.</param>
-    public static void Show(Receipt receipt, Action? then = null) => CommonUIInstance.instance.obtainWindow.Show(receipt.Received, then);
+    /// <param name="title">What it is for, where several follow each other.</param>
+    public static void Show(Receipt receipt, Action? then = null, string title = "") => Window.Show(receipt.Received, then, title);
 
     /// <summary>The same for what the player has paid for.</summary>
     /// <param name="receipt">What is there at once, which may be only a part of it.</param>
     /// <param name="then">Runs when the player has seen it.</param>
     /// <param name="name">The name under which it was sold, if it has one.</param>
-    public static void ShowBought(Receipt receipt, Action? then = null, string name = "") => CommonUIInstance.instance.obtainWindow.Show(receipt.Received, then, isBought: true, name);
+    public static void ShowBought(Receipt receipt, Action? then = null, string name = "") =>
+        Window.Show(receipt.Received, then, name.Length > 0 ? LanguageDataTable.GetUILanguage("shop_bought_what").With(name) : LanguageDataTable.GetUILanguage("shop_bought"));
+
+    /// <summary>The contents of a first clear's box, with what every clear brings. Where there are both, each card says which it is.</summary>
+    public static void ShowCleared(List<SObtain> first, List<SObtain> always, Action then) =>
+        Window.Show(first, then, always.Count == 0 ? LanguageDataTable.GetUILanguage("reward_first_clear") : "", always);
 }

@@ -27,13 +27,16 @@ public sealed class UIMainObtain : SharedWindow
     private UiBox advanceBooking = null!;
     private Action? obtainCallback_;
 
+    /// <summary>How many of the rows are for a first clear, where the others come with every clear.</summary>
+    private int firstClears;
+
     public Button btnObtain { get; private set; } = null!;
 
     /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
     /// <param name="_callback">Runs when the player has seen them.</param>
-    /// <param name="isBought">Whether they are no rewards but goods.</param>
-    /// <param name="name">The name under which those were sold, if they have one.</param>
-    public void Show(List<SObtain> _obtains, Action? _callback = null, bool isBought = false, string name = "")
+    /// <param name="title">An empty one says that they are rewards.</param>
+    /// <param name="always">What every clear brings, if the others are for the first one.</param>
+    public void Show(List<SObtain> _obtains, Action? _callback = null, string title = "", List<SObtain>? always = null)
     {
         if (!_obtains.Exists(static reward => reward.giftType != 0))
         {
@@ -42,9 +45,14 @@ public sealed class UIMainObtain : SharedWindow
         }
         // If rewards are still shown, their callback runs first.
         OnExit();
-        if (name.Length > 0) mainPannel.Title.Text = LanguageDataTable.GetUILanguage("shop_bought_what").With(name);
-        else mainPannel.Title.Say(isBought ? "shop_bought" : "UI_REWARD");
+        mainPannel.Title.Text = title.Length > 0 ? title : LanguageDataTable.GetUILanguage("UI_REWARD");
         obtains.AddRange(ObtainRows.Merge(_obtains));
+        firstClears = 0;
+        if (always is { Count: > 0 })
+        {
+            firstClears = obtains.Count;
+            obtains.AddRange(ObtainRows.Merge(always));
+        }
         obtainCallback_ = _callback;
         advanceBooking.Shown(_obtains.Exists(static reward => reward.src == ADVANCE_BOOKING_CODE));
         RefreshOverDrow(false);
@@ -90,7 +98,7 @@ public sealed class UIMainObtain : SharedWindow
         rays.Vary(0, 360, rayTurnTime, angle => rays.Angle = angle).Loop();
         mainPannel = this.AddWindow("UI_REWARD", 640, 410);
         var buttons = mainPannel.AddButtonRow();
-        scroll = mainPannel.Content.AddPart(new ListView<ItemReward>(static parent => parent.AddPart(new ItemReward()), (cell, at) => cell.Set(obtains[at]))
+        scroll = mainPannel.Content.AddPart(new ListView<ItemReward>(static parent => parent.AddPart(new ItemReward()), (cell, at) => cell.Set(obtains[at], ReasonOf(at)))
         {
             Cell = new Vector2(CellWidth, CellHeight),
             Spacing = new Vector2(Gap),
@@ -106,6 +114,8 @@ public sealed class UIMainObtain : SharedWindow
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private string ReasonOf(int row) => firstClears == 0 ? "" : LanguageDataTable.GetUILanguage(row < firstClears ? "event_first_clear" : "event_chance");
 
     private List<SObtain> Take()
     {
