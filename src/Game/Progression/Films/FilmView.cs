@@ -23,6 +23,8 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
     /// <summary>The callback runs when everybody is dressed and the set is built.</summary>
     public void Load(Action ready, SAvatarInfo? rival = null)
     {
+        // Nobody sees the set while it is built, not even where the screen isn't covered.
+        this.Group().Opacity = 0;
         Object.IsShown = true;
         player.Dress(PlayerInfo.Instance.avatar.GetAvatarInfo());
         if (rival is { } record) other.Dress(record);
@@ -82,6 +84,7 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
     {
         var end = World.Clock.RealTime + Patience;
         yield return Wait.Until(() => set.IsReady && player.IsReady && other.IsReady || World.Clock.RealTime > end);
+        this.Group().Opacity = 1;
         ready();
     }
 
