@@ -20,6 +20,9 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
     private FilmSet set = null!;
     private Action? ended;
 
+    /// <summary>When it waits for the player, in seconds.</summary>
+    public float? PausesAt { get; init; }
+
     /// <summary>The callback runs when everybody is dressed and the set is built.</summary>
     public void Load(Action ready, SAvatarInfo? rival = null)
     {
@@ -43,8 +46,6 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
         if (!set.Film.IsPlaying) End();
     }
 
-    public void Pause() => set.Film.Pause();
-
     public void Resume() => set.Film.Resume();
 
     public void Stop() => set.Film.Stop();
@@ -52,6 +53,7 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
     protected override void Build()
     {
         set = new SceneObject("Film", null, false).Add(new FilmSet { Model = EnumHelper.GetPuzzleWorldName(place), CameraDepth = 0, HasBeams = true, Light = PlaceLight.Of(place) });
+        set.Film.PausesAt = PausesAt;
         set.Film.OnStop(End);
         foreach (var side in (ReadOnlySpan<FilmPerformer>)[player, other])
         {

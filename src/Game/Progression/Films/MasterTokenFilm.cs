@@ -40,7 +40,6 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
             timeline.Play();
             Object.After(uiViewTime, () =>
             {
-                timeline.Pause();
                 btnConfirm.IsInteractable = true;
                 uiPanel.Shown(true).SpringOpen();
             });
@@ -50,7 +49,7 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
     protected override void Build()
     {
         this.AddFill(Colour.Black).Fill();
-        timeline = this.AddPart(new FilmView(film, EPuzzleWorldType.MasterChallenge)).Fill();
+        timeline = this.AddPart(new FilmView(film, EPuzzleWorldType.MasterChallenge) { PausesAt = uiViewTime }).Fill();
         var rays = timeline.AddBox("Shine").At(0, 292).Hidden().AddImage("rays").Untouchable().Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Object;
         rays.Vary(0, 360, RayTurnTime, angle => rays.Angle = angle).Loop();
         var burst = timeline.AddSparks(HudSparks.Burst with { Count = 90, Life = 1.6f, Speed = 1000, Radius = 50, Size = 44 }).Object;

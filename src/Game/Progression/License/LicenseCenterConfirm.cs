@@ -24,18 +24,14 @@ public sealed class LicenseCenterConfirm : UiPart
         gradeConfirmTimeline.Load(() =>
         {
             gradeConfirmTimeline.Play(() => Leave(then));
-            Object.After(VerdictTime, () =>
-            {
-                gradeConfirmTimeline.Pause();
-                btnGradeConfirm.Shown(true).SpringOpen();
-            });
+            Object.After(VerdictTime, () => btnGradeConfirm.Shown(true).SpringOpen());
         });
     }
 
     protected override void Build()
     {
         this.AddFill(Colour.Black).Fill();
-        gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", EPuzzleWorldType.License)).Fill();
+        gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", EPuzzleWorldType.License) { PausesAt = VerdictTime }).Fill();
         for (var i = 0; i < Judges; i++)
         {
             var place = gradeConfirmTimeline.AddWell().Untouchable().At((i - 1) * 190, 262).Size(120, 120);
