@@ -16,7 +16,11 @@ public sealed class RewardsScene : UiScene
         Step("a box falls in", () =>
         {
             isDone = false;
-            box.Set([.. won], () => RewardShow.Show(new Receipt([.. won]), () => isDone = true));
+            box.Set([.. won], () => RewardShow.ShowCleared([.. won], [], () =>
+            {
+                isDone = true;
+                box.Leave();
+            }));
         });
         Step("a tap opens it", () => Click(Canvas));
         Step("the rewards", static () => { }, () => shared.obtainWindow.Object.IsShown && !isDone);
