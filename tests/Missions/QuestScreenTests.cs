@@ -134,7 +134,9 @@ public sealed class QuestScreenTests : GameFixture
         var state = pass == 1 ? MissionState.RewardReady : MissionState.Open;
         var path = new SSeasonPathState
         {
-            pathId = (int)ESeasonPathType.BattleRoyal, toTs = int.MaxValue, pass = pass,
+            pathId = (int)ESeasonPathType.BattleRoyal,
+            toTs = int.MaxValue,
+            pass = pass,
             ms = [.. new[] { 1, 2, 101 }.Select(step => new SSeasonPathMission(step, 0, 1, 30, MissionState.RewardReady, state))],
         };
         server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [path] }).On((GetSeasonPathReward.Req _) => new GetSeasonPathReward.Ack { obtains = [new(Den, 1, 0)] });
