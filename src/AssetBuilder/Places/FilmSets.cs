@@ -83,8 +83,7 @@ internal static class FilmSets
         place.Add(
             new Block(new(-12, -0.2f, -4.2f), new(12, 0, 6), new Matter(0x4A2490) { Gloss = 0.30f, Rough = 0.03f }),
             new Block(new(-12, 0, -4.6f), new(12, 7, -4.4f), new Matter(0x3A1A80)));
-        foreach (var (reach, colour) in ((float, uint)[])[(1.1f, Amber), (1.6f, Pink), (2.2f, Amber)])
-            place.Neon(colour, 0.013f, 1.8f, [.. Enumerable.Range(0, 91).Select(static i => i * MathF.Tau / 90).Select(angle => new Vector3(MathF.Cos(angle) * reach, 0.006f, 0.1f + MathF.Sin(angle) * reach * 0.8f))]);
+        AddRings(place, 0.1f, 0.013f, 1.8f, (1.1f, Amber), (1.6f, Pink), (2.2f, Amber));
         // The crown and its light on the back wall.
         Vector3 Crown(float x, float y) => new(x * 1.3f, 1.55f + y * 0.95f, -4.2f);
         place.Neon(Amber, 0.055f, 7, Crown(-0.8f, 0), Crown(-1, 1), Crown(-0.45f, 0.5f), Crown(0, 1.2f), Crown(0.45f, 0.5f), Crown(1, 1), Crown(0.8f, 0), Crown(-0.8f, 0));
@@ -117,8 +116,7 @@ internal static class FilmSets
         place.Add(
             new Block(new(-12, -0.2f, -4.2f), new(12, 0, 6), new Matter(0x3A2088) { Gloss = 0.30f, Rough = 0.03f }),
             new Block(new(-12, 0, -4.6f), new(12, 7, -4.4f), new Matter(0x2A1668)));
-        foreach (var (reach, colour) in ((float, uint)[])[(1.25f, Pink), (1.75f, Violet), (2.35f, Cyan)])
-            place.Neon(colour, 0.011f, 1.6f, [.. Enumerable.Range(0, 91).Select(static i => i * MathF.Tau / 90).Select(angle => new Vector3(MathF.Cos(angle) * reach, 0.006f, MathF.Sin(angle) * reach * 0.8f - 0.1f))]);
+        AddRings(place, -0.1f, 0.011f, 1.6f, (1.25f, Pink), (1.75f, Violet), (2.35f, Cyan));
         for (var column = -10; column <= 10; column++)
         {
             // A curtain of bulbs, brighter towards the middle.
@@ -143,5 +141,13 @@ internal static class FilmSets
         }
         place.Lamps.Add(new Lamp(0.2f, 5.4f, 1.4f, 0xFFE8D0, 46) { Target = new(0.1f, 0, 0), Opening = 15 });
         return place;
+    }
+
+    /// <summary>Rings of light on the floor round whoever stands in the middle.</summary>
+    private static void AddRings(Place place, float z, float thickness, float shine, params ReadOnlySpan<(float Reach, uint Colour)> rings)
+    {
+        const int corners = 90;
+        foreach (var (reach, colour) in rings)
+            place.Neon(colour, thickness, shine, [.. Enumerable.Range(0, corners + 1).Select(static i => i * MathF.Tau / corners).Select(angle => new Vector3(MathF.Cos(angle) * reach, 0.006f, z + MathF.Sin(angle) * reach * 0.8f))]);
     }
 }

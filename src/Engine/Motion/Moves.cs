@@ -21,6 +21,9 @@ public static class Moves
     public static Tween TurnTo(this SceneObject o, float degrees, float seconds) =>
         FromHere(Motion.Kind.Turn, o, new Vector4(degrees, 0, 0, 0), seconds);
 
+    /// <summary>Turns about the view axis without an end, once round in so many seconds.</summary>
+    public static Tween Spin(this SceneObject o, float seconds) => o.Vary(0, 360, seconds, angle => o.Angle = angle).Loop();
+
     /// <summary>Moves along a curve in the parent's space.</summary>
     public static Tween MoveAlong(this SceneObject o, Spline path, float seconds)
     {

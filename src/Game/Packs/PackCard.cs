@@ -70,7 +70,7 @@ public sealed class PackCard : UiPart
     {
         AddCover("Shade", Colour.Parse("#05020F"));
         rays = this.AddBox("Rays").AddImage("rays").Untouchable().Size(1500, 1500);
-        rays.Object.Vary(0, 360, rayTurnTime, angle => rays.Object.Angle = angle).Loop();
+        rays.Object.Spin(rayTurnTime);
         wearerPlace = this.AddBox("Wearer").Size(420, 600);
         var card = this.AddBox("Card").Size(300, 410);
         halo = card.AddBox("Halo").AddImage("glow").Untouchable().Size(620, 760);

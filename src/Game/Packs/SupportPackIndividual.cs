@@ -125,7 +125,7 @@ public sealed class SupportPackIndividual : UiPart
     {
         result = this.AddBox("Result").Fill().Hidden();
         var rays = result.AddImage("rays").Untouchable().Size(1700, 1700).Opacity(0.16f).Object;
-        rays.Vary(0, 360, 40, angle => rays.Angle = angle).Loop();
+        rays.Spin(40);
         result.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, -84).Size(460, 84)
             .AddLabel("", Styles.Title with { Size = 38 }).Fill(new Margins(50, 2, 50, 16)).Say("pack_result");
         reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);

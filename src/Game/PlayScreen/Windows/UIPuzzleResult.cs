@@ -135,6 +135,6 @@ public sealed class UIPuzzleResult : UiPart
     private void ShineRays()
     {
         rays.FadeTo(LightOpacity, 0.6f).Delay(0.4f);
-        rays.Object.Vary(0, 360, LightTurnTime, angle => rays.Object.Angle = angle).Loop();
+        rays.Object.Spin(LightTurnTime);
     }
 }

@@ -95,7 +95,7 @@ public sealed class UIMainObtain : SharedWindow
     {
         this.AddBlocker();
         var rays = this.AddImage("rays").Untouchable().Size(1100, 1100).Opacity(0.35f).Object;
-        rays.Vary(0, 360, rayTurnTime, angle => rays.Angle = angle).Loop();
+        rays.Spin(rayTurnTime);
         mainPannel = this.AddWindow("UI_REWARD", 640, 410);
         var buttons = mainPannel.AddButtonRow();
         scroll = mainPannel.Content.AddPart(new ListView<ItemReward>(static parent => parent.AddPart(new ItemReward()), (cell, at) => cell.Set(obtains[at], ReasonOf(at)))

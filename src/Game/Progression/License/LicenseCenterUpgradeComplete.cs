@@ -50,7 +50,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
         this.AddFill(Colour.Parse("#1B0B4A")).Fill();
         result = this.AddBox("Result").Fill();
         var rays = result.AddImage("rays").Untouchable().Size(1600, 1600).Opacity(0.5f);
-        rays.Object.Vary(0, 360, 30, angle => rays.Object.Angle = angle).Loop();
+        rays.Object.Spin(30);
         result.AddImage("banner_title").Untouchable().At(Anchor.Top, 0, -96).Size(520, 92)
             .AddLabel("", Styles.Title with { Size = 40 }).Fill(new Margins(30, 0, 30, 8)).Say("license_up");
         avatar = result.AddPart(new AvatarWindow()).At(-230, -50).Size(400, 520);

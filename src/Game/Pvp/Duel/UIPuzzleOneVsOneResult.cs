@@ -41,7 +41,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         win.Shown(hasWon);
         lose.Shown(!hasWon);
         rays.Shown(hasWon);
-        if (hasWon) rays.Object.Vary(0, 360, 24, angle => rays.Object.Angle = angle).Loop();
+        if (hasWon) rays.Object.Spin(24);
         frame.SpringOpen();
         return hasWon;
     }

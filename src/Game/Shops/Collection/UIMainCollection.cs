@@ -54,7 +54,7 @@ public sealed class UIMainCollection : UiPart
         touchBlocking = this.AddBlocker();
         mainPanel = this.AddBox("Panel").Size(Width, Height);
         var rays = mainPanel.AddImage("rays").Untouchable().Size(1000, 1000).Opacity(0.35f).Object;
-        rays.Vary(0, 360, RayTurnTime, angle => rays.Angle = angle).Loop();
+        rays.Spin(RayTurnTime);
         var frame = mainPanel.AddWindow("collection_complete", Width, Height);
         var buttons = frame.AddButtonRow();
         frame.Content.AddImage("star_on").Untouchable().At(Anchor.Top, 0, 4).Size(84, 84);
