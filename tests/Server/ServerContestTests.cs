@@ -51,6 +51,31 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         Assert.Equal(0, (await player.Ask(new FNetProtocol.RankReward.Req())).fpD.rank);
     }
 
+    /// <summary>A friend who has entered looks in again only after the end.</summary>
+    [Fact]
+    public async Task TheLastPlacesShownArePaidWhoeverLooksInFirst()
+    {
+        using var player = await server.Join("꾸준이");
+        using var friend = await server.Join("바쁜친구");
+        var contests = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList;
+        foreach (var who in (ServerPlayer[])[player, friend])
+            foreach (var contest in contests)
+                await who.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        server.Clock.Turn(TimeSpan.FromSeconds(contests[0].toTs - server.Clock.Seconds) - TimeSpan.FromHours(1));
+        var shown = Places();
+        server.Clock.Turn(TimeSpan.FromHours(2));
+        Assert.Equal(shown, Places());
+        await friend.Ask(new FNetProtocol.ContestList.Req(-1));
+        Assert.Equal(shown, Places());
+
+        List<(long, float)> Places()
+        {
+            List<(long, float)> places = [];
+            server.As(player, call => places = [.. contests.SelectMany(contest => Entries.Best(call, Contest.Numbered(call, contest.aNum), int.MaxValue)).Select(static entry => (entry.sn, entry.rating))]);
+            return places;
+        }
+    }
+
     [Fact]
     public async Task APrizeComesByMailToWhoStaysAwayForLong()
     {

@@ -52,6 +52,8 @@ internal static class Entries
     {
         for (var place = 0; place < order.Count; place++)
         {
+            // Votes count in the order in which they were given, or a rounded rating would tell who has looked in between.
+            Listen(call, contest, order[place]);
             var entry = Find(call, contest, order[place]);
             Refusal.Unless(entry != null && order[place] != call.Player);
             if (!DayCount.Take(call, order[place], "judged " + contest.Number, votesADay)) continue;
@@ -63,16 +65,16 @@ internal static class Entries
     /// <summary>Adds the residents' votes on an entry that are due by now.</summary>
     public static void Listen(Call call, Contest contest, long player)
     {
-        var name = "verdicts " + contest.Number;
-        var heard = call.Note<long>(player, name);
-        // The first one comes at once, and a late entry gets those that it has missed, too.
-        var due = 1 + (Math.Min(call.Now, contest.Until) - contest.From) / Verdict.Every;
+        var (heard, due) = (call.Note<long>(player, VerdictsOn(contest)), VerdictsDue(call, contest));
         if (heard >= due || Find(call, contest, player) is not { } entry) return;
         for (; heard < due; heard++)
             Count(contest, entry, Verdict.Of(call, entry, new Random((int)(call.World.Seed + 7919 * player + 31 * contest.Number + heard))), Verdict.Dancers);
-        call.SetNoteOf(player, name, heard);
+        call.SetNoteOf(player, VerdictsOn(contest), heard);
         Save(call, contest, entry);
     }
+
+    /// <summary>The first one comes at once, and a late entry gets those that it has missed, too. With the end comes none: the last places shown are those that are paid.</summary>
+    private static long VerdictsDue(Call call, Contest contest) => 1 + (Math.Min(call.Now, contest.Until - 1) - contest.From) / Verdict.Every;
 
     private static SContestEntry New(Contest contest, long player, SAvatarInfo look, string comments, Random luck) => new()
     {
@@ -105,15 +107,20 @@ internal static class Entries
         call.Store.Run($"INSERT INTO score VALUES ({ranking}, {contest.Number}, {entry.sn}, {points}) ON CONFLICT DO UPDATE SET points = excluded.points");
     }
 
-    /// <summary>Residents take part, too, and are judged like everybody.</summary>
+    /// <summary>Residents take part, too. Places are compared once everybody has been judged as often, whoever has come by since.</summary>
     private static void Fill(Call call, Contest contest)
     {
-        var residents = call.Store.Rows($"SELECT sn FROM score JOIN player USING (sn) WHERE kind = {ranking} AND since = {contest.Number} AND resident = 1", static row => row.GetInt64(0));
-        if (residents.Count == 0) residents = Invite(call, contest);
-        foreach (var resident in residents) Listen(call, contest, resident);
+        if (!call.Store.Has($"SELECT 1 FROM score JOIN player USING (sn) WHERE kind = {ranking} AND since = {contest.Number} AND resident = 1")) Invite(call, contest);
+        var entrants = call.Store.Rows(
+            $"""
+            SELECT sn FROM score WHERE kind = {ranking} AND since = {contest.Number}
+                AND ifnull((SELECT CAST(value AS INTEGER) FROM note WHERE note.sn = score.sn AND name = {VerdictsOn(contest)}), 0) < {VerdictsDue(call, contest)}
+            """,
+            static row => row.GetInt64(0));
+        foreach (var entrant in entrants) Listen(call, contest, entrant);
     }
 
-    private static List<long> Invite(Call call, Contest contest)
+    private static void Invite(Call call, Contest contest)
     {
         var luck = new Random(call.World.Seed + contest.Number);
         var residents = Residents.By(call, EPresentType.FASHION_POINT).ToArray();
@@ -124,12 +131,13 @@ internal static class Entries
             look.v = PoseOf(contest, luck.Next(poses));
             Add(call, contest, resident, look, call.Store.Text($"SELECT comment FROM player WHERE sn = {resident}")!, luck);
         }
-        return [.. residents.Take(residentEntries)];
     }
 
     /// <summary>One of the poses that are offered. In a contest of ideal types the first of them is to stand as always.</summary>
     private static int PoseOf(Contest contest, int number) =>
         contest.Type == Contest.Style ? ContestRequests.FirstPose + number : number == 0 ? 0 : ContestRequests.FirstPose + poses - 1 + number;
+
+    private static string VerdictsOn(Contest contest) => "verdicts " + contest.Number;
 
     private static string NameOf(Contest contest) => "contest " + contest.Number;
 }
