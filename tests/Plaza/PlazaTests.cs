@@ -193,6 +193,29 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal((!isOwned, true), (shop.Object.Find("Buy")!.IsShown, shop.Object.Find("Another")!.IsShown));
     }
 
+    [Fact]
+    public void TheVendorsSignTellsThePriceOfWhatIsOnOffer()
+    {
+        new FakeServer().On((VendorProductInfo.Req request) => new VendorProductInfo.Ack { until = Now + 100, bpId = VendorDataTable.GetRandomProduct(false, 1)[0], aToken = request.refresh == 0 ? 40 : 55 });
+        var offer = ContentInfo.Instance.vendor;
+        (offer.disappearTime, offer.isRouletteTurn) = (Now + 100, true);
+        var vendor = Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!;
+        vendor.Set();
+        var way = Screen.Object.Find("To Vendor")!;
+        Until(() => way.IsShown, "the vendor");
+        way.Get<Button>()!.Click();
+        Until(static () => Street.isSetSectionComplete, "the way to him");
+        Assert.Contains("40", Sign());
+        var shop = Screen.Object.GetBelow<StarSquareVendorUI>()!;
+        shop.Set(vendor);
+        offer.RefreshVendorProductInfo(static _ => { });
+        Until(() => offer.price == 55, "another pattern");
+        shop.OnExit();
+        Assert.Contains("55", Sign());
+
+        string Sign() => vendor.Object.Find("Ruby")!.Parent!.GetBelow<Label>()!.Text;
+    }
+
     /// <summary>Who still bargains at midnight is shown the next day's goods.</summary>
     [Theory]
     [InlineData(false)]

@@ -20,20 +20,10 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
     private Label txtPrice = null!;
 
     /// <summary>Whether there is anything to talk about.</summary>
-    public bool IsOpenToTalk
-    {
-        set => btnEnter.Shown(value);
-    }
+    public required Func<bool> IsOpenToTalk { get; init; }
 
-    /// <summary>The price of the character's goods in rubies, shown before the player walks in.</summary>
-    public int Price
-    {
-        set
-        {
-            tag.Shown(value > 0);
-            txtPrice.Text = LanguageDataTable.GetUILanguage("vendor_price").With(value);
-        }
-    }
+    /// <summary>The price of the character's goods in rubies, shown before the player walks in; 0 for none.</summary>
+    public required Func<int> Price { get; init; }
 
     protected override void Build()
     {
@@ -50,7 +40,13 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
         txtPrice.MinSize = 12;
     }
 
-    protected override void OnShow() => Start(Talk());
+    protected override void OnShow()
+    {
+        btnEnter.Shown(IsOpenToTalk());
+        tag.Shown(Price() > 0);
+        txtPrice.Text = LanguageDataTable.GetUILanguage("vendor_price").With(Price());
+        Start(Talk());
+    }
 
     private IEnumerator<Wait> Talk()
     {

@@ -27,6 +27,12 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
 
     protected Label TimeLeftText { get; private set; } = null!;
 
+    /// <summary>Whether the character has anything to talk about.</summary>
+    protected virtual bool IsOpenToTalk => true;
+
+    /// <summary>The price of the character's goods in rubies; 0 for none.</summary>
+    protected virtual int Price => 0;
+
     protected static StarSquareManager Street => StarSquareManager.instance!;
 
     public void LateUpdate()
@@ -70,10 +76,6 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
     /// <summary>Runs when the player taps the button to talk.</summary>
     protected abstract void Talk();
 
-    protected void SetOpenToTalk(bool isOpen) => bubble.IsOpenToTalk = isOpen;
-
-    protected void ShowPrice(int rubies) => bubble.Price = rubies;
-
     /// <param name="answer">The text of the button at the bubble.</param>
     /// <param name="leaving">What stands over the time until the character leaves.</param>
     /// <param name="place">The character's place in the row of buttons: the first or the second.</param>
@@ -81,7 +83,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
     {
         left = AddArrow(Edges.Left, Anchor.Left, "arrow_left");
         right = AddArrow(Edges.Right, Anchor.Right, "arrow_right");
-        bubble = this.AddPart(new NpcBubble(Speak, answer, Talk)).Hidden();
+        bubble = this.AddPart(new NpcBubble(Speak, answer, Talk) { IsOpenToTalk = () => IsOpenToTalk, Price = () => Price }).Hidden();
         btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 250 + 180 * place, -16).Size(60, 60).Hidden().OnTap(GoThere, rest: 30);
         btnDirectMove.AddLabel("", Styles.Small with { Size = 15 }, Anchor.Left).At(Anchor.Left, 66, 14).Size(112, 22).Say(leaving).MinSize = 10;
         TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 19 }, Anchor.Left).At(Anchor.Left, 66, -10).Size(112, 28);

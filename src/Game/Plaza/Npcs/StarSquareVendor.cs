@@ -6,6 +6,10 @@ namespace GameLib.Plaza;
 
 public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcSpot(EStarSquareNpcType.Vendor, "cart", ESOUND_BGM.StarSquareVendor)
 {
+    protected override bool IsOpenToTalk => Vendor.blueprintId != 0 && !Vendor.isSold;
+
+    protected override int Price => Vendor.price;
+
     private static SVendor Vendor => ContentInfo.Instance.vendor;
 
     /// <summary>Shows the vendor during their visit.</summary>
@@ -13,19 +17,14 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
     {
         Disable();
         if (!Vendor.IsVendorAppear()) return;
-        Vendor.SetVendorProductInfo(isOffering =>
+        Vendor.SetVendorProductInfo(_ =>
         {
             // After a failure nobody knows what there is.
             if (!IsAlive || !Vendor.IsVendorAppear()) return;
             Enable<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo());
             TimeLeftText.CountDownTo(Vendor.disappearTime, EndVisit, TimeLeft.AsClock);
-            SetOpenToTalk(isOffering && !Vendor.isSold);
-            ShowPrice(Vendor.price);
         });
     }
-
-    /// <summary>There is nothing left to sell.</summary>
-    public void ShopSoldOut() => SetOpenToTalk(false);
 
     public void PlayAnimation() => Npc?.PlayAnimation();
 

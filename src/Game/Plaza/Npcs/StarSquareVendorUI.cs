@@ -168,7 +168,6 @@ public sealed class StarSquareVendorUI : UiPart
         }
         Say(EVendorLine.Buy);
         Show(roulette.Box, soldOut.Box, btnConfirm.Box);
-        vendor?.ShopSoldOut();
         Cheer();
     });
 
