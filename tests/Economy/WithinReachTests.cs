@@ -25,6 +25,11 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
+    /// <summary>Collections ask for what everybody begins with, and nobody sells it.</summary>
+    [Fact]
+    public void WhatCanBeTakenApartCanBeHadAgain() =>
+        Assert.Empty(AvatarDataTable.instance.tableAvatar.Where(static row => row.price_ruby == 0 && TailorShopDataTable.GetDisassemblyAddFabric(row) > 0).Select(static row => row.partsID));
+
     /// <summary>Whoever is led to the item shop for something finds it on the shelf that opens.</summary>
     [Fact]
     public void TheShopThatIsNamedHasTheThing()
