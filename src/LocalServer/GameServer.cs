@@ -64,7 +64,8 @@ public sealed class GameServer : IAsyncDisposable
     {
         // The file opens while the host gets ready, which halves the wait.
         var opening = Task.Run(() => Furnish(new World(options)));
-        HttpFront front = null!;
+        // Requests may come in while the other doors are still being opened. They wait for the whole server.
+        var front = new TaskCompletionSource<HttpFront>(TaskCreationOptions.RunContinuationsAsynchronously);
         World world = null!;
         List<ListenOptions> doors = [];
         var entrance = options.Door?.LocalEndPoint as IPEndPoint ?? new IPEndPoint(options.Listen, options.Port);
@@ -89,16 +90,18 @@ public sealed class GameServer : IAsyncDisposable
         });
         builder.Services.AddSingleton<IHostLifetime, QuietLifetime>();
         var host = builder.Build();
-        host.Run(http => front.Serve(http));
+        host.Run(async http => await (await front.Task).Serve(http));
         try
         {
             world = await opening;
             FormerPeriods.Rename(world.Store, world.Clock, world.Rules);
             world.Store.Transact(() => Stakes.GiveAllBack(world));
-            front = new HttpFront(world, new Desk(world, options.MoreRequests == null ? AllRequests.Table : AllRequests.With(options.MoreRequests)), Path.GetFullPath(options.Bundles));
+            var desk = new Desk(world, options.MoreRequests == null ? AllRequests.Table : AllRequests.With(options.MoreRequests));
             await host.StartAsync();
             world.Add(new SocketPorts(doors[1].IPEndPoint!.Port, doors[2].IPEndPoint!.Port, doors[3].IPEndPoint!.Port));
-            return new GameServer(world, host, doors[0].IPEndPoint!, options.IsRehearsed);
+            var server = new GameServer(world, host, doors[0].IPEndPoint!, options.IsRehearsed);
+            front.SetResult(new HttpFront(world, desk, Path.GetFullPath(options.Bundles)));
+            return server;
         }
         catch
         {

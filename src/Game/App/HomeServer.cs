@@ -35,7 +35,8 @@ public sealed class HomeServer : IDisposable
         Address = $"http://{place}";
         var own = World.Current.Single<OwnServer>();
         (own.Address, own.Trouble, own.Restart) = (Address, Explain, Restart);
-        own.FindAccount = kind => Server?.FindAccount(kind);
+        // Whoever asks has had an answer of the server, which comes a moment before its start is over.
+        own.FindAccount = kind => running?.GetAwaiter().GetResult()?.FindAccount(kind);
     }
 
     /// <summary>Changes the server's options before it starts.</summary>
