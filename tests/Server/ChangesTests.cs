@@ -1,3 +1,4 @@
+using GameLib.LocalServer;
 using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
@@ -36,5 +37,9 @@ public sealed class ChangesTests(ServerFixture server) : IClassFixture<ServerFix
         await friend.Ask(new UnFollowFriend.Req(player.Number));
         await player.Ask(look);
         Assert.True(player.Changes.Before > known);
+        known = player.Changes.After;
+        server.As(player, static call => BattleBooking.Record(call, wins: 0, knockOuts: 1));
+        await player.Ask(look);
+        Assert.Equal(known + 1, player.Changes.Before);
     }
 }

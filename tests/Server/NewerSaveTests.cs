@@ -74,7 +74,7 @@ public sealed class NewerSaveTests : IAsyncLifetime
     {
         using var store = new Database(File);
         var columns = store.Rows($"SELECT t.name || '.' || c.name FROM sqlite_master t, pragma_table_info(t.name) c WHERE t.type = 'table' ORDER BY 1", static row => row.GetString(0));
-        Assert.Equal((2, "7B7597FF"), (store.State, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join(' ', columns))))[..8]));
+        Assert.Equal((3, "7B7597FF"), (store.State, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join(' ', columns))))[..8]));
     }
 
     private Task<GameServer> Start(bool isShared) => GameServer.Start(new ServerOptions
