@@ -138,8 +138,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
             isHit = blows.Attacks!.Any(row => row.Fr == one.Player.Number && row.To == victim.Player.Number);
         }
         await one.Battle.Send(new SndBattleRoyalHpState(0, 9, 0));
-        await one.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
-        await one.Hear<RcvBattleRoyalResult>(server, static _ => true);
+        // Whoever watches asks each time that somebody goes out.
+        for (var time = 0; time < 3; time++) await AskForResult();
         var before = KnockOuts();
         await victim.Battle.Send(new SndBattleRoyalHpState(0, 9, one.Player.Number));
         for (var patience = 0; KnockOuts() == before; patience++)
@@ -147,6 +147,16 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
             Assert.True(patience < 200);
             server.Clock.Turn(TimeSpan.FromSeconds(0.25));
             await Task.Delay(10);
+        }
+        await AskForResult();
+        var told = one.Battle.Told;
+        Assert.True(told.Count > 1);
+        Assert.All(told.Zip(told.Skip(1)), static pair => Assert.True(pair.First.Now <= pair.Second.Since, "told twice"));
+
+        async Task AskForResult()
+        {
+            await one.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
+            await one.Hear<RcvBattleRoyalResult>(server, static _ => true);
         }
 
         int KnockOuts()

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -13,6 +14,9 @@ public sealed class SocketPlayer : IDisposable
     private readonly TcpClient client = new() { NoDelay = true };
     private readonly PacketIndex packets;
     private byte[] received = [];
+
+    /// <summary>All packets that told of changes of the player's record.</summary>
+    public ConcurrentQueue<RecvChanges> Told { get; } = new();
 
     private SocketPlayer(PacketIndex packets) => this.packets = packets;
 
@@ -119,7 +123,12 @@ public sealed class SocketPlayer : IDisposable
             if (SocketFrame.TryCut(ref bytes, out var body) == ESocketFrame.Whole)
             {
                 received = bytes.ToArray();
-                if (packets.TryRead(body.ToArray(), out var packet)) return packet;
+                if (packets.TryRead(body.ToArray(), out var packet) && packet is RecvChanges { News: { } news } told)
+                {
+                    Told.Enqueue(told);
+                    packets.TryRead(news, out packet);
+                }
+                if (packet != null) return packet;
                 throw new InvalidDataException("The server sent something unknown.");
             }
             var more = new byte[4096];

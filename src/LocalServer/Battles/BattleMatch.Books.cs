@@ -63,9 +63,9 @@ internal sealed partial class BattleMatch
             var changes = Changes.Of(World.Store, fighter.Player);
             if (Here.Contains(fighter.Player)) call.ExpectReport(Counting.Daily, played);
             var earned = BattleBooking.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
-            return earned with { Changes = changes.UpTo(World.Store, fighter.Player) };
-        }, out var earnings)) return;
-        fighter.Earnings = earnings;
+            return (earned, changes.UpTo(World.Store, fighter.Player));
+        }, out var booked)) return;
+        (fighter.Earnings, fighter.Changes) = booked;
         fighter.KillsBooked = fighter.Kills.Count;
         TellResult(fighter);
         TellAway(fighter.Player);
@@ -85,12 +85,14 @@ internal sealed partial class BattleMatch
     private void BookKills(Fighter fighter)
     {
         var late = fighter.Kills.Count - fighter.KillsBooked;
-        if (TryBook(() =>
+        if (!TryBook(() =>
         {
-            var call = new Call(World, fighter.Player, "");
+            var (call, changes) = (new Call(World, fighter.Player, ""), Changes.Of(World.Store, fighter.Player));
             if (!fighter.IsCalledOff && call.Exists(fighter.Player)) BattleBooking.Record(call, wins: 0, late);
-            return true;
-        }, out _)) fighter.KillsBooked += late;
+            return changes.UpTo(World.Store, fighter.Player);
+        }, out var booked)) return;
+        fighter.KillsBooked += late;
+        fighter.Changes = booked;
     }
 
     private void Clap(Fighter fighter)
@@ -108,7 +110,8 @@ internal sealed partial class BattleMatch
     {
         if (!fighter.WantsResult || fighter.Earnings is not { } earned) return;
         fighter.WantsResult = false;
-        Announce(fighter.Player, earned.Changes);
+        Announce(fighter.Player, fighter.Changes);
+        fighter.Changes = default;
         Tell(fighter.Player, ResultWith(earned));
     }
 

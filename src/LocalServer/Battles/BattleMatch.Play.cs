@@ -87,6 +87,8 @@ internal sealed partial class BattleMatch
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_RESULT }:
                 fighter.WantsResult = fighter.Rank > 0;
+                // The game counts all knock-outs that it is told of.
+                BookTheRest();
                 TellResult(fighter);
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_CLAP } when state == EBattleRoyalConnectState.PuzzleResult && fighter is { Rank: > 1, HasClapped: false }:

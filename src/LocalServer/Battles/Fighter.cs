@@ -89,6 +89,9 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>The earnings of the battle; null until they are booked.</summary>
     public MatchEarnings? Earnings { get; set; }
 
+    /// <summary>What was booked since the player was told the result last.</summary>
+    public Changes Changes { get; set; }
+
     /// <summary>Whether nothing of this battle counts for the player.</summary>
     public bool IsCalledOff { get; set; }
 

@@ -20,7 +20,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     public void TellNews()
     {
         Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
-        Send(World.Store.Look(store => Changes.Of(store, Player)).Packet);
+        Send(World.Store.Look(store => Changes.Of(store, Player)).Untold);
     }
 
     protected override void Join() => chat.Add(this);

@@ -138,23 +138,23 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         }
     }
 
-    protected void Tell<T>(long player, T packet) where T : IChatActPacket => clients.GetValueOrDefault(player)?.Send(packet);
+    protected void Tell<T>(long player, T packet) where T : IChatActPacket => clients.GetValueOrDefault(player)?.Tell(PacketSerializer.Serialize(packet));
 
     protected void TellAll<T>(T packet, long except = 0) where T : IChatActPacket
     {
-        var frame = SocketFrame.Of(packet);
+        var body = PacketSerializer.Serialize(packet);
         foreach (var (player, client) in clients)
             if (player != except)
-                client.SendFrame(frame);
+                client.Tell(body);
     }
 
-    /// <summary>Tells a player which changes the next packet brings.</summary>
-    protected void Announce(long player, Changes changes) => Tell(player, changes.Packet);
+    /// <summary>Has the next packet to a player tell of changes.</summary>
+    protected void Announce(long player, Changes changes) => clients.GetValueOrDefault(player)?.Changes = changes;
 
     /// <summary>Has a player's game look for what was booked.</summary>
     protected void TellNews(long player)
     {
-        Announce(player, World.Store.Look(store => Changes.Of(store, player)));
+        clients.GetValueOrDefault(player)?.Send(World.Store.Look(store => Changes.Of(store, player)).Untold);
         TellAway(player);
     }
 

@@ -8,6 +8,17 @@ internal sealed class MatchClient(World world, ConnectionContext connection) : S
 {
     private Match? match;
 
+    /// <summary>What the match's next packet tells of.</summary>
+    public Changes Changes { private get; set; }
+
+    /// <summary>Says something of the match.</summary>
+    public void Tell(byte[] body)
+    {
+        if (Changes.IsNone) SendFrame(SocketFrame.Around(body));
+        else Send(new RecvChanges(Changes.Now, Changes.Since, body));
+        Changes = default;
+    }
+
     protected override int LongestSilence => LiveRoom.LongestSilence;
 
     protected override void Join()

@@ -3,7 +3,7 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>The earnings of a duel or a battle, and the shares that grade and collections add.</summary>
-internal readonly record struct MatchEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points, Changes Changes = default)
+internal readonly record struct MatchEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
 {
     /// <summary>Books them for the asking player. The fee is spent with them.</summary>
     public static MatchEarnings Book(Call call, long match, int den, int exp, int points)

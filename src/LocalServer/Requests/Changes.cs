@@ -6,6 +6,8 @@ namespace GameLib.LocalServer;
 /// <summary>How often a player's record was changed by now, and before the action that is told of.</summary>
 internal readonly record struct Changes(long Since, long Now)
 {
+    public bool IsNone => Now == Since;
+
     /// <summary>Zeros for nobody.</summary>
     public static Changes Of(Database store, long player)
     {
@@ -13,8 +15,8 @@ internal readonly record struct Changes(long Since, long Now)
         return new Changes(now, now);
     }
 
-    /// <summary>Says so on a player's connection. The next packet there is the one that tells of the changes.</summary>
-    public RecvChanges Packet => new(Now, Since);
+    /// <summary>Has a player's game look for what nothing tells of.</summary>
+    public RecvChanges Untold => new(Now, Now, null);
 
     /// <summary>Ends with what has been done by now.</summary>
     public Changes UpTo(Database store, long player) => this with { Now = Of(store, player).Now };

@@ -33,9 +33,6 @@ public abstract class SockClient : Component, IUpdated
     private Routine? connCheckCrt_;
     private double lastRecieved_;
 
-    /// <summary>Which changes the next packet tells of.</summary>
-    private Stamp stamp;
-
     public event Action? onStopped;
 
     public static long myUID => ANetManager.Instance.playerSession.playerSN;
@@ -146,16 +143,9 @@ public abstract class SockClient : Component, IUpdated
     public void Receive(IChatActPacket packet)
     {
         lastRecieved_ = World.Clock.RealTime;
-        if (packet is RecvChanges changes)
-        {
-            stamp = new Stamp(changes.Since, changes.Now, 0);
-            if (!stamp.IsChange) ANetManager.Instance.Hear(stamp, static () => { });
-            return;
-        }
-        var told = stamp;
-        stamp = default;
-        if (told.IsChange) ANetManager.Instance.Hear(told, () => received.OnNext(packet));
-        else received.OnNext(packet);
+        if (packet is not RecvChanges changes) received.OnNext(packet);
+        else if (changes.News != null && Packets.TryRead(changes.News, out var news)) ANetManager.Instance.Hear(new Stamp(changes.Since, changes.Now, 0), () => received.OnNext(news));
+        else ANetManager.Instance.Hear(new Stamp(changes.Now, changes.Now, 0), static () => { });
     }
 
     protected override void OnWake()
