@@ -42,4 +42,21 @@ public sealed class ChangesTests(ServerFixture server) : IClassFixture<ServerFix
         await player.Ask(look);
         Assert.Equal(known + 1, player.Changes.Before);
     }
+
+    /// <summary>Games that stayed open believe no lower number than the last one.</summary>
+    [Fact]
+    public async Task AnOlderFileThatIsPutBackDoesntBringItsNumbers()
+    {
+        using var player = await server.Join("되돌린이");
+        await server.Restart(static file => File.Copy(file, file + ".backup"));
+        player.Address = server.Server.Address;
+        server.Give(player, (int)EPresentType.DEN, 5);
+        await player.Ask(look);
+        var known = player.Changes.After;
+        server.Clock.Turn(TimeSpan.FromMinutes(1));
+        await server.Restart(static file => File.Move(file + ".backup", file, overwrite: true));
+        player.Address = server.Server.Address;
+        await player.Ask(look);
+        Assert.True(player.Changes.Before > known);
+    }
 }

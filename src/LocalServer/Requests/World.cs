@@ -37,8 +37,6 @@ internal sealed class World : IDisposable
         {
             Store = SafeCopy.Open(dataFile, Log, out var loss);
             Loss = loss;
-            // Games that stay open have heard of changes that are lost. Their numbers must not come again.
-            if (loss != null) Store.Run($"UPDATE player SET changes = changes + {mostLost}");
         }
         catch
         {
@@ -46,6 +44,8 @@ internal sealed class World : IDisposable
             throw;
         }
         Clock = options.Clock;
+        // An older file may have taken the place of the one that games know which stayed open. What they have heard of must not come again under its numbers.
+        Store.Run($"UPDATE player SET changes = max(changes + {mostLost}, {Clock.GetUtcNow().ToUnixTimeMilliseconds()})");
         IsShared = options.IsShared;
         Shares = IsShared ? new Shares() : null;
         Errors = IsShared ? new ErrorBook(dataFile + ".errors", Clock) : null;
