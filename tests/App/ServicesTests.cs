@@ -142,7 +142,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
     {
         var isIn = false;
         Connect(server);
-        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, account = id, 0, nick, "f", 0, code => isIn = code == 0)));
+        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, account = id, 0, nick, "f", 0, code => isIn = code == 0)));
         Until(() => isIn, "the player is signed up");
     }
 

@@ -1,4 +1,7 @@
 using System.Buffers;
+using System.Security.Cryptography;
+using System.Text;
+using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
@@ -74,6 +77,24 @@ public sealed class PacketTests
         Assert.Equal(ESocketFrame.Broken, SocketFrame.TryCut(ref broken, out _));
         Assert.Equal(SocketFrame.HeaderLength + SocketFrame.MaxBody, SocketFrame.Around(new byte[SocketFrame.MaxBody]).Length);
         Assert.Throws<ArgumentOutOfRangeException>(static () => SocketFrame.Around(new byte[SocketFrame.MaxBody + 1]));
+    }
+
+    /// <summary>
+    /// When this fails, games and servers from before and after the change don't understand each other. Raise their numbers in assets/builtin/gameinfo.json and
+    /// assets/tables/server.json, so that each says who has to be renewed, and note them here with the new sum.
+    /// </summary>
+    [Fact]
+    public void Who_speaks_otherwise_has_another_number()
+    {
+        PacketIndex[] ends = [PacketIndex.FromChatServer, PacketIndex.FromRoomServer, PacketIndex.FromPvpServer, PacketIndex.ToChatServer, PacketIndex.ToRoomServer, PacketIndex.ToPvpServer];
+        var language = string.Join('\n', ends.Select(static end => string.Join(' ', end.Packets.Select(static one => $"{one.Id}:{Shape(one.Packet)}")))) + Bundle.Format;
+        var (game, server) = (GameInfo.Read(), new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles")).Economy);
+        Assert.Equal(("1.1", "1.1", "1.1", "1.1", "804D3910"), (game.buildNumber, game.oldestServer, server.Version, server.OldestClient, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(language)))[..8]));
+
+        static string Shape(Type type) =>
+            type.IsArray ? $"{Shape(type.GetElementType()!)}[]"
+            : type.IsAssignableTo(typeof(IWireArray)) ? $"({string.Join(' ', type.GetConstructors()[0].GetParameters().Select(static member => Shape(member.ParameterType)))})"
+            : type.ToString();
     }
 
     private static byte[] Body(IChatActPacket packet) => PacketSerializer.Serialize((dynamic)packet);

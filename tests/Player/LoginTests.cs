@@ -12,7 +12,7 @@ public sealed class LoginTests(ServerFixture server) : GameFixture, IClassFixtur
         var transport = new RefusingTransport(net.transport);
         (net.transport, net.gateway) = (transport, server.Server.Address);
         var isReady = false;
-        ANetManager.LauncherCheck((int)EOSCode.Editor, "1.0", (_, _) => ANetManager.IssueGuestId(id =>
+        ANetManager.LauncherCheck((int)EOSCode.Editor, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id =>
             ANetManager.SignUp(1, id, (int)EOSCode.Editor, "들어가자", "f", 1, code => isReady = code == 0)));
         Until(() => isReady, "signed up");
 

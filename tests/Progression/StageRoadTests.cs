@@ -316,7 +316,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
     {
         Connect(server);
         var step = "";
-        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id =>
+        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id =>
             ANetManager.SignUp(1, id, 0, nick, "f", 0, code => PlayerInfo.Instance.SetRequestPlayerInfo(() => step = $"in {code}"))));
         Until(() => step == "in 0", "the player is signed up");
     }

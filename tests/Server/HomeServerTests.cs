@@ -19,7 +19,7 @@ public sealed class HomeServerTests : GameFixture
         var home = World.Single<HomeServer>();
         ANetManager.Instance.gateway = home.Address;
         var checking = 1;
-        ANetManager.LauncherCheck(31, "1.0", (code, _) => checking = code);
+        ANetManager.LauncherCheck(31, GameInfo.Read().buildNumber, (code, _) => checking = code);
         // A request that comes too early is answered all the same.
         home.Start(folder, World.Single<BundleFolders>().Installed);
         Soon(() => checking == 0, "the launcher's answer");
@@ -57,7 +57,7 @@ public sealed class HomeServerTests : GameFixture
         var (home, auth) = (World.Single<HomeServer>(), UserAuth.Instance);
         ANetManager.Instance.gateway = home.Address;
         home.Start(folder, World.Single<BundleFolders>().Installed);
-        Wait(static done => ANetManager.LauncherCheck(31, "1.0", (code, _) => done(code)));
+        Wait(static done => ANetManager.LauncherCheck(31, GameInfo.Read().buildNumber, (code, _) => done(code)));
         Wait(done => auth.Signin(target, done));
         Wait(done => ANetManager.SignUp(auth.GetAcntType(), auth.userUID, 31, "그대로", "f", 0, done));
 
@@ -77,7 +77,7 @@ public sealed class HomeServerTests : GameFixture
         home.Start(folder, World.Single<BundleFolders>().Installed);
         ANetManager.Instance.gateway = home.Address;
         var code = 1;
-        ANetManager.LauncherCheck(31, "1.0", (result, _) => code = result);
+        ANetManager.LauncherCheck(31, GameInfo.Read().buildNumber, (result, _) => code = result);
         var popup = CommonUIInstance.instance.popup;
         Soon(() => popup.IsOpen, "the explanation");
         Assert.Contains(folder, popup.text);

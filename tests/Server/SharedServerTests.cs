@@ -207,7 +207,7 @@ public sealed class SharedServerTests : IAsyncLifetime
     public async Task ClientsAreToldTheAddressThatTheyKnow()
     {
         using var http = new HttpClient();
-        using var request = new HttpRequestMessage(HttpMethod.Put, $"{server.Server.Address}/launcher/check") { Content = new StringContent("""{"os":31,"clientVer":"1.0"}""") };
+        using var request = new HttpRequestMessage(HttpMethod.Put, $"{server.Server.Address}/launcher/check") { Content = new StringContent($$"""{"os":31,"clientVer":"{{GameInfo.Read().buildNumber}}"}""") };
         request.Headers.Host = "play.example.org:8080";
         using var answer = await http.SendAsync(request, TestContext.Current.CancellationToken);
         Assert.Contains("http://play.example.org:8080", await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));

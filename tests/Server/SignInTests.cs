@@ -20,9 +20,9 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
     public async Task GuestComesBackToTheSamePlayer()
     {
         using var player = new ServerPlayer(server.Server.Address);
-        var check = await player.Ask(new FNetProtocol.LauncherCheck.Req(31, "1.0"));
+        var check = await player.Ask(new FNetProtocol.LauncherCheck.Req(31, GameInfo.Read().buildNumber));
         Assert.Equal(server.Server.Address, check.apiTarget);
-        Assert.Equal(ApiError.MustUpdate, await player.Refused(new FNetProtocol.LauncherCheck.Req(31, "0.0.9")));
+        Assert.Equal(ApiError.MustUpdate, await player.Refused(new FNetProtocol.LauncherCheck.Req(31, "1.0")));
         await player.SignUp("새내기", "f");
         var (number, oldToken) = (player.Number, player.Token);
         await player.Ask(new FNetProtocol.UserComment.Req("안녕!"));

@@ -187,7 +187,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     {
         var step = "";
         Connect(server);
-        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => step = "in")));
+        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => step = "in")));
         Until(() => step == "in", "the player is signed up");
         var world = server.Server.World;
         if (gift > 0) world.Store.Transact(() => new Call(world, PlayerInfo.Instance.playerSN, "").Give(new(den, gift, 0), new(ruby, gift, 0), new(rankoin, gift, 0)));

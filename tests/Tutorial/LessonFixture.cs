@@ -39,7 +39,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     {
         ReachTheServer();
         var guest = "";
-        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => guest = id)));
+        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => guest = id)));
         Until(() => guest.Length > 0, "the player has signed up");
         if (prepare != null) server.As(Player.playerSN, prepare);
         Enter(guest);
@@ -67,7 +67,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         GameScenes.Define(World.Scenes);
         Connect(server, wire);
         var (isKnown, isIn) = (false, false);
-        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => isKnown = true)));
+        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => isKnown = true)));
         Until(() => isKnown, "the player has signed up");
         if (prepare != null) server.As(Player.playerSN, prepare);
         Player.SetRequestPlayerInfo(() => isIn = true);
@@ -100,7 +100,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
     protected void Enter(string guest)
     {
         var isIn = false;
-        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.SignIn(1, guest, 0, (_, _) => Player.SetRequestPlayerInfo(() => isIn = true)));
+        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.SignIn(1, guest, 0, (_, _) => Player.SetRequestPlayerInfo(() => isIn = true)));
         Until(() => isIn, "the player is in");
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
     }

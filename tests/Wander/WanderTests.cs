@@ -71,7 +71,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         var (guest, losses) = ("", machine.Way.Losses);
         // Nobody is there yet who could ask again.
         machine.Way.Losses = 0;
-        ANetManager.LauncherCheck(0, "1.0.0", (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, $"나그네{life.Seed % 1000}{(char)('가' + life.Machines.IndexOf(machine))}", "f", 0, _ => guest = id)));
+        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, $"나그네{life.Seed % 1000}{(char)('가' + life.Machines.IndexOf(machine))}", "f", 0, _ => guest = id)));
         while (guest.Length == 0) life.Pass(Surroundings.Frame);
         machine.Way.Losses = losses;
         var player = PlayerInfo.Instance.playerSN;

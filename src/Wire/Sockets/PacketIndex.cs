@@ -5,7 +5,7 @@ namespace GameLib.Wire;
 /// <summary>The packets that one end of a connection can read, by their numbers.</summary>
 public sealed class PacketIndex
 {
-    private readonly Dictionary<sbyte, Func<ReadOnlyMemory<byte>, IChatActPacket>> readers = [];
+    private readonly Dictionary<sbyte, (Type Packet, Func<ReadOnlyMemory<byte>, IChatActPacket> Read)> readers = [];
 
     /// <summary>The packets that a client can read, of all servers.</summary>
     public static PacketIndex FromServer { get; } = new PacketIndex()
@@ -90,18 +90,21 @@ public sealed class PacketIndex
 
     private PacketIndex(PacketIndex? common = null)
     {
-        if (common is not null) readers = new Dictionary<sbyte, Func<ReadOnlyMemory<byte>, IChatActPacket>>(common.readers);
+        if (common is not null) readers = new(common.readers);
     }
+
+    /// <summary>The types of all packets, by their numbers.</summary>
+    public IEnumerable<(sbyte Id, Type Packet)> Packets => readers.OrderBy(static reader => reader.Key).Select(static reader => (reader.Key, reader.Value.Packet));
 
     /// <summary>False when the packet is unknown or damaged.</summary>
     public bool TryRead(ReadOnlyMemory<byte> body, out IChatActPacket packet)
     {
         packet = null!;
         // No packet has more than fifteen members, so the array's head is one byte and the number is the next.
-        if (body.Length < 2 || !readers.TryGetValue((sbyte)body.Span[1], out var read)) return false;
+        if (body.Length < 2 || !readers.TryGetValue((sbyte)body.Span[1], out var reader)) return false;
         try
         {
-            packet = read(body);
+            packet = reader.Read(body);
             return true;
         }
         catch (MessagePackSerializationException)
@@ -112,7 +115,7 @@ public sealed class PacketIndex
 
     private PacketIndex Add<T>(params ReadOnlySpan<sbyte> ids) where T : class, IChatActPacket
     {
-        foreach (var id in ids) readers.Add(id, static body => PacketSerializer.Deserialize<T>(body));
+        foreach (var id in ids) readers.Add(id, (typeof(T), static body => PacketSerializer.Deserialize<T>(body)));
         return this;
     }
 }
