@@ -96,6 +96,7 @@ public sealed class GameServer : IAsyncDisposable
             world = await opening;
             FormerPeriods.Rename(world.Store, world.Clock, world.Rules);
             world.Store.Transact(() => Stakes.GiveAllBack(world));
+            AccountRequests.EndOlder(world);
             var desk = new Desk(world, options.MoreRequests == null ? AllRequests.Table : AllRequests.With(options.MoreRequests));
             await host.StartAsync();
             world.Add(new SocketPorts(doors[1].IPEndPoint!.Port, doors[2].IPEndPoint!.Port, doors[3].IPEndPoint!.Port));

@@ -16,6 +16,21 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Empty(parts.Except((await player.Ask(new FNetProtocol.GetParts.Req())).owns));
     }
 
+    /// <summary>Both games stayed open while the server was restarted, but one of them was let in by a former one, which asked for less.</summary>
+    [Fact]
+    public async Task OnlyAGameThatTheServerUnderstandsGoesOnAfterARestart()
+    {
+        using var player = await server.Join("그대로계속");
+        using var older = await server.Join("새로받아야");
+        older.Token = "1.0-former";
+        server.As(older, call => call.Store.Run($"UPDATE session SET token = {older.Token} WHERE sn = {call.Player}"));
+        await server.Restart();
+        player.Address = older.Address = server.Server.Address;
+        FNetProtocol.GetPlayerBalance.Req look = new(["balance"]);
+        await player.Ask(look);
+        Assert.Equal(ApiError.SessionExpired, await older.Refused(look));
+    }
+
     [Fact]
     public async Task GuestComesBackToTheSamePlayer()
     {

@@ -22,6 +22,9 @@ internal static class AccountRequests
         .On<FNetProtocol.GetAccountInfo.Req, FNetProtocol.GetAccountInfo.Ack>(Info)
         .On<FNetProtocol.PushStateSave.Req, FNetProtocol.PushStateSave.Ack>(SavePush);
 
+    /// <summary>Ends the sessions of games that were let in by a former server and stayed open, if this one asks for newer games.</summary>
+    public static void EndOlder(World world) => world.Store.Run($"DELETE FROM session WHERE token NOT LIKE {world.Rules.Economy.OldestClient + "-%"}");
+
     private static FNetProtocol.LauncherCheck.Ack Check(Call call, FNetProtocol.LauncherCheck.Req request)
     {
         var economy = call.Rules.Economy;
@@ -119,7 +122,7 @@ internal static class AccountRequests
     /// <summary>Opens a session, which ends the player's last one.</summary>
     private static string Open(Call call, long player)
     {
-        var token = Secret();
+        var token = $"{call.Rules.Economy.OldestClient}-{Secret()}";
         call.Store.Run($"DELETE FROM answer WHERE sn = {player}");
         call.Store.Run($"INSERT OR REPLACE INTO session VALUES ({token}, {player}, {call.Host})");
         call.Store.Run($"UPDATE player SET seen = {call.Now} WHERE sn = {player}");
