@@ -96,19 +96,6 @@ public class AvatarSetupFrame : Component
     /// <summary>Changes the outfit of the shown avatar, which keeps the old one until everything is loaded.</summary>
     public void ResetAvatar(SAvatarInfo _avatar_info, string _layer) => avatar_?.SetAvatarAsync(_avatar_info, _layer, BundlePriority.Timed, null);
 
-    /// <summary>Puts on a part as soon as it is loaded.</summary>
-    public void Wear(int _parts_id, string _layer)
-    {
-        avatar_?.WearAsync(_parts_id, false, null);
-        avatar_?.SetLayerByName(_layer, true);
-    }
-
-    public void TakeOff(EAVATAR_PARTS _parts, string _layer)
-    {
-        avatar_?.TakeOff(_parts, false);
-        avatar_?.SetLayerByName(_layer, true);
-    }
-
     public void Init()
     {
         (avatar_, avatarController_) = (null, null);

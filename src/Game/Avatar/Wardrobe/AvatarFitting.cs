@@ -46,43 +46,41 @@ public abstract class AvatarFitting : Component
     public virtual void Wear(EAVATAR_PARTS _parts_type, int _parts_id)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
-        if (wardrobeMgr_.IsWear(_parts_id))
+        if (wardrobeMgr_.IsWear(_parts_id)) wardrobeMgr_.TakeOff(_parts_id);
+        else
         {
-            Remove(_parts_type);
-            return;
+            wardrobeMgr_.PutOn(_parts_type, _parts_id);
+            avatarController?.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(_parts_type));
         }
-        WardrobeManager.PutOn(ref wardrobeMgr_.replaceInfo, _parts_type, _parts_id);
-        frame.Wear(_parts_id, Layer);
-        avatarController?.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(_parts_type));
-        ShowWorn();
+        Dress();
     }
 
     /// <summary>Empties a slot. A set is removed completely, whichever of its slots is meant.</summary>
     public virtual void TakeOff(EAVATAR_PARTS _parts_type)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
-        Remove(_parts_type);
+        wardrobeMgr_.TakeOff(WornIn(_parts_type));
+        Dress();
     }
 
     /// <summary>Sets the gesture, or puts a dance into the first of three places that is free. If none is, the first one is replaced.</summary>
     public virtual void MotionWear(EAVATAR_MOTION _motion_type, int _motion_id)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
-        ref var worn = ref wardrobeMgr_.replaceInfo;
-        var place = 0;
+        var (worn, place) = (wardrobeMgr_.replaceInfo, 0);
         if (_motion_type == EAVATAR_MOTION.DANCE)
         {
             int[] dances = [worn.x, worn.y, worn.z];
             if (Array.IndexOf(dances, _motion_id) is >= 0 and var taken)
             {
-                worn.Replace(_motion_type, 0, taken);
+                wardrobeMgr_.PutOn(_motion_type, 0, taken);
                 ShowWorn();
                 return;
             }
             place = Math.Max(0, Array.IndexOf(dances, 0));
         }
-        worn.Replace(_motion_type, _motion_id, place);
-        avatarController?.PlayAvatarMotion(_motion_type, worn, place);
+        wardrobeMgr_.PutOn(_motion_type, _motion_id, place);
+        avatarController?.PlayAvatarMotion(_motion_type, wardrobeMgr_.replaceInfo, place);
         ShowWorn();
     }
 
@@ -91,7 +89,7 @@ public abstract class AvatarFitting : Component
     public virtual void MotionTakeOff(EAVATAR_MOTION _motion_type, int _put_count)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
-        wardrobeMgr_.replaceInfo.Replace(_motion_type, 0, _put_count);
+        wardrobeMgr_.PutOn(_motion_type, 0, _put_count);
         ShowWorn();
     }
 
@@ -127,12 +125,15 @@ public abstract class AvatarFitting : Component
         avatar!.Object.GetOrAdd<AvatarShadow>();
     }
 
-    /// <summary>Changes the whole outfit.</summary>
-    protected void Dress(SAvatarInfo record) => frame.ResetAvatar(record, Layer);
+    /// <summary>Shows the outfit after a change of clothes.</summary>
+    protected void Dress()
+    {
+        frame.ResetAvatar(wardrobeMgr_.replaceInfo, Layer);
+        ShowWorn();
+    }
 
     protected virtual void ShowWorn()
     {
-        wardrobeMgr_.Remember();
         foreach (var slot in partsEquips) slot.SetEquiped(WornIn(slot.parts));
         var worn = wardrobeMgr_.replaceInfo;
         foreach (var slot in motionEquips)
@@ -148,7 +149,8 @@ public abstract class AvatarFitting : Component
     protected override void OnShow()
     {
         var manager = wardrobeMgr_;
-        (manager.setWear, manager.setTakeOff, manager.setMotionWear, manager.setMotionTakeOff, manager.playMotion) = (Wear, TakeOff, MotionWear, MotionTakeOff, PlayMotion);
+        (manager.setWear, manager.setTakeOff, manager.dress) = (Wear, TakeOff, Dress);
+        (manager.setMotionWear, manager.setMotionTakeOff, manager.playMotion) = (MotionWear, MotionTakeOff, PlayMotion);
         tempBackground.touchDown += UITouchDown;
         tempBackground.touchDrag += UITouchDrag;
         tempBackground.touchUp += UITouchUp;
@@ -157,7 +159,8 @@ public abstract class AvatarFitting : Component
     protected override void OnHide()
     {
         var manager = wardrobeMgr_;
-        (manager.setWear, manager.setTakeOff, manager.setMotionWear, manager.setMotionTakeOff, manager.playMotion) = (null, null, null, null, null);
+        (manager.setWear, manager.setTakeOff, manager.dress) = (null, null, null);
+        (manager.setMotionWear, manager.setMotionTakeOff, manager.playMotion) = (null, null, null);
         tempBackground.touchDown -= UITouchDown;
         tempBackground.touchDrag -= UITouchDrag;
         tempBackground.touchUp -= UITouchUp;
@@ -167,15 +170,5 @@ public abstract class AvatarFitting : Component
     {
         angle = degrees;
         stage.Platform.LocalTurn = MAvatar.Turned(degrees);
-    }
-
-    private void Remove(EAVATAR_PARTS slot)
-    {
-        var id = WornIn(slot);
-        if (id == 0) return;
-        if (AvatarDataTable.ConvertPartsIDToAreaEnum(id) == EAVATAR_PARTS.SET) slot = EAVATAR_PARTS.SET;
-        if (wardrobeMgr_.TakeOff(slot)) Dress(wardrobeMgr_.replaceInfo);
-        else frame.TakeOff(slot, Layer);
-        ShowWorn();
     }
 }

@@ -49,8 +49,7 @@ public sealed class WardrobeAvatar : AvatarFitting
     public void SetClothesReset()
     {
         wardrobeMgr_.PutEarlyIntoReplace();
-        Dress(wardrobeMgr_.earlyInfo);
-        ShowWorn();
+        Dress();
         wardrobeMgr_.ResetWearParts();
     }
 
@@ -59,9 +58,8 @@ public sealed class WardrobeAvatar : AvatarFitting
     {
         var worn = wardrobeMgr_.replaceInfo;
         (outfit.v, outfit.x, outfit.y, outfit.z) = (worn.v, worn.x, worn.y, worn.z);
-        wardrobeMgr_.replaceInfo = WardrobeManager.FilterOutNotOwnParts(outfit);
-        Dress(wardrobeMgr_.replaceInfo);
-        ShowWorn();
+        wardrobeMgr_.Choose(outfit);
+        Dress();
         wardrobeMgr_.ResetWearParts();
     }
 

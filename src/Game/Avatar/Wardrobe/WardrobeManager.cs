@@ -6,24 +6,10 @@ using GameLib.Wire;
 
 namespace GameLib.Avatar;
 
-/// <summary>
-/// An outfit while it is edited: the saved state and what has been tried on since. Lists and slots request changes here; the avatar and the
-/// screen carry them out.
-/// </summary>
-public sealed class WardrobeManager
+/// <summary>An outfit before the mirror. Lists and slots request changes here; the avatar and the screen carry them out.</summary>
+public sealed partial class WardrobeManager
 {
-    private static readonly EAVATAR_PARTS[] slots = [.. EEnumsAvatar.tagParts.Keys.Order()];
-
     public static WardrobeManager Instance => World.Current.Single<WardrobeManager>();
-
-    /// <summary>What the avatar has on, with all that is only tried on.</summary>
-    public SAvatarInfo replaceInfo;
-
-    /// <summary>The same without what is only tried on: it leaves the player's choice as it was.</summary>
-    public SAvatarInfo chosenInfo { get; private set; }
-
-    /// <summary>The outfit at the start, or the one saved last.</summary>
-    public SAvatarInfo earlyInfo { get; private set; }
 
     public EWardrobeViewType wardrobeViewType { get; set; }
 
@@ -38,11 +24,12 @@ public sealed class WardrobeManager
 
     public Action<int>? playMotion { get; set; }
 
+    /// <summary>Dresses the avatar in what is seen now.</summary>
+    public Action? dress { get; set; }
+
     public Action? refreshWardrobe { get; set; }
 
     public Action<SAvatarParts>? partsInfoVidw { get; set; }
-
-    public bool isClothesChange => GetPutOns(earlyInfo, chosenInfo).Count > 0;
 
     /// <summary>The dance being previewed, which isn't one of the player's three.</summary>
     private int selectMotion_;
@@ -86,54 +73,6 @@ public sealed class WardrobeManager
         }
     }
 
-    /// <summary>
-    /// Replaces each part that was only tried on by the one worn before. A former set comes back only if none of its slots is taken by a part
-    /// that the player owns.
-    /// </summary>
-    private static SAvatarInfo WithoutTrials(in SAvatarInfo before, in SAvatarInfo tried)
-    {
-        var kept = FilterOutNotOwnParts(tried);
-        foreach (var slot in slots)
-            if (tried.PartsToFiledValue(slot) is > 0 and var trial && !CanWear(trial))
-                GiveBack(slot, trial, before, ref kept);
-        if (kept.v == 0 && tried.v != 0) kept.v = before.v;
-        if (kept.x == 0 && tried.x != 0) kept.x = before.x;
-        if (kept.y == 0 && tried.y != 0) kept.y = before.y;
-        if (kept.z == 0 && tried.z != 0) kept.z = before.z;
-        return kept;
-    }
-
-    /// <summary>Puts what was worn before in place of a part that was only tried on.</summary>
-    private static void GiveBack(EAVATAR_PARTS slot, int trial, in SAvatarInfo before, ref SAvatarInfo outfit)
-    {
-        if (slot != EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(slot, before.t)) RestoreSet(before, ref outfit);
-        else outfit.Replace(slot, before.PartsToFiledValue(slot));
-        foreach (var covered in slots)
-            if (slot == EAVATAR_PARTS.SET && AvatarDataTable.IsSetConnectParts(covered, trial))
-                outfit.Replace(covered, before.PartsToFiledValue(covered));
-    }
-
-    private static void RestoreSet(in SAvatarInfo before, ref SAvatarInfo kept)
-    {
-        foreach (var slot in slots)
-            if (AvatarDataTable.IsSetConnectParts(slot, before.t) && kept.PartsToFiledValue(slot) > 0)
-                return;
-        if (kept.t == 0) kept.t = before.t;
-    }
-
-    /// <summary>Adds a part to an outfit. A set empties the slots that it covers, and a part for one of those takes the whole set off.</summary>
-    public static void PutOn(ref SAvatarInfo outfit, EAVATAR_PARTS slot, int id)
-    {
-        if (slot == EAVATAR_PARTS.SET)
-        {
-            foreach (var covered in slots)
-                if (AvatarDataTable.IsSetConnectParts(covered, id))
-                    outfit.Replace(covered, 0);
-        }
-        else if (AvatarDataTable.IsSetConnectParts(slot, outfit.t)) outfit.t = 0;
-        outfit.Replace(slot, id);
-    }
-
     /// <summary>Removes everything that the player doesn't own or can't wear.</summary>
     public static SAvatarInfo FilterOutNotOwnParts(SAvatarInfo _avatar_info)
     {
@@ -144,22 +83,6 @@ public sealed class WardrobeManager
         return _avatar_info;
 
         static int Owned(int motion) => Inventory.IsOwnMotion(motion) ? motion : 0;
-    }
-
-    private static bool CanWear(int part) => Inventory.IsOwnParts(part) && AvatarDataTable.IsForPlayer(part);
-
-    /// <summary>Called after each change of <see cref="replaceInfo"/>.</summary>
-    public void Remember() => chosenInfo = WithoutTrials(chosenInfo, replaceInfo);
-
-    /// <summary>Empties a slot. A part that was only tried on gives way to what was worn before.</summary>
-    /// <returns>Whether something else is worn there now.</returns>
-    public bool TakeOff(EAVATAR_PARTS slot)
-    {
-        var id = replaceInfo.PartsToFiledValue(slot);
-        replaceInfo.Replace(slot, 0);
-        if (id == 0 || CanWear(id)) return false;
-        GiveBack(slot, id, chosenInfo, ref replaceInfo);
-        return true;
     }
 
     public void SetWearParts(EAVATAR_PARTS _parts_type, int _parts_id) => Change(() => setWear?.Invoke(_parts_type, _parts_id));
@@ -182,16 +105,6 @@ public sealed class WardrobeManager
 
     public void ResetWearParts() => refreshWardrobe?.Invoke();
 
-    /// <summary>Whether a part or a motion is part of the edited outfit.</summary>
-    public bool IsWear(int _id)
-    {
-        if (_id <= 0) return false;
-        foreach (var slot in slots)
-            if (replaceInfo.PartsToFiledValue(slot) == _id)
-                return true;
-        return replaceInfo.v == _id || replaceInfo.x == _id || replaceInfo.y == _id || replaceInfo.z == _id;
-    }
-
     /// <summary>Returns a rented part whose time is over, and takes it off the avatar.</summary>
     public void GiveBack(int _id)
     {
@@ -200,22 +113,25 @@ public sealed class WardrobeManager
             InstantProfileGenerator.RemoveProfile(PlayerInfo.Instance.avatar.GetNickname());
             MainAvatar.Instance?.Redress();
         });
-        var slot = AvatarDataTable.ConvertPartsIDToAreaEnum(_id);
-        var before = earlyInfo;
-        if (before.PartsToFiledValue(slot) == _id) before.Replace(slot, 0);
-        earlyInfo = before;
-        if (!IsWear(_id)) ResetWearParts();
-        else if (before.PartsToFiledValue(slot) is > 0 and var former) SetWearParts(slot, former);
-        else SetTakeOffParts(slot);
+        Lose(_id);
+        Change(() => dress?.Invoke());
     }
 
-    public void PutAll(SAvatarInfo _avatar_info) => earlyInfo = replaceInfo = chosenInfo = FilterOutNotOwnParts(_avatar_info);
-
-    /// <summary>Discards all changes.</summary>
-    public void PutEarlyIntoReplace() => replaceInfo = chosenInfo = earlyInfo;
-
-    /// <summary>Called after saving: the edited outfit becomes the saved one.</summary>
-    public void PutReplaceIntoEarly() => earlyInfo = chosenInfo;
+    /// <summary>Has the player wear new clothes at once. What else has changed before the mirror stays there.</summary>
+    public void WearNew(List<int> clothes)
+    {
+        var outfit = earlyInfo;
+        foreach (var id in clothes)
+        {
+            var slot = AvatarDataTable.ConvertPartsIDToAreaEnum(id);
+            PutOn(ref outfit, slot, id);
+            if (!IsWear(id)) SetWearParts(slot, id);
+        }
+        Save(earlyInfo, outfit, isSaved =>
+        {
+            if (isSaved) earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());
+        });
+    }
 
     /// <summary>Opens the screen where a part can be got.</summary>
     public static void GotoObtainPath(int _path_idx)

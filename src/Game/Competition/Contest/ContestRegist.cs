@@ -145,7 +145,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         avatar.Clear();
         wardrobe.avatar.clothesSave = (_, replace, saved) =>
         {
-            avatarInfo = WardrobeManager.FilterOutNotOwnParts(replace);
+            avatarInfo = replace;
             saved(true);
         };
         wardrobe.Set(IsStyle ? EWARDROBE_TYPE.STYLE : EWARDROBE_TYPE.IDEAL, avatarInfo, () =>

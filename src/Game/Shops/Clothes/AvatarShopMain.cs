@@ -81,20 +81,11 @@ public sealed class AvatarShopMain : MenuScreen
         avatarZone.Object.Destroy();
     }
 
-    /// <summary>New clothes are worn at once. What else was tried on or taken off before the mirror stays there.</summary>
+    /// <summary>New clothes are worn at once, unless the mirror shows somebody else.</summary>
     private void PutOn(List<SObtain> bought)
     {
-        var player = PlayerInfo.Instance.avatar;
-        var clothes = bought.FindAll(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY && AvatarDataTable.IsForPlayer(gain.giftValue));
-        if (clothes.Count == 0 || avatarZone.currAvatarGender_ != player.GetGenderEnum()) return;
-        var outfit = player.GetAvatarInfo();
-        foreach (var garment in clothes)
-        {
-            var slot = AvatarDataTable.ConvertPartsIDToAreaEnum(garment.giftValue);
-            WardrobeManager.PutOn(ref outfit, slot, garment.giftValue);
-            if (!Wardrobe.IsWear(garment.giftValue)) Wardrobe.SetWearParts(slot, garment.giftValue);
-        }
-        WardrobeManager.Save(player.GetAvatarInfo(), outfit, static _ => { });
+        if (avatarZone.currAvatarGender_ != PlayerInfo.Instance.avatar.GetGenderEnum()) return;
+        Wardrobe.WearNew([.. bought.Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY && AvatarDataTable.IsForPlayer(gain.giftValue)).Select(static gain => gain.giftValue)]);
     }
 
     private void ShowBasketCount()

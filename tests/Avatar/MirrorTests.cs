@@ -1,0 +1,182 @@
+using GameLib.LocalServer;
+using static GameLib.Wire.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>Players who try on, choose, buy and rent in any order, until they leave.</summary>
+public sealed class MirrorTests : GameFixture
+{
+    private const int Orders = 500, Steps = 12;
+
+    /// <summary>Few enough to get in each other's way: sets cover the places of the others.</summary>
+    private static readonly int[] clothes =
+        [20200201, 20200203, 20300201, 20300202, 20400301, 20410040, 20500301, 30600001, 22000001, 22000002, 22000003, 22000301];
+
+    private readonly Random luck = new(7);
+    private readonly List<string> told = [];
+
+    /// <summary>What the player must have, by the pieces alone.</summary>
+    private readonly HashSet<int> saved = [], chosen = [], tried = [];
+
+    private SAvatarInfo look;
+
+    public MirrorTests()
+    {
+        new FakeServer().On((PutOnClothes.Req request) =>
+        {
+            foreach (var (place, id) in request.putOn.Select(static put => (put.parts, put.clothId)))
+            {
+                Check(id == 0 || Bag.IsOwnParts(id), $"{id} isn't the player's");
+                Outfit.Wear(ref look, place, id);
+            }
+            return new PutOnClothes.Ack { avatar = look };
+        });
+        ANetManager.Instance.playerSession.token = "token";
+        _ = CommonUIInstance.instance;
+        GameScenes.Define(World.Scenes);
+    }
+
+    private static SInventory Bag => PlayerInfo.Instance.inventory;
+
+    private static WardrobeManager Fitting => WardrobeManager.Instance;
+
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
+    private IEnumerable<int> Seen => chosen.Where(one => !tried.Any(other => Clash(one, other))).Concat(tried);
+
+    [Fact]
+    public void InTheWardrobeWhatIsSeenIsSaved()
+    {
+        BeginAnew();
+        World.Scenes.Open("DressingRoom");
+        Until(static () => DressingRoom.instance?.wardrobe.avatar.avatar != null, "the mirror");
+        var wardrobe = DressingRoom.instance!.wardrobe;
+        for (var order = 0; order < Orders; order++)
+        {
+            BeginAnew();
+            wardrobe.Set(look);
+            for (var step = 0; step < Steps; step++) Act(isWornAtOnce: false);
+            Leave(wardrobe);
+            var dancer = wardrobe.avatar.avatar!;
+            Until(() => Seen.All(dancer.IsWearing), "the dancer is dressed");
+        }
+    }
+
+    [Fact]
+    public void InTheShopOnlyWhatIsBoughtIsSaved()
+    {
+        BeginAnew();
+        World.Scenes.Open("AvatarShop");
+        Until(static () => Fitting.refreshWardrobe != null, "the mirror");
+        var shop = TutorialPlaces.Find("btnShoppingBasket")!.GetAbove<AvatarShopMain>()!;
+        for (var order = 0; order < Orders; order++)
+        {
+            BeginAnew();
+            shop.ResetAvatar(EAVATAR_GENDER.FEMALE);
+            for (var step = 0; step < Steps; step++) Act(isWornAtOnce: true);
+        }
+    }
+
+    private static bool Clash(int one, int other) => Places(one).Intersect(Places(other)).Any();
+
+    private static string[] Places(int id) => AvatarDataTable.GetAvatarParts(id) is { parts: "t" } set ? set.Parts_FromSet : [AvatarDataTable.GetAvatarParts(id).parts ?? ""];
+
+    private static void PutOn(HashSet<int> worn, int id)
+    {
+        worn.RemoveWhere(other => Clash(id, other));
+        worn.Add(id);
+    }
+
+    private static HashSet<int> PartsOf(SAvatarInfo outfit) => [.. EEnumsAvatar.tagParts.Keys.Select(outfit.PartsToFiledValue).Where(static id => id > 0)];
+
+    /// <summary>Somebody with other clothes, some of them rented.</summary>
+    private void BeginAnew()
+    {
+        told.Clear();
+        Bag.SetClothes([.. clothes.Where(_ => luck.Next(2) == 0)], [.. clothes.Where(_ => luck.Next(4) == 0).Select(static id => new SClothRentInfo(id, long.MaxValue))]);
+        chosen.Clear();
+        tried.Clear();
+        foreach (var id in Bag.parts) PutOn(chosen, id);
+        saved.Clear();
+        saved.UnionWith(chosen);
+        look = new SAvatarInfo { nick = "별", sex = "f" };
+        foreach (var id in saved) look.Replace(AvatarDataTable.ConvertPartsIDToAreaEnum(id), id);
+        PlayerInfo.Instance.avatar.Setup(look);
+    }
+
+    private void Act(bool isWornAtOnce)
+    {
+        var id = clothes[luck.Next(clothes.Length)];
+        switch (luck.Next(10))
+        {
+            case 0 when !Bag.IsOwnParts(id): Get(EPresentType.PARTS); break;
+            case 1 when !Bag.IsOwnParts(id): Get(EPresentType.PARTS_7DAY); break;
+            case 2 when Bag.IsRentCloth(id): End(); break;
+            case 3: TakeOff(); break;
+            default: Tap(); break;
+        }
+        World.Run(0.1f);
+        Check(PartsOf(Fitting.chosenInfo).SetEquals(chosen), "chosen");
+        Check(PartsOf(Fitting.replaceInfo).SetEquals(Seen), "seen");
+        Check(PartsOf(look).SetEquals(saved), "saved");
+
+        void Tap()
+        {
+            told.Add($"tap {id}");
+            if (Seen.Contains(id)) _ = tried.Remove(id) || chosen.Remove(id);
+            else Wear();
+            Fitting.SetWearParts(AvatarDataTable.ConvertPartsIDToAreaEnum(id), id);
+        }
+
+        void Wear()
+        {
+            tried.RemoveWhere(other => Clash(id, other));
+            if (Bag.IsOwnParts(id)) PutOn(chosen, id);
+            else tried.Add(id);
+        }
+
+        void TakeOff()
+        {
+            var slot = AvatarDataTable.ConvertPartsIDToAreaEnum(id);
+            told.Add($"take off {slot}");
+            var gone = Seen.FirstOrDefault(one => AvatarDataTable.ConvertPartsIDToAreaEnum(one) == slot || Places(one).Contains(EEnumsAvatar.GetTag(slot)));
+            _ = tried.Remove(gone) || chosen.Remove(gone);
+            Fitting.SetTakeOffParts(slot);
+        }
+
+        void Get(EPresentType kind)
+        {
+            told.Add($"{kind} {id}");
+            var isSeen = Seen.Contains(id);
+            Possessions.Instance.Book(new SObtain(kind, id));
+            if (isWornAtOnce) PutOn(saved, id);
+            if (isWornAtOnce || isSeen) Wear();
+        }
+
+        void End()
+        {
+            told.Add($"end {id}");
+            saved.Remove(id);
+            if (chosen.Remove(id)) chosen.UnionWith([.. saved.Where(one => Clash(one, id) && !chosen.Any(other => Clash(one, other)))]);
+            Fitting.GiveBack(id);
+        }
+    }
+
+    private void Leave(MainUIWardrobe wardrobe)
+    {
+        var (hasLeft, isSaving) = (false, luck.Next(2) == 0);
+        told.Add(isSaving ? "save" : "leave");
+        wardrobe.AskToSave(() => hasLeft = true);
+        Check(hasLeft == chosen.SetEquals(saved), "asked");
+        if (!hasLeft) (isSaving ? Popup.btnDoubleOk : Popup.btnDoubleCancel).Click();
+        Until(() => hasLeft, "the player leaves");
+        if (isSaving)
+        {
+            saved.Clear();
+            saved.UnionWith(chosen);
+        }
+        Check(PartsOf(look).SetEquals(saved), "saved in the end");
+    }
+
+    private void Check(bool isRight, string what) => Assert.True(isRight, $"{what}: {string.Join(", ", told)}");
+}
