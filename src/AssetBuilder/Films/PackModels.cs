@@ -143,14 +143,15 @@ internal static class PackModels
     {
         const int count = 12;
         using var layer = new SKPaint();
+        using var light = Lighting.Soft(SKColors.White.WithAlpha(200), 2);
         canvas.SaveLayer(layer);
         for (var i = 0; i < count; i++)
         {
             canvas.Save();
             canvas.Translate(128, 128);
             canvas.RotateDegrees(i * 360f / count);
-            using var ray = Outline.Svg(i % 2 == 0 ? "M0 0 L-17 -128 L17 -128 Z" : "M0 0 L-8 -104 L8 -104 Z");
-            canvas.Fill(ray, SKColors.White.WithAlpha(200));
+            using var ray = Outline.Svg(i % 2 == 0 ? "M0 0 L-17 -128 L17 -128 Z" : "M0 0 L-10 -128 L10 -128 Z");
+            canvas.DrawPath(ray, light);
             canvas.Restore();
         }
         // They lose themselves in the distance.

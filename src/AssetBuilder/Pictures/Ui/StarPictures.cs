@@ -31,7 +31,9 @@ internal static class StarPictures
         new("img_ui", "rays", 512, 512, canvas =>
         {
             using var shader = SKShader.CreateRadialGradient(new(256, 256), 250, [new(0xC8FFE9A8), new(0x50FFC24A), new(0x00FFC24A)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+            // Some screens are full of them: only soft edges stay smooth at any size.
+            using var paint = Lighting.Soft(SKColors.White, 2.5f);
+            paint.Shader = shader;
             for (var i = 0; i < 12; i++)
             {
                 using var ray = Outline.Svg("M0 0 L-30 -260 L30 -260 Z").At(256, 256, 1, i * 30);
