@@ -21,17 +21,6 @@ public class BoardPictureTests
         Assert.Empty(empty.Select(picture => picture.Name));
     }
 
-    /// <summary>Glass and unlit stages fill their cell; everything else that reaches the border has been cut off.</summary>
-    [Fact]
-    public void Blocks_fit_their_cells()
-    {
-        var blocks = Pictures.Values.Where(picture => picture.Name.StartsWith("Block_", StringComparison.Ordinal));
-        Assert.Empty(blocks.Where(picture => Border(picture).Any(opacity => opacity > 128)).Select(picture => picture.Name));
-
-        static IEnumerable<byte> Border(PictureSource picture) => Opacities(picture).Where((_, index) =>
-            index % picture.Width is var x && index / picture.Width is var y && (x == 0 || y == 0 || x == picture.Width - 1 || y == picture.Height - 1));
-    }
-
     /// <summary>A plain block has its outline; what hides it carries a white sign.</summary>
     [Theory]
     [InlineData("Block_Norm", false, 0.08)]

@@ -50,7 +50,8 @@ internal static class Posters
         // As large as fits between the margins that the glow needs.
         const float margin = 0.04f;
         var square = Studio.Frame(shots, new Camera(default, 1, 8), bones, 0);
-        var size = Studio.Measure(shots, square, bones).Size;
+        var (low, high) = Studio.Measure(shots, square, bones);
+        var size = high - low;
         return Studio.Photograph(shots, square with { Height = MathF.Max(size.Y, size.X * Height / Width) * (1 + 2 * margin) }, Width, Height, bones);
     }
 }

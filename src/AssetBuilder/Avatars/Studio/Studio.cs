@@ -49,26 +49,27 @@ internal sealed class Studio
         return studio.Develop();
     }
 
-    /// <summary>Moves and widens a camera until everything is just in a square picture.</summary>
+    /// <summary>Moves and widens a camera until everything is just in a square picture. It looks at what is nearest, as nothing else is as large.</summary>
     public static Camera Frame(IReadOnlyCollection<Shot> shots, Camera camera, Matrix4x4[]? bones = null, float margin = 0.08f)
     {
-        var (middle, size) = Measure(shots, camera, bones);
-        return camera with { Target = camera.Right * middle.X + camera.Up * middle.Y, Height = MathF.Max(size.X, size.Y) * (1 + 2 * margin) };
+        var (low, high) = Measure(shots, camera, bones);
+        var (middle, size) = ((low + high) / 2, high - low);
+        return camera with { Target = camera.Right * middle.X + camera.Up * middle.Y + camera.Forward * low.Z, Height = MathF.Max(size.X, size.Y) * (1 + 2 * margin) };
     }
 
-    /// <summary>The middle and the size of everything as a camera sees it, in metres.</summary>
-    public static (Vector2 Middle, Vector2 Size) Measure(IReadOnlyCollection<Shot> shots, Camera camera, Matrix4x4[]? bones)
+    /// <summary>How far everything reaches to the right, upwards and away as a camera sees it, in metres.</summary>
+    public static (Vector3 Low, Vector3 High) Measure(IReadOnlyCollection<Shot> shots, Camera camera, Matrix4x4[]? bones)
     {
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var shot in shots)
             foreach (var corner in shot.Piece.Triangles.Distinct())
             {
                 var place = shot.Piece.Vertices[corner].Place;
                 if (bones != null) Move(shot.Piece.Vertices[corner], bones, out place, out _, out _);
-                var seen = new Vector2(Vector3.Dot(place, camera.Right), Vector3.Dot(place, camera.Up));
-                (low, high) = (Vector2.Min(low, seen), Vector2.Max(high, seen));
+                var seen = new Vector3(Vector3.Dot(place, camera.Right), Vector3.Dot(place, camera.Up), Vector3.Dot(place, camera.Forward));
+                (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
             }
-        return ((low + high) / 2, high - low);
+        return (low, high);
     }
 
     private static int Order(SurfaceLook look) => look switch { SurfaceLook.Veil => 1, SurfaceLook.Glow => 2, _ => 0 };

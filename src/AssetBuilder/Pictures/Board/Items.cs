@@ -51,6 +51,7 @@ internal static class Items
 
     private static void DrawGlove(SKCanvas canvas)
     {
+        canvas.Translate(-2, -3);
         canvas.RotateDegrees(-14, 100, 100);
         using var cuff = Shapes.Box(54, 144, 140, 190, 12);
         canvas.Candy(cuff, Palette.White, 8, 0.7f);

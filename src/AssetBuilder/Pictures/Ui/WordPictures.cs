@@ -19,10 +19,6 @@ internal static class WordPictures
     public static IEnumerable<PictureSource> All =>
     [
         .. "0123456789".Select(digit => Digit($"digit_{digit}", digit)),
-        Digit("digit_plus", '+'),
-        Digit("digit_minus", '-'),
-        Digit("digit_colon", ':'),
-        Digit("digit_comma", ','),
         Digit("digit_x", 'x'),
         Word("word_nice", "NICE!", 150, Lime),
         Word("word_amazing", "AMAZING!", 150, Ice),

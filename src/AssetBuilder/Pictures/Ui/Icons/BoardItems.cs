@@ -15,7 +15,7 @@ internal static class BoardItems
     private static void Hammer(SKCanvas canvas)
     {
         canvas.Save();
-        canvas.Translate(18, 14);
+        canvas.Translate(-3, 26);
         canvas.Scale(0.84f);
         canvas.RotateDegrees(32, 100, 100);
         using var handle = Shapes.Box(87, 70, 113, 202, 12);

@@ -36,6 +36,7 @@ internal static class Emblems
     {
         canvas.Save();
         canvas.RotateDegrees(degrees, 100, 100);
+        canvas.Scale(0.94f, 0.94f, 100, 100);
         using var paper = Shapes.Box(10, 48, 190, 152, 14).Minus(Shapes.Circle(58, 44, 11)).Minus(Shapes.Circle(58, 156, 11));
         canvas.SoftShadow(paper, 8);
         canvas.Stroke(paper, tint.Line, 11);

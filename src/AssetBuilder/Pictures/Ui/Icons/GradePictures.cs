@@ -44,7 +44,7 @@ internal static class GradePictures
             Wings(canvas, tint, rank);
         if (rank >= 3)
         {
-            using var crown = Outline.Svg("M56 34 L50 6 L72 20 L88 0 L104 20 L126 6 L120 34 Z").Grown(2);
+            using var crown = Outline.Svg("M56 36 L50 13 L72 25 L88 7 L104 25 L126 13 L120 36 Z").Grown(2);
             canvas.Solid(crown, Palette.Gold, 7);
         }
         using var shield = rank == 0 ? Shapes.Circle(88, 84, 56)
@@ -100,7 +100,7 @@ internal static class GradePictures
     {
         var tint = Palette.Blocks[(level * 4 + 1) % 6];
         using var rosette = Shapes.Star(64, 58, 54, 44, 8 + level, 5);
-        using var ribbons = Outline.Svg("M40 84 L28 122 L48 114 L58 124 L66 90 Z M88 84 L100 122 L80 114 L70 124 L62 90 Z");
+        using var ribbons = Outline.Svg("M40 84 L28 119 L48 111 L58 121 L66 90 Z M88 84 L100 119 L80 111 L70 121 L62 90 Z");
         canvas.Solid(ribbons, tint, 7);
         canvas.Candy(rosette, tint, 8, 0.5f);
         using var centre = Shapes.Circle(64, 58, 33);

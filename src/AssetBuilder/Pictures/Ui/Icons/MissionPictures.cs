@@ -30,8 +30,8 @@ internal static class MissionPictures
         Special(3, "Block_FiveMatch3"),
         Icon("mission_special_04", canvas =>
         {
-            Block(canvas, "Block_HCross1", 70, 70, 0.72f);
-            Block(canvas, "Block_VCross4", 130, 130, 0.72f);
+            Block(canvas, "Block_HCross1", 74, 70, 0.7f);
+            Block(canvas, "Block_VCross4", 130, 126, 0.7f);
         }),
         Special(5, "Block_Rainbow"),
         Special(6, "Block_Box2"),
