@@ -154,6 +154,11 @@ public sealed class TextFieldTests : UiFixture
         Type(Key.Tab);
         Assert.True(second.IsFocused);
         Type("go");
+        // Another size of the window sends nothing.
+        World.Input.ReportKey(Key.LeftAlt, true);
+        Type(Key.Enter);
+        World.Input.ReportKey(Key.LeftAlt, false);
+        Assert.Empty(log);
         Type(Key.Enter);
         World.Input.ReportDown(new(5, 5));
         Frame();

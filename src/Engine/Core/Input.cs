@@ -107,7 +107,9 @@ public sealed class Input
                 Wheel += e.At.Y;
                 break;
             case Kind.KeyDown:
-                if (held.Add((Key)e.Code)) pressed.Add((Key)e.Code);
+                if (!held.Add((Key)e.Code)) break;
+                // With Alt, Enter is the key for full screen and nothing else.
+                pressed.Add((Key)e.Code == Key.Enter && (IsHeld(Key.LeftAlt) || IsHeld(Key.RightAlt)) ? Key.F11 : (Key)e.Code);
                 break;
             case Kind.KeyUp:
                 held.Remove((Key)e.Code);

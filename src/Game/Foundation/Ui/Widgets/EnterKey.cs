@@ -6,8 +6,7 @@ public sealed class EnterKey(Func<Button?> find) : Component, IUpdated
     void IUpdated.Update()
     {
         var (input, pointer) = (World.Input, World.Single<UiInput>());
-        // With Alt, Enter changes to full screen.
-        if (pointer.Focus != null || !input.WasPressed(Key.Enter) || input.IsHeld(Key.LeftAlt) || input.IsHeld(Key.RightAlt)) return;
+        if (pointer.Focus != null || !input.WasPressed(Key.Enter)) return;
         if (find() is { IsRunning: true } answer && pointer.CanReach(answer)) answer.Click();
     }
 }
