@@ -93,6 +93,9 @@ internal static unsafe partial class Sdl
     /// <summary>The part of the first screen that no bars of the system cover.</summary>
     public static Microsoft.Xna.Framework.Point RoomOnScreen() => GetUsableBounds(0, out var area) == 0 ? new(area.Width, area.Height) : default;
 
+    /// <summary>How far the frame of a window reaches beyond its upper left corner, as far as the library has heard.</summary>
+    public static Microsoft.Xna.Framework.Point FrameOf(nint window) => GetFrame(window, out var top, out var left, out _, out _) == 0 ? new(left, top) : default;
+
     [LibraryImport(library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int ShowMessage(uint kind, string title, string text, nint window);
 
@@ -112,6 +115,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(library, EntryPoint = "SDL_GetDisplayUsableBounds")]
     private static partial int GetUsableBounds(int display, out Area area);
+
+    [LibraryImport(library, EntryPoint = "SDL_GetWindowBordersSize")]
+    private static partial int GetFrame(nint window, out int top, out int left, out int bottom, out int right);
 
     [LibraryImport(library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);

@@ -27,8 +27,8 @@ public sealed class GameWindow : Game
     private float step;
     private bool isShown, isPhotographed;
 
-    /// <summary>The window's area before full screen.</summary>
-    private Rectangle? windowed;
+    /// <summary>The window's area before full screen, and how far its frame reached beyond the upper left corner.</summary>
+    private (Rectangle Area, Point Frame)? windowed;
 
     private GameWindow(WindowSettings settings, Action<GameWindow> start)
     {
@@ -144,8 +144,8 @@ public sealed class GameWindow : Game
         input!.EndEvents();
         Guard("A frame", static window => window.World.Step(window.step));
         input!.FollowTyping();
-        if (WantsOtherScreen) ToggleFullScreen();
-        if (!display.IsPaused) return;
+        if (World.Input.WasPressed(Key.F11)) ToggleFullScreen();
+        else if (!display.IsPaused) return;
         SuppressDraw();
         Guard("The end of a frame", static window => window.World.EndFrame());
     }
@@ -181,16 +181,17 @@ public sealed class GameWindow : Game
     /// <summary>A window without a frame that is as large as its screen: others can lie over it, and no window manager is needed.</summary>
     private void ToggleFullScreen()
     {
-        var area = windowed ?? Sdl.ScreenOf(Window.Handle);
-        windowed = windowed == null ? Window.ClientBounds : null;
+        var (area, frame) = windowed ?? (Sdl.ScreenOf(Window.Handle), Point.Zero);
+        windowed = windowed == null ? (Window.ClientBounds, Sdl.FrameOf(Window.Handle)) : null;
         Window.IsBorderless = windowed != null;
         (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height);
         graphics.ApplyChanges();
-        Window.Position = area.Location;
+        // Black until the next frame: this one is made for the size before.
+        GraphicsDevice.Clear(Color.Black);
+        GraphicsDevice.Present();
+        // The system places the window with its new frame, but the library may still count with the one before.
+        Window.Position = area.Location + Sdl.FrameOf(Window.Handle) - frame;
     }
-
-    private bool WantsOtherScreen => World.Input.WasPressed(Key.F11)
-        || World.Input.WasPressed(Key.Enter) && (World.Input.IsHeld(Key.LeftAlt) || World.Input.IsHeld(Key.RightAlt));
 
     /// <summary>Null where the device refuses the settings.</summary>
     private static bool? TryRun(WindowSettings settings, Action<GameWindow> start)
