@@ -76,6 +76,8 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         [
             static () => PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License,
             static () => ANetManager.WorldBossPuzzleBegin(static _ => { }),
+            // A match that is called off: its fee is told after the player has gone elsewhere, and has come back.
+            static () => Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1), new SObtain(EPresentType.HEART, 1))),
             static () => PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.PvP1_1,
             () => ContentInfo.Instance.masterChallenge.currChallengeStaegId = season,
             static () => ANetManager.MasterStageBegin(static _ => { }),

@@ -50,7 +50,12 @@ public static class PlayRequests
             _game_type is >= EPuzzlePlayType.Normal and <= EPuzzlePlayType.MasterChallenge ? _game_type - EPuzzlePlayType.Normal + 1 : -1;
     }
 
-    internal static void TakeHeart() => Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+    /// <summary>Books the heart that a play costs. Missions count such plays, and no other hearts.</summary>
+    internal static void TakeHeart()
+    {
+        Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+        PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.PuzzleChallenge, 1, true);
+    }
 
     internal static void BookWin(int den, int exp, List<SObtain>? rewards) =>
         Possessions.Instance.Book([new(EPresentType.DEN, den), new(EPresentType.EXP, exp), .. rewards ?? []]);

@@ -22,7 +22,6 @@ public static class WorldBossRequests
         {
             if (code == 0 && answer != null)
             {
-                // First, as only hearts for certain kinds of play count for missions.
                 (Play.gameType, Play.beginKey) = (EPuzzlePlayType.WorldBoss, answer.beginKey);
                 PlayRequests.TakeHeart();
             }

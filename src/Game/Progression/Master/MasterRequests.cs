@@ -27,7 +27,6 @@ public static class MasterRequests
             {
                 if (code == 0 && answer != null)
                 {
-                    // First, as only hearts for certain kinds of play count for missions.
                     (Play.gameType, Play.beginKey) = (EPuzzlePlayType.MasterChallenge, answer.beginKey);
                     PlayRequests.TakeHeart();
                 }

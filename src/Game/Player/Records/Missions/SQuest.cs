@@ -124,8 +124,6 @@ public sealed class SQuest
     {
         EPresentType.DEN => EMissionType.UseDen,
         EPresentType.RUBY => EMissionType.UseToken,
-        EPresentType.HEART when PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.WorldBoss or EPuzzlePlayType.MasterChallenge =>
-            EMissionType.PuzzleChallenge,
         _ => null,
     };
 
