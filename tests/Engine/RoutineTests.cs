@@ -51,6 +51,17 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void NothingGoesOnInASceneThatWasLeft()
+    {
+        owner.Start(Steps("before", 2));
+        owner.Object.After(0.1f, () => log.Add("call"));
+        owner.Object.Scene.IsLeft = true;
+        owner.Start(Steps("after", 2));
+        world.Run(1);
+        Assert.Empty(log);
+    }
+
+    [Fact]
     public void HidingTheOwnerEndsItsRoutinesAndRunsTheirFinallyBlocks()
     {
         var routine = owner.Start(Guarded());

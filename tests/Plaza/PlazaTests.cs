@@ -76,6 +76,29 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal(before, X);
     }
 
+    /// <summary>The finger still leads on while the duel comes, and what the street has darkened by then nobody else would light up.</summary>
+    [Fact]
+    public void ADuelThatBeginsAtTheEndOfAStretchCanBeSeenAndTouched()
+    {
+        for (var moment = 0f; moment < 1.5f; moment += 0.1f)
+        {
+            World.Scenes.Open("04.Street");
+            CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.STREET);
+            Until(static () => Street.isLoadComplete, "the plaza");
+            (Street.playerAvatar.X, Street.eye.X) = (83, 80);
+            World.Input.ReportDown(right);
+            Until(static () => X > 85, "the end of the stretch");
+            World.Run(moment);
+            CommonModulesInstance.instance.OpenMatch(ESCENE_TYPE.PVP_LOADING);
+            World.Run(0.5f);
+            CommonModulesInstance.instance.UnloadScene(ESCENE_TYPE.STREET);
+            World.Run(1);
+            Assert.False(CommonUIInstance.instance.IsFading || CommonUIInstance.instance.IsTouchBlocked, $"{moment:0.0} s");
+            World.Input.ReportUp(right);
+            CommonModulesInstance.instance.AbandonSwitch();
+        }
+    }
+
     [Fact]
     public void ThePlayersNameStandsAboveANeighboursAndGivesWayToTheirComment()
     {

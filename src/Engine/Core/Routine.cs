@@ -31,6 +31,11 @@ public sealed class Routine
 
     internal void TryResume(World world)
     {
+        if (Owner.Object.Scene.IsLeft)
+        {
+            Stop();
+            return;
+        }
         try
         {
             if (!IsReady(world)) return;

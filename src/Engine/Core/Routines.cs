@@ -9,9 +9,10 @@ public sealed class Routines
     public Routine Start(Component owner, IEnumerator<Wait> steps)
     {
         var routine = new Routine(owner, steps);
-        if (!owner.IsAlive || !owner.Object.IsVisible)
+        var isLeft = owner.Object.Scene.IsLeft;
+        if (isLeft || !owner.IsAlive || !owner.Object.IsVisible)
         {
-            Log.Warning($"{owner.GetType().Name} on \"{owner.Object.Name}\" is hidden and can't run a routine.");
+            if (!isLeft) Log.Warning($"{owner.GetType().Name} on \"{owner.Object.Name}\" is hidden and can't run a routine.");
             routine.Stop();
             return routine;
         }

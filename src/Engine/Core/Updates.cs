@@ -23,7 +23,7 @@ public sealed class Updates
         {
             var component = waiting[i];
             if (!component.IsAlive) continue;
-            if (!component.IsRunning)
+            if (!component.IsRunning || component.Object.Scene.IsLeft)
             {
                 waiting[kept++] = component;
                 continue;

@@ -57,7 +57,7 @@ public sealed class Tweens
         for (int i = 0, count = running.Count; i < count; i++)
         {
             var motion = running[i];
-            if (motion.Owner is { IsAlive: false }) Cancel(motion);
+            if (motion.Owner is { IsAlive: false } || motion is { What: Motion.Kind.Call, Owner.Scene.IsLeft: true }) Cancel(motion);
             if (motion.Id == 0) continue;
             try
             {

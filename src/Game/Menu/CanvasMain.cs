@@ -219,7 +219,7 @@ public sealed partial class CanvasMain : UISceneTween
 
     private void LoadMenu(Way way, string scene)
     {
-        way.Leave();
+        way.Leave(Object.Scene);
         CommonUIInstance.instance.SetTouchBlocking(true);
         CommonUIInstance.instance.SetFadeInOut(true, way.Then(() => Start(Follow(way, Ways.LoadScreen(scene, way, Object.Scene)))));
     }

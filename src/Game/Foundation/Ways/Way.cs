@@ -20,7 +20,7 @@ public sealed class Way : Stay
     public void Leave(object? ground = null)
     {
         Ground = ground;
-        owner.Here.End();
+        owner.Leave(ground);
     }
 
     /// <summary>Loads the scene of the next place. The player is there as soon as it is loaded.</summary>

@@ -144,6 +144,16 @@ public sealed class Ways
         World.Current.Post(Hurry);
     }
 
+    /// <summary>Ends the present stay, and whatever its scenes were about to do.</summary>
+    /// <param name="ground">The scene that stays.</param>
+    internal void Leave(object? ground)
+    {
+        foreach (var (place, stay) in stays)
+            if (stay == Here && place != ground && place is Scene scene)
+                scene.IsLeft = true;
+        Here.End();
+    }
+
     internal void LeadOn(Way from, Action? step)
     {
         if (from != way) return;
