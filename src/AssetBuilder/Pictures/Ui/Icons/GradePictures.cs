@@ -32,7 +32,7 @@ internal static class GradePictures
         Battle("master", "MASTER", Palette.Gold),
         Battle("average", "AVERAGE", Palette.Blue),
         Battle("novice", "NOVICE", Palette.Green),
-        Battle("bad", "BAD", Palette.Steel),
+        Battle("bad", "BRAVE", Palette.Steel),
     ];
 
     private static void Grade(SKCanvas canvas, int grade)
