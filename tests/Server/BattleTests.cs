@@ -94,7 +94,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         foreach (var left in arena.Living) left.Board?.Dispose();
     }
 
-    /// <summary>Every move counts, even one that strikes nobody.</summary>
+    /// <summary>Every move counts, even one that strikes nobody. What the board does by itself doesn't.</summary>
     [Fact]
     public void OnlyWhoMakesNoMoveForLongIsOutAndIsWarnedBefore()
     {
@@ -106,6 +106,9 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
             fighter.Step(1, isLocked: false);
             if (fighter.TakeWarning()) warned.Add(seconds);
             if (seconds == 110) fighter.Move();
+            if (seconds != 220) continue;
+            fighter.Report(3, 0);
+            fighter.Strike(0);
         }
         Assert.Equal([100, 211], warned);
         Assert.Equal(232, seconds);

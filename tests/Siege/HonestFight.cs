@@ -132,6 +132,8 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
                 board.Begin();
             }
             board.Step(seconds);
+            // Each came by a move, of which the game tells.
+            if (blows.Count > 0) await match.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_MOVE));
             while (blows.TryDequeue(out var blow))
                 await match.Send(new SndBattleRoyalAttack((byte)blow.blockCount, blow.attackType, (byte)board.Lives, Box(), 1));
             if (!board.IsOut) return;

@@ -115,7 +115,10 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         Report((byte)board.Lives, (byte)Math.Min(board.Obstacles, byte.MaxValue));
     }
 
-    /// <summary>Every move shows that somebody plays, even one that strikes nobody.</summary>
+    /// <summary>
+    /// Nothing else shows that somebody plays: blocks that fall by themselves remove obstacles and strike, and a board without a
+    /// move costs a life.
+    /// </summary>
     public void Move() => (idle, isWarned) = (0, false);
 
     /// <summary>Whether the player must be warned now. That is so once, until the next move.</summary>
@@ -129,7 +132,6 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public void Report(byte life, byte box)
     {
         IsNews |= life < Life || box != Box;
-        if (life < Life || box < Box) Move();
         if (box > 0) unseen = 0;
         (Life, Box) = (Math.Min(Life, life), box);
     }
@@ -139,7 +141,6 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     {
         if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= usesOfSkill)) return false;
         blows--;
-        Move();
         unanswered = Math.Max(0, unanswered - 1);
         if (skill > 0) skillsUsed[skill]++;
         return true;
