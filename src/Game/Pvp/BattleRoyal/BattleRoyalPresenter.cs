@@ -47,11 +47,9 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
         PlayGame(MyPuzzleLevel.BattleLevelId(pvpBattleRoyal.currBattleRoyalStage), isRoyal: true);
     }
 
-    protected override void GetReady()
-    {
-        PuzzleWorld.instance.LoadBattleRoyalVideo(EPuzzleVideoType.Intro, default);
-        pvpBattleRoyal.SetReady(true);
-    }
+    protected override void LoadFilm() => PuzzleWorld.instance.LoadBattleRoyalVideo(EPuzzleVideoType.Intro, default);
+
+    protected override void TellReady() => pvpBattleRoyal.SetReady(true);
 
     protected override void PlayFilm(Action ended) => PuzzleWorld.instance.PlayBattleRoaylVideo(ended);
 

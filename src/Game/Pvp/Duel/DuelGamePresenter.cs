@@ -81,11 +81,9 @@ public sealed partial class DuelGamePresenter : VersusPresenter
 
     protected override void OnDestroy() => oneVsOneOtherScore_.Dispose();
 
-    protected override void GetReady()
-    {
-        PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
-        pvpDuel_.live.Say(TcpMsgID.REQ_PVP_GAME_READY);
-    }
+    protected override void LoadFilm() => PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
+
+    protected override void TellReady() => pvpDuel_.live.Say(TcpMsgID.REQ_PVP_GAME_READY);
 
     protected override void PlayFilm(Action ended) => PuzzleWorld.instance.PlayVideo(ended);
 

@@ -132,6 +132,8 @@ public abstract class PvpLoading : UiPart
             yield break;
         }
         World.Scenes.Activate(name);
+        // Until the players of the film are dressed, nobody else is to blame.
+        yield return Wait.Until(() => Match.isLoadComplete);
         Say("SYS_TEXT_LOAD_WATITING");
         imgLoadProgress.Share = 1;
     }

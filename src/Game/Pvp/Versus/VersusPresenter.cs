@@ -46,8 +46,11 @@ public abstract class VersusPresenter : UiPart
         puzzleMgr_.state.Subscribe(this, static (state, game) => game.Enter(state)).AddTo(this);
     }
 
-    /// <summary>Makes the film ready in which the players meet, and tells the server.</summary>
-    protected abstract void GetReady();
+    /// <summary>Puts in the film in which the players meet.</summary>
+    protected abstract void LoadFilm();
+
+    /// <summary>Tells the server that the match can begin.</summary>
+    protected abstract void TellReady();
 
     protected abstract void PlayFilm(Action ended);
 
@@ -113,13 +116,13 @@ public abstract class VersusPresenter : UiPart
     private IEnumerator<Wait> BeginIntro()
     {
         SoundManager.PauseBGM(true);
+        // The server hears of it when the film can be seen: afterwards everybody would wait for its dancers to dress.
+        LoadFilm();
         var latest = World.Clock.Time + LongestDressing;
-        yield return Wait.Until(() => fxLoader.isReady || World.Clock.Time >= latest);
-        Match.isLoadComplete = true;
-        GetReady();
-        yield return Wait.Until(() => Match.isPuzzleScenePlay);
-        latest = World.Clock.Time + LongestDressing;
         yield return Wait.Until(() => PuzzleWorld.instance.IsFilmReady || World.Clock.Time >= latest);
+        Match.isLoadComplete = true;
+        TellReady();
+        yield return Wait.Until(() => Match.isPuzzleScenePlay);
         var isOver = false;
         PlayFilm(() => isOver = true);
         yield return Wait.Until(() => isOver || IsLate || !PuzzleWorld.instance.IsSeen);
