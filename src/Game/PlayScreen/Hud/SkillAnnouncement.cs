@@ -1,14 +1,13 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
-using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Says over the board that a skill goes off: the player's from the left, the rival's from the right.</summary>
+/// <summary>Says beside the board that a skill goes off: the player's from the left, the rival's from the right.</summary>
 public sealed class SkillAnnouncement : UiPart
 {
-    private const float Seconds = 1.5f;
+    private const float Seconds = 1.5f, Width = UIPuzzleCommonHud.CallWidth, Height = 92;
 
     private SceneObject playerSkill = null!, npcSkill = null!;
     private FacePortrait playerFace = null!, npcFace = null!;
@@ -22,7 +21,6 @@ public sealed class SkillAnnouncement : UiPart
 
     public void Show(bool isPlayers)
     {
-        SoundManager.PlayOneShot(ESOUND_EFFECT.npc_attack);
         Object.IsShown = false;
         playerSkill.IsShown = isPlayers;
         npcSkill.IsShown = !isPlayers;
@@ -33,7 +31,7 @@ public sealed class SkillAnnouncement : UiPart
 
     protected override void Build()
     {
-        this.Size(640, 150).Hidden();
+        this.Size(Width, Height).Hidden();
         (playerSkill, playerFace) = AddSide("tag_player", "SYS_TEXT_PUZZLE_PLAYER_SKILL", -1, "#FF8FD0");
         (npcSkill, npcFace) = AddSide("tag_opponent", "SYS_TEXT_PUZZLE_RIVAL_SKILL", 1, "#49E6FF");
     }
@@ -41,11 +39,11 @@ public sealed class SkillAnnouncement : UiPart
     private (SceneObject Side, FacePortrait Face) AddSide(string portrait, string text, int side, string colour)
     {
         var half = this.AddBox(portrait).Fill();
-        var band = half.AddBox("Band").Size(600, 110);
+        var band = half.AddBox("Band").Fill();
         band.AddImage("banner_title").Untouchable().Fill();
-        band.AddLabel(LanguageDataTable.GetSystemLanguage(text), Styles.Title with { Size = 40 }).Fill(new Margins(side < 0 ? 130 : 30, 8, side < 0 ? 30 : 130, 8)).MinSize = 22;
-        var face = band.AddImage(portrait).Untouchable().At(side * 240, 0).Size(120, 120).AddPart(new FacePortrait()).Size(94, 94);
-        half.AddSparks(HudSparks.Burst with { Count = 30, Speed = 640, Colour = Colour.Parse(colour) }, true);
+        band.AddLabel(LanguageDataTable.GetSystemLanguage(text), Styles.Heading with { Size = 26 }).Fill(new Margins(side < 0 ? 92 : 22, 6, side < 0 ? 22 : 92, 8)).MinSize = 16;
+        var face = band.AddImage(portrait).Untouchable().At(side * (Width - Height) / 2, 0).Size(Height, Height).AddPart(new FacePortrait()).Size(72, 72);
+        half.AddSparks(HudSparks.Burst with { Count = 30, Speed = 320, Colour = Colour.Parse(colour) }, true);
         half.Object.Add(new TimelinePlayer { Timeline = Enter(side), PlaysOnShow = true });
         return (half.Object, face);
     }
@@ -56,7 +54,7 @@ public sealed class SkillAnnouncement : UiPart
         [
             new("Band", new MoveClip
             {
-                X = new(new(0, side * 700), new(0.22f, -side * 14, Ease.OutCubic), new(0.32f, 0), new(1.25f, 0), new(Seconds, -side * 700, Ease.InCubic)),
+                X = new(new(0, side * 120), new(0.22f, -side * 8, Ease.OutCubic), new(0.32f, 0), new(1.25f, 0), new(Seconds, -side * 120, Ease.InCubic)),
                 Opacity = new(new(0, 0), new(0.1f, 1), new(1.35f, 1), new(Seconds, 0)),
             }),
         ],

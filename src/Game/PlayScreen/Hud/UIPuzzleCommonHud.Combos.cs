@@ -6,6 +6,9 @@ namespace GameLib.PlayScreen;
 /// <summary>The praise that is called out when a turn has gone well.</summary>
 public partial class UIPuzzleCommonHud
 {
+    /// <summary>The width between the player's skill and the board.</summary>
+    public const float CallWidth = 300;
+
     private Shout comboNiceFx = null!, comboAmazingFx = null!, comboWonderfulFx = null!, comboUnbelieveableFx = null!;
     private Shout comboGreatFx = null!, comboPerfectFx = null!;
     private GainText comboScoreText = null!;
@@ -14,24 +17,28 @@ public partial class UIPuzzleCommonHud
     /// <summary>Whoever else has something to say over the board waits for a turn as well.</summary>
     public Announcer announcer { get; private set; } = null!;
 
+    /// <summary>Puts a call at the dancers' feet: play goes on, and who looks for a move needs to see all blocks.</summary>
+    public T AddCall<T>(T call) where T : UiPart => dancerPlace.AddPart(call).At(Anchor.Bottom, 70, 92);
+
     public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
 
     private void AddComboCalls()
     {
         announcer = Object.Add<Announcer>();
         // The voice speaks over the board. Below the dancer's feet stands what the turn was worth, and then how it is rated.
-        comboNiceFx = AddCall("word_nice");
-        comboAmazingFx = AddCall("word_amazing");
-        comboWonderfulFx = AddCall("word_wonderful");
-        comboUnbelieveableFx = AddCall("word_unbelievable");
+        comboNiceFx = AddPraise("word_nice");
+        comboAmazingFx = AddPraise("word_amazing");
+        comboWonderfulFx = AddPraise("word_wonderful");
+        comboUnbelieveableFx = AddPraise("word_unbelievable");
         dancerPlace = AddDancerColumn(this, "Rating");
         rating = dancerPlace.AddBox("Turn").Fill();
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
         comboScoreText = rating.AddPart(new GainText()).At(70, -300);
         dancerPlace.AddPart(new UIDanceTime()).At(110, 268).CalledBy(announcer, boardCenterPos);
+        skillPannel = AddCall(new SkillAnnouncement());
 
-        Shout AddCall(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));
+        Shout AddPraise(string word) => boardCenterPos.AddPart(new Shout(word, 0.9f));
 
         Shout AddRating(string word) => rating.AddPart(new Shout(word, 0.55f, "note")).At(70, -300);
     }

@@ -86,7 +86,6 @@ public partial class UIPuzzleCommonHud
         chatPlace = boardCenterPos.AddBox("Chat").At(Anchor.Top, 0, -3).Size(600, 36);
         AddComboCalls();
         PuzzleLooks.instance.shuffleFx = boardCenterPos.AddPart(new BannerCall("icon_shuffle", "SYS_TEXT_PUZZLE_SHUFFLE")).Object;
-        skillPannel = boardCenterPos.AddPart(new SkillAnnouncement());
         fxHud = this.AddPart(new UIPuzzleFxHud()).Fill();
     }
 

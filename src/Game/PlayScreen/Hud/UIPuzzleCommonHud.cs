@@ -113,7 +113,11 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     }
 
     /// <summary>Announces a skill that goes off.</summary>
-    public void PlaySkillFx(bool _is_player_skill) => skillPannel.Show(_is_player_skill);
+    public void PlaySkillFx(bool _is_player_skill)
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.npc_attack);
+        announcer.Call(skillPannel, () => skillPannel.Show(_is_player_skill), isWarning: true);
+    }
 
     /// <summary>Clears the screen for the result.</summary>
     public void HUDDisable()

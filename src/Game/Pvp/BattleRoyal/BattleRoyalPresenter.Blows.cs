@@ -13,14 +13,10 @@ public partial class BattleRoyalPresenter
 {
     private const float OtherFlight = 1;
 
-    /// <summary>The width between the player's skill and the board.</summary>
-    private const float Room = 300;
-
     /// <summary>So many left are worth an announcement.</summary>
     private static readonly int[] aliveFxPlayCondition = [40, 30, 20, 10, 5, 3, 2];
 
     private readonly Queue<Vector3> attackStartPoints = new();
-    private UiBox calls = null!;
     private GainCall aliveCountFx = null!, shuffleFx = null!, idleFx = null!;
     private Shout koBonusFx = null!;
 
@@ -50,17 +46,13 @@ public partial class BattleRoyalPresenter
 
     private void BuildCalls()
     {
-        // At the dancers' feet: play goes on, and who looks for a move needs to see all blocks.
-        aliveCountFx = Beside(new GainCall(42, width: Room));
-        koBonusFx = Beside(new Shout("word_ko", 0.5f));
-        shuffleFx = Beside(new GainCall(32, lines: 2, Room));
+        aliveCountFx = HUD.AddCall(new GainCall(42, width: UIPuzzleCommonHud.CallWidth));
+        koBonusFx = HUD.AddCall(new Shout("word_ko", 0.5f));
+        shuffleFx = HUD.AddCall(new GainCall(32, lines: 2, UIPuzzleCommonHud.CallWidth));
         // The new deal is called together with the life that it costs.
         PuzzleLooks.instance.shuffleFx = null;
-        idleFx = Beside(new GainCall(28, lines: 2, Room));
+        idleFx = HUD.AddCall(new GainCall(28, lines: 2, UIPuzzleCommonHud.CallWidth));
     }
-
-    /// <summary>Puts a call beside the board.</summary>
-    private T Beside<T>(T call) where T : UiPart => calls.AddPart(call).At(Anchor.Bottom, 70, 92);
 
     private void FollowBlows()
     {

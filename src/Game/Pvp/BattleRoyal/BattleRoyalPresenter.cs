@@ -28,8 +28,7 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
     protected override void Build()
     {
         hud = HUD.AddRace(new UIPuzzleBattleRoyalHud { presenter = this }).ArmedIn(HUD.Aside, HUD.boardCenterPos);
-        calls = UIPuzzleCommonHud.AddDancerColumn(HUD, "Calls");
-        redAlertFx = Beside(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE")).At(Anchor.Bottom, 0, 166).Scale(0.6f);
+        redAlertFx = HUD.AddCall(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE")).At(Anchor.Bottom, 0, 166).Scale(0.6f);
         base.Build();
         BuildCalls();
         BuildEnd();
