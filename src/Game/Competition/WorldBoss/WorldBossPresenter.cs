@@ -11,11 +11,11 @@ namespace GameLib.Competition;
 /// </summary>
 public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 {
-    /// <summary>How long everybody sees that the time is up, the dancers celebrate, and a defeat is read, in seconds.</summary>
-    private const float LastLook = 1.5f, Celebration = 3, Defeat = 1.5f;
+    /// <summary>How long the dancers celebrate, and a defeat is read, in seconds.</summary>
+    private const float Celebration = 3, Defeat = 1.5f;
 
     private UIPuzzleWorldBossHud bossHud = null!;
-    private BigWord timeUp = null!, victory = null!;
+    private BigWord victory = null!;
     private UIPuzzleWorldBossResult resultWin = null!;
     private UIPuzzleWorldBossDefeat resultFail = null!;
     private UIPuzzleExit exitPopup = null!;
@@ -61,7 +61,6 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         base.Build();
         bossHud = HUD.AddRace(new UIPuzzleWorldBossHud()).Collecting(HUD.Aside);
         HUD.Placed += bossHud.PlaceSpots;
-        timeUp = HUD.boardCenterPos.AddPart(new BigWord("word_time_up", 1.1f)).Hidden();
         victory = this.AddPart(new BigWord("word_win", 1.3f)).At(UIPuzzleWorldBossResult.Aside, 60).Hidden();
         resultWin = this.AddPart(new UIPuzzleWorldBossResult()).Fill().Hidden();
         resultFail = this.AddPart(new UIPuzzleWorldBossDefeat()).Fill().Hidden();
@@ -140,18 +139,13 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         countDownFx.Hidden();
         danceTimeFx.ForceStop();
         foreach (var part in (ReadOnlySpan<IUi>)[goHomeButton, settingButton, setting]) part.Hidden();
-        timeUp.Shown(true);
-        Object.After(LastLook, () => CommonUIInstance.instance.SetFadeInOut(true, () =>
-        {
-            if (IsAlive) LeaveBoard();
-            CommonUIInstance.instance.SetFadeInOut(false);
-        }));
+        HUD.CallTimeUp();
+        HUD.LeaveBoard(TakeStage);
     }
 
-    /// <summary>From the board to the stage, where the verdict is told.</summary>
-    private void LeaveBoard()
+    /// <summary>The verdict is told on the stage.</summary>
+    private void TakeStage()
     {
-        timeUp.Hidden();
         puzzleCamera.IsEnabled = false;
         HUD.HUDDisable();
         bossHud.OnExit();

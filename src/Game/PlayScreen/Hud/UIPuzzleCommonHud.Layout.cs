@@ -86,6 +86,7 @@ public partial class UIPuzzleCommonHud
         chatPlace = boardCenterPos.AddBox("Chat").At(Anchor.Top, 0, -3).Size(600, 36);
         AddComboCalls();
         PuzzleLooks.instance.shuffleFx = boardCenterPos.AddPart(new BannerCall("icon_shuffle", "SYS_TEXT_PUZZLE_SHUFFLE")).Object;
+        timeUp = boardCenterPos.AddPart(new Shout("word_time_up", 1.1f));
         fxHud = this.AddPart(new UIPuzzleFxHud()).Fill();
     }
 

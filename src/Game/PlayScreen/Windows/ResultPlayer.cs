@@ -6,16 +6,33 @@ namespace GameLib.PlayScreen;
 /// <summary>How far the player has come: the grade, the level and the way to the next one.</summary>
 public sealed class ResultPlayer : UiPart
 {
+    /// <summary>In seconds: until the bar climbs, which is when the window has opened, and how long it does.</summary>
+    private const float BeforeClimb = 0.6f, ClimbSeconds = 1;
+
     private AGradeMark_UI grade = null!;
     private LevelBadge_UI levelBadgeUI = null!;
     private Gauge expGauge = null!;
 
     public void Refresh()
     {
-        var player = PlayerInfo.Instance;
-        var percent = LevelDataTable.GetPlayerCurrExpPer();
-        grade.Set(player.avatar.GetGrade());
-        levelBadgeUI.Set(player.playerLv);
+        grade.Set(PlayerInfo.Instance.avatar.GetGrade());
+        Show(PlayerInfo.Instance.avatar.GetExp());
+    }
+
+    /// <summary>The bar climbs by the experience that the play has brought, which the player has by now.</summary>
+    public void Climb(int gained)
+    {
+        Refresh();
+        if (gained == 0) return;
+        var exp = PlayerInfo.Instance.avatar.GetExp();
+        Show(exp - gained);
+        Object.Vary(exp - gained, exp, ClimbSeconds, now => Show((int)now)).Delay(BeforeClimb).Ease(Ease.InOutQuad);
+    }
+
+    private void Show(int exp)
+    {
+        var percent = LevelDataTable.GetExpPer(exp);
+        levelBadgeUI.Set(LevelDataTable.GetUserLevelFromExp(exp));
         expGauge.Share = percent / 100;
         expGauge.Label.Text = "{0:N2}%".With(percent);
     }

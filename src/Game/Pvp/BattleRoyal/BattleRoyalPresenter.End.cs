@@ -12,8 +12,8 @@ namespace GameLib.Pvp;
 /// <summary>The end of a battle, from the player's knockout or victory to the way back.</summary>
 public partial class BattleRoyalPresenter
 {
-    /// <summary>In seconds: how long the winner is applauded, and how long everybody sees the board on which the last blow fell.</summary>
-    private const float Applause = 9.7f, GameOverSeconds = 2.6f, LastLook = 0.8f;
+    /// <summary>In seconds: how long the winner is applauded, and how long whoever is out reads so.</summary>
+    private const float Applause = 9.7f, GameOverSeconds = 2.6f;
 
     private IDisposable rxTcpDisconn = null!;
     private UIPuzzleBattleRoyalResult result = null!;
@@ -154,17 +154,8 @@ public partial class BattleRoyalPresenter
         Object.CancelTweens();
         // What the battle has done for the missions is told after it.
         PuzzlePresenterController.instance.HoldsMissions = true;
-        if (!puzzleCamera.IsEnabled)
-        {
-            Hail(isWinner);
-            return;
-        }
-        var hail = this.Stay.Then(() => Hail(isWinner));
-        Object.After(LastLook, () => CommonUIInstance.instance.SetFadeInOut(true, () =>
-        {
-            hail();
-            CommonUIInstance.instance.SetFadeInOut(false);
-        }));
+        if (puzzleCamera.IsEnabled) HUD.LeaveBoard(() => Hail(isWinner));
+        else Hail(isWinner);
     }
 
     private void Hail(bool isWinner)

@@ -55,7 +55,7 @@ public partial class DuelGamePresenter
     {
         lossWatcher = pvpDuel_.OnLost(ReturnToMain, StandStill, inGame: true).AddTo(this);
         pvpDuel_.duelState.Subscribe(this, static (state, game) => game.Follow(state)).AddTo(this);
-        pvpDuel_.live.On<AckPvpGameResult>(ranking => ShowResult(ranking.Ranks ?? [])).AddTo(this);
+        pvpDuel_.live.On<AckPvpGameResult>(ranking => Take(ranking.Ranks ?? [])).AddTo(this);
     }
 
     protected override void StandStill()
@@ -78,6 +78,7 @@ public partial class DuelGamePresenter
         // Nothing else ends a duel before its time. At the top the result's title stays free.
         if (pvpTimer.GetRemainedTimeSec() > 1)
             CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_LEAVE").With(OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()).avatar.nick));
+        else HUD.CallTimeUp();
         Start(OnGameWait());
     }
 
@@ -99,7 +100,7 @@ public partial class DuelGamePresenter
         otherWaitPanel.Shown(!hasResult);
     }
 
-    private void ShowResult(SPvpGameResultInfo[] ranks)
+    private void Take(SPvpGameResultInfo[] ranks)
     {
         // A repeated result would pay the reward again.
         if (hasResult) return;
@@ -108,15 +109,26 @@ public partial class DuelGamePresenter
         StopRoutines();
         winningFx.ForceStop();
         otherWaitPanel.Hidden();
-        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
-        isPlayerWin_ = result.Set(ranks);
         if (Array.Find(ranks, static entry => SockClient.IsMe(entry.Sn)) is { } own)
         {
+            isPlayerWin_ = own.Rank == 1;
+            if (!pvpDuel_.IsFriendly) PlayerInfo.Instance.pages.Profile.Change(() =>
+            {
+                var detail = PlayerInfo.Instance.detail;
+                detail.duelRecord = isPlayerWin_ ? detail.duelRecord with { win = detail.duelRecord.win + 1 } : detail.duelRecord with { lose = detail.duelRecord.lose + 1 };
+            });
             Possessions.Instance.Book(new SObtain(EPresentType.DEN, own.Den + own.DenBonus), new SObtain(EPresentType.EXP, own.Exp + own.ExpBonus));
-            PlayerLevelManager.LevelUpCheck(null);
             if (!pvpDuel_.IsFriendly) PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.PlayPvP);
             ContentInfo.Instance.ranking.RefreshBattlePoint(own.Bsp);
         }
+        HUD.LeaveBoard(() => ShowResult(ranks));
+    }
+
+    private void ShowResult(SPvpGameResultInfo[] ranks)
+    {
+        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
+        result.Set(ranks, isPlayerWin_);
+        PlayerLevelManager.LevelUpCheck(null);
         puzzleMgr_.SetState(EPuzzleState.Result);
         puzzleCamera.IsEnabled = false;
         HUD.HUDDisable();

@@ -22,18 +22,17 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
 
     private static PvpDuel Duel => CommonModulesInstance.instance.pvpDuel;
 
-    /// <summary>Shows the ranking, best first. Tells whether the player has won.</summary>
-    public bool Set(IReadOnlyList<SPvpGameResultInfo> _ranks)
+    /// <summary>Shows the ranking, best first.</summary>
+    public void Set(IReadOnlyList<SPvpGameResultInfo> _ranks, bool hasWon)
     {
         Object.IsShown = true;
         SPvpGameResultInfo[] sorted = [.. _ranks.OrderBy(static entry => entry.Rank)];
-        var hasWon = sorted.Length > 0 && OtherInfo.IsPlayerSn(sorted[0].Sn);
         for (var i = 0; i < rows.Length; i++)
         {
             rows[i].Shown(i < sorted.Length);
             if (i < sorted.Length) rows[i].Set(sorted[i], LooksOf(sorted[i].Sn));
         }
-        if (Array.Find(sorted, static entry => OtherInfo.IsPlayerSn(entry.Sn)) is { } own) ShowOwn(own, hasWon);
+        if (Array.Find(sorted, static entry => OtherInfo.IsPlayerSn(entry.Sn)) is { } own) ShowOwn(own);
         // Duels among friends pay nothing.
         earned.Shown(!Duel.IsFriendly);
         frame.Size(Width, Duel.IsFriendly ? Height - EarnedHeight : Height);
@@ -43,7 +42,6 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         rays.Shown(hasWon);
         if (hasWon) rays.Object.Spin(24);
         frame.SpringOpen();
-        return hasWon;
     }
 
     protected override void Build()
@@ -67,17 +65,11 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
     private static SAvatarInfo LooksOf(long sn) =>
         OtherInfo.instance.GetDirectOtherInfo(sn < 0 && Duel.dualOtherSnList is [var rival, ..] ? rival : sn).avatar;
 
-    private void ShowOwn(SPvpGameResultInfo own, bool hasWon)
+    private void ShowOwn(SPvpGameResultInfo own)
     {
-        if (!Duel.IsFriendly) PlayerInfo.Instance.pages.Profile.Change(() =>
-        {
-            var detail = PlayerInfo.Instance.detail;
-            detail.duelRecord = hasWon ? detail.duelRecord with { win = detail.duelRecord.win + 1 } : detail.duelRecord with { lose = detail.duelRecord.lose + 1 };
-        });
         txtAddExp.Set(own.Exp, own.ExpBonus);
         txtAddDen.Set(own.Den, own.DenBonus);
         txtBattlePoint.Text = own.Bsp < 0 ? "-{0:#,##0}".With(-own.Bsp) : "+{0:#,##0}".With(own.Bsp);
-        // The rewards are booked after this: the level is that before the duel.
-        player.Refresh();
+        player.Climb(own.Exp + own.ExpBonus);
     }
 }

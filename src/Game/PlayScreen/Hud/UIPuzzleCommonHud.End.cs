@@ -1,0 +1,34 @@
+using GameLib.Foundation;
+
+namespace GameLib.PlayScreen;
+
+/// <summary>The end of a play that leads from the board to the stage.</summary>
+public partial class UIPuzzleCommonHud
+{
+    /// <summary>In seconds: how long everybody sees the board on which the play has ended.</summary>
+    private const float LastLook = 0.8f;
+
+    private Shout timeUp = null!;
+
+    /// <summary>Whatever the last blocks bring is praised after it.</summary>
+    public void CallTimeUp()
+    {
+        announcer.Hush();
+        announcer.Call(timeUp);
+    }
+
+    /// <summary>Fades from the board to the stage, when the last call over the board has been read.</summary>
+    /// <param name="turn">Puts the stage in the board's place.</param>
+    public void LeaveBoard(Action turn) => this.Stay.WhenLeft(Start(Leave(turn)).Stop);
+
+    private IEnumerator<Wait> Leave(Action turn)
+    {
+        yield return Wait.Seconds(LastLook);
+        yield return Wait.Until(() => !timeUp.Object.IsShown);
+        CommonUIInstance.instance.SetFadeInOut(true, this.Stay.Then(() =>
+        {
+            turn();
+            CommonUIInstance.instance.SetFadeInOut(false);
+        }));
+    }
+}
