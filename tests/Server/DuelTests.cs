@@ -54,6 +54,30 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(hearts, await one.Hearts());
     }
 
+    /// <summary>Two who are equal in everything have both won.</summary>
+    [Theory]
+    [InlineData("퍼펙트", 5, 0, 0, 4, 9, 9)]
+    [InlineData("그레이트", 5, 4, 0, 5, 3, 9)]
+    [InlineData("쿨하다", 5, 4, 3, 5, 4, 2)]
+    [InlineData("똑같다", 5, 4, 3, 5, 4, 3)]
+    public async Task WithEqualPointsTheBetterDancingDecides(string nick, ushort perfect, ushort great, ushort cool, ushort otherPerfect, ushort otherGreat, ushort otherCool)
+    {
+        // Whoever is the first to come has no advantage.
+        using var other = await Duellist.Join(server, "상대" + nick);
+        using var one = await Duellist.Join(server, nick);
+        await Meet(other, one);
+        await Load(other, one);
+        Turn(141);
+        await one.State(EDuelConnectState.PuzzleEnd);
+        await other.Match.Send(new ReqPvpGameResult(otherPerfect, otherGreat, otherCool, 1, 9000));
+        await one.Match.Send(new ReqPvpGameResult(perfect, great, cool, 1, 9000));
+        var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!.ToDictionary(static row => row.Sn);
+        var isShared = nick == "똑같다";
+        Assert.Equal((1, isShared ? 1 : 2), (rows[one.Player.Number].Rank, rows[other.Player.Number].Rank));
+        Assert.Equal(isShared, rows[one.Player.Number].Bsp == rows[other.Player.Number].Bsp);
+        Assert.Equal(((1, 0), isShared ? (1, 0) : (0, 1)), (await one.Record(), await other.Record()));
+    }
+
     /// <summary>What players say meanwhile is read late, and still in time.</summary>
     [Fact]
     public async Task AServerThatStoodStillWaitsForThoseWhoAreThere()

@@ -42,15 +42,19 @@ internal sealed partial class DuelMatch
         foreach (var side in whom) TellNews(side.Player);
     }
 
+    /// <summary>With equal points the better dancing decides. Two who are equal in that as well have both won.</summary>
     private void Finish()
     {
         var isDeserted = IsDeserted;
-        var ranks = sides.OrderBy(side => side.HasGivenUp && !isDeserted).ThenByDescending(static side => side.Score).ThenByDescending(static side => side.Result?.Perfect ?? 0).ToArray();
-        if (!TryBook(() => Array.ConvertAll(ranks, side => Book(side, side == ranks[0])), out var rows)) return;
+        var ranks = sides.OrderByDescending(Merit).ToArray();
+        if (!TryBook(() => Array.ConvertAll(ranks, side => Book(side, Merit(side) == Merit(ranks[0]))), out var rows)) return;
         Enter(EDuelConnectState.PuzzleResult);
         foreach (var side in sides) Announce(side.Player, side.Changes);
         TellAll(new AckPvpGameResult(rows));
         foreach (var side in sides) TellAway(side.Player);
+
+        (bool, uint, int, int, int) Merit(Duellist side) =>
+            (isDeserted || !side.HasGivenUp, side.Score, side.Result?.Perfect ?? 0, side.Result?.Great ?? 0, side.Result?.Cool ?? 0);
     }
 
     private SPvpGameResultInfo Book(Duellist side, bool hasWon)

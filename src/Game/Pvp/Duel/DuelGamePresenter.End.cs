@@ -137,13 +137,14 @@ public partial class DuelGamePresenter
         btnOption.Hidden();
         btnGoMain.Shown(true);
         EscapeManager.PushEscape(Object.Id, btnGoMain.Click);
-        ShowWinner();
+        ShowWinner(Array.TrueForAll(ranks, static entry => entry.Rank == 1));
         Chat.mainChatPreview.Open(EChatChannelType.Duel, isAside: true);
     }
 
     /// <summary>Lets the player celebrate in front after a win, and step back after a loss.</summary>
-    private void ShowWinner()
+    private void ShowWinner(bool isShared)
     {
+        if (isShared) PuzzleWorld.instance.ShareVictory();
         if (isPlayerWin_) PuzzleWorld.instance.PlayerAvatarEnter();
         else PuzzleWorld.instance.PlayerAvatarExit();
         PuzzleWorld.instance.SetWorldCameraResult();

@@ -27,7 +27,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
 
     public ReactiveProperty<int> oneVsOneOtherScore_ { get; } = new(0);
 
-    /// <summary>Whether the server ranked the player first.</summary>
+    /// <summary>Whether the server ranked the player first, perhaps together with the opponent.</summary>
     public bool isPlayerWin_ { get; private set; }
 
     protected override PvpCore Match => pvpDuel_;

@@ -91,6 +91,9 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <inheritdoc cref="PlayerAvatarEnter"/>
     public void PlayerAvatarExit() => puzzleAvatar_?.PlayerAvatarExit();
 
+    /// <summary>Both have won a duel.</summary>
+    public void ShareVictory() => puzzleAvatar_?.ShareVictory();
+
     /// <summary>Shows the light around the avatar whose dance time has begun.</summary>
     public void PlayDanceTimeFx(bool _is_player)
     {

@@ -79,6 +79,8 @@ public class PuzzleAvatar : Component
 
     public virtual void PlayerAvatarExit() { }
 
+    public virtual void ShareVictory() { }
+
     public virtual void PlayPlayerDanceTimeFx() { }
 
     public virtual void StopPlayerDanceTimeFx() { }

@@ -11,21 +11,24 @@ public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
     private const float tweenTime_ = 0.25f, corr_ = 0.5f;
 
     private SceneObject? fxPlayerDanceTime_, fxOtherDanceTime_;
+    private bool isVictoryShared;
 
     /// <summary>Whether the player leads the duel and therefore stands in front.</summary>
     public bool isPlayerEnter_ { get; private set; } = true;
 
     public override void PlayRestart()
     {
-        isPlayerEnter_ = true;
+        (isPlayerEnter_, isVictoryShared) = (true, false);
         base.PlayRestart();
     }
 
-    public override void PlayResultMotions() => ShowResult(isPlayerEnter_);
+    public override void PlayResultMotions() => ShowResult(isPlayerEnter_, isVictoryShared);
 
     public override void PlayerAvatarEnter() => ChangePlaces(isPlayerFirst: true);
 
     public override void PlayerAvatarExit() => ChangePlaces(isPlayerFirst: false);
+
+    public override void ShareVictory() => isVictoryShared = true;
 
     public override void PlayPlayerDanceTimeFx() => Shine(ref fxPlayerDanceTime_, avatar_);
 

@@ -65,15 +65,15 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
         base.OnExit();
     }
 
-    /// <summary>The winner celebrates in front of the loser.</summary>
-    protected void ShowResult(bool isPlayerFirst)
+    /// <summary>The winner celebrates in front of the loser, or of another winner.</summary>
+    protected void ShowResult(bool isPlayerFirst, bool isShared = false)
     {
         Place(isPlayerFirst, winnerPlace, loserPlace);
         // The result names both, and the chat would cover this one.
         IsNameShown = false;
         if (isPlayerFirst) base.PlayResultMotions();
         else avatarController_?.PlayOnceAnim("NpcDefeat");
-        otherAvatarController_?.PlayOnceAnim(isPlayerFirst ? "NpcDefeat" : "Result");
+        otherAvatarController_?.PlayOnceAnim(isPlayerFirst && !isShared ? "NpcDefeat" : "Result");
     }
 
     protected void Place(bool isPlayerFirst) => Place(isPlayerFirst, frontPos_, otherPos_);
