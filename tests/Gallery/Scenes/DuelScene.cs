@@ -49,7 +49,8 @@ public sealed class DuelScene : TestScene
             new SPvpGameResultInfo(Rival, 1, 124_000, 12, 7, 3, 0, 0, 0, 0, 0),
             new SPvpGameResultInfo(Me, 2, 98_500, 8, 11, 5, 30, 3, 400, 1000, 5),
         ])));
-        Step("with thanks to both", static () => { });
+        Step("with thanks to both", static () => { }, static () => PuzzleManager.instance.state.CurrentValue == EPuzzleState.Result);
+        Step("and what it has brought", static () => { });
     }
 
     private static void Say(EDuelConnectState state) => Duel.live.client.Receive(new AckPvpGameState(

@@ -23,7 +23,6 @@ public sealed class ResultPlayer : UiPart
     public void Climb(int gained)
     {
         Refresh();
-        if (gained == 0) return;
         var exp = PlayerInfo.Instance.avatar.GetExp();
         Show(exp - gained);
         Object.Vary(exp - gained, exp, ClimbSeconds, now => Show((int)now)).Delay(BeforeClimb).Ease(Ease.InOutQuad);
