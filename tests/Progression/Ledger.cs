@@ -22,7 +22,9 @@ internal sealed class Ledger
 
     public int Sum(int code) => entries.Where(entry => entry.What.giftType == code).Sum(static entry => entry.What.giftValue);
 
-    public int Gained(int code) => entries.Where(entry => entry.What.giftType == code && entry.What.giftValue > 0).Sum(static entry => entry.What.giftValue);
+    /// <summary>What came in, from everywhere or from one source.</summary>
+    public int Gained(int code, string? source = null) =>
+        entries.Where(entry => entry.What.giftType == code && entry.What.giftValue > 0 && (source == null || entry.Source == source)).Sum(static entry => entry.What.giftValue);
 
     /// <summary>What came in and went out by source, and in all.</summary>
     public override string ToString()

@@ -8,6 +8,9 @@ internal sealed partial class NormalPlayer
 {
     private const int Friends = 10, DuelsOfAnHour = 2, PlaysOfAnHour = 15;
 
+    /// <summary>Those of the plaza who can still give a heart today.</summary>
+    private Queue<long> dancers = new();
+
     private async Task VisitTheTown()
     {
         var places = await wire.Ask(new FNetProtocol.RankReward.Req());
@@ -16,6 +19,7 @@ internal sealed partial class NormalPlayer
         await FightTheBoss();
         await EnterContests();
         await SeeFriends();
+        dancers = new((await wire.Ask(new GetStreetPlayers.Req())).street.SelectMany(static street => (long[])[.. street.ranker, .. street.contest, .. street.friends, .. street.recommend]));
         await WalkThePlaza();
         await VisitTheEventTown();
         for (var duels = plays * DuelsOfAnHour / PlaysOfAnHour; duels > 0; duels--) Fight();
@@ -74,13 +78,15 @@ internal sealed partial class NormalPlayer
         Book.Gain("duels", [new SObtain(Den, earned.Den + earned.BonusDen, 0)]);
     });
 
+    /// <summary>Asks dancers for hearts until the gauge is full or all have given theirs for the day.</summary>
     private async Task WalkThePlaza()
     {
+        const int full = 100;
         var gauge = await wire.Ask(new GetHeartInfo.Req());
         if (gauge.waitUntil > server.Clock.Seconds) return;
-        var dancers = (await wire.Ask(new GetStreetPlayers.Req())).street.SelectMany(static street => (long[])[.. street.ranker, .. street.contest, .. street.recommend]);
-        foreach (var dancer in dancers.Take((int)MathF.Ceiling((100f - gauge.pt) / Rules.Economy.PlazaHeart))) await wire.Ask(new StreetHeartReq.Req(dancer));
-        Book.Gain("plaza", (await wire.Ask(new HeartPointTrade.Req())).obtains);
+        var points = gauge.pt;
+        while (points < full && dancers.TryDequeue(out var dancer)) points = (await wire.Ask(new StreetHeartReq.Req(dancer))).pt;
+        if (points >= full) Book.Gain("plaza", (await wire.Ask(new HeartPointTrade.Req())).obtains);
     }
 
     private async Task VisitTheEventTown()

@@ -42,8 +42,9 @@ internal sealed partial class NormalPlayer(ServerFixture server, ServerPlayer wi
         for (var i = 0; i < plays; i++)
         {
             await Play();
-            // Whoever plays little comes by several times a day.
+            // Whoever plays little comes by several times a day, and trades hearts each time.
             server.Clock.Set(plays > PlaysAtOnce ? TimeSpan.FromMinutes(3.5) : TimeSpan.FromHours(1.5));
+            if (plays <= PlaysAtOnce) await WalkThePlaza();
             if (i % PlaysAtOnce == PlaysAtOnce - 1 || plays <= PlaysAtOnce) await TakeMissions();
         }
         await TakeLevels();

@@ -31,6 +31,7 @@ public sealed class ThreeMonthsTests
         TestContext.Current.TestOutputHelper?.WriteLine($"{plays} plays a day\n{player.Book}left to want: {clothes} garments, {motions} motions\n");
         Assert.InRange(player.Book.Gained(Den) / Days, 3000, 20_000);
         Assert.InRange(player.Book.Gained(Ruby) / Days, 20, 60);
+        Assert.True(2 * player.Book.Gained(Den, "play") / plays > player.Book.Gained(Den, "plaza"), "The plaza pays more than two plays a day.");
         Assert.True(clothes > 0 && motions > 0, "There is nothing left to want.");
     }
 }
