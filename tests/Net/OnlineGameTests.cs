@@ -48,6 +48,7 @@ public sealed class OnlineGameTests : IAsyncLifetime
 
         one.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, null));
         one.Until(static () => Root.netRoomConnector.connInfo.roomID > 0, "a room");
+        server.Befriend(one.Ask(static () => Player.playerSN), guest);
         one.Do(() => Root.netChatClient.SendMsg(new SndInviteToRoom(
             1, guest, (sbyte)ENetRoomType.BattleRoyal, Root.netRoomConnector.connInfo.roomID, 1)));
         other.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the invitation");

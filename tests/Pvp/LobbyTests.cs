@@ -103,6 +103,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
         game.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
         game.Until(static () => Lobby<BattleRoyalRoom>() is { roomId: > 0 }, "the party");
+        server.Server.Befriend(game.Ask(static () => PlayerInfo.Instance.playerSN), guest.Number);
         game.Do(() => Invite(Lobby<BattleRoyalRoom>()!, guest.Number));
         Assert.Equal(1, (await line.Next<NtfRoomInvitationArrvied>()).InviteType);
         game.Do(() =>
@@ -124,6 +125,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         using var game = new OnlineGame(server.Server.Address).SignIn();
         game.Do(static () => Open("PvP1_1"));
         game.Until(static () => IsOpen<PvpDuelMain>() && Root.netChatClient.curChannel.Value > 0, "the lobby");
+        server.Server.Befriend(game.Ask(static () => PlayerInfo.Instance.playerSN), asked);
         game.Do(() => Lobby<PvpDuelMain>()!.room.CreateDuelRoom(asked, ENetRoomType.Duel_Friendly));
         friend.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
         game.Until(static () => Root.netDuelConnector.state.CurrentValue == LiveState.Gathering, "the wait for the friend");
@@ -149,6 +151,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
             game.Until(() => kind == ENetRoomType.Duel_Friendly ? IsOpen<PvpDuelMain>() : Lobby<BattleRoyalRoom>() is { roomId: > 0 }, "the lobby");
         }
         var friends = both.Select(static pair => pair.Friend.Ask(static () => PlayerInfo.Instance.playerSN)).ToArray();
+        server.Server.Befriend(friends[0], friends[1]);
         Parallel.For(0, 2, at => both[at].Game.Do(() =>
         {
             if (kind == ENetRoomType.Duel_Friendly) Lobby<PvpDuelMain>()!.room.CreateDuelRoom(friends[at], kind);
@@ -177,6 +180,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         dancer.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
         dancer.Until(static () => Lobby<BattleRoyalRoom>() is { roomId: > 0 }, "the party");
         var (one, other) = (duellist.Ask(static () => PlayerInfo.Instance.playerSN), dancer.Ask(static () => PlayerInfo.Instance.playerSN));
+        server.Server.Befriend(one, other);
         duellist.Do(() => Lobby<PvpDuelMain>()!.room.CreateDuelRoom(other, ENetRoomType.Duel_Friendly));
         dancer.Do(() => Invite(Lobby<BattleRoyalRoom>()!, one));
         Assert.True(SpinWait.SpinUntil(() =>
@@ -203,6 +207,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         using var game = new OnlineGame(server.Server.Address).SignIn();
         game.Do(static () => Open("PvP1_1"));
         game.Until(static () => IsOpen<PvpDuelMain>() && Root.netChatClient.curChannel.Value > 0, "the lobby");
+        server.Server.Befriend(game.Ask(static () => PlayerInfo.Instance.playerSN), friend.Number);
         game.Do(() => Lobby<PvpDuelMain>()!.room.CreateDuelRoom(friend.Number, ENetRoomType.Duel_Friendly));
         var call = await line.Next<NtfRoomInvitationArrvied>();
         using var idle = await SocketPlayer.Duel(friend, call.RoomAddr!, ENetRoomType.Duel_Friendly, call.RoomNo);

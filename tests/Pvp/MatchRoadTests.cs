@@ -57,7 +57,11 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
         Pass(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
         using var rival = Await(Duellist.Join(Server, $"맞수{++players}"));
-        if (kind == ENetRoomType.Duel_Friendly) Find<PvpDuelMain>().room.CreateDuelRoom(rival.Player.Number, kind);
+        if (kind == ENetRoomType.Duel_Friendly)
+        {
+            Server.Server.Befriend(PlayerInfo.Instance.playerSN, rival.Player.Number);
+            Find<PvpDuelMain>().room.CreateDuelRoom(rival.Player.Number, kind);
+        }
         else
         {
             Await(rival.Player.Ask(new FNetProtocol.DuelQueueRegist.Req(1)));
@@ -220,8 +224,9 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Pass(static () => Battle.battleRoyalAliveUserCount.Value > 1, "others come");
     }
 
-    private static async Task<bool> Invite(Duellist host, long guest, ENetRoomType kind)
+    private async Task<bool> Invite(Duellist host, long guest, ENetRoomType kind)
     {
+        Server.Server.Befriend(host.Player.Number, guest);
         long number;
         if (kind == ENetRoomType.Duel_Friendly)
         {

@@ -351,6 +351,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         using var host = await Duellist.Join(server, "도전할래");
         using var guest = await Duellist.Join(server, "좋아하자");
         using var stranger = await Duellist.Join(server, "나도끼자");
+        server.Server.Befriend(host.Player.Number, guest.Player.Number);
         await host.Player.Refused(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Ranking));
         var room = await host.Player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)friendly));
         host.Match = await SocketPlayer.Duel(host.Player, room.Addr, ENetRoomType.Duel_Friendly, room.DuelNo);

@@ -10,4 +10,10 @@ internal static class ServerActing
         act(new Call(server.World, player, ""));
         return true;
     });
+
+    public static void Befriend(this GameServer server, long one, long other)
+    {
+        server.As(one, call => Friends.Follow(call, other));
+        server.As(other, call => Friends.Follow(call, one));
+    }
 }

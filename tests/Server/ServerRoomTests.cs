@@ -24,6 +24,10 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         await hostRoom.Send(new SndGameRoomEntry(royal, 0, 0));
         var room = await hostRoom.Next<RcvNetRoomEntry>();
 
+        // Whoever has ended the friendship isn't asked any more, though the list may still be open.
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, room.RoomNo, 2));
+        Assert.NotEqual(0, (await hostChat.Next<RcvInviteToRoom>()).ResCode);
+        server.Server.Befriend(host.Number, guest.Number);
         // Only into the own room, and only to where players may send each other.
         foreach (var (type, number) in ((sbyte, long)[])[(royal, room.RoomNo + 1), ((sbyte)ENetRoomType.Duel_Ranking, room.RoomNo), ((sbyte)ENetRoomType.Duel_Npc, room.RoomNo)])
         {
@@ -81,6 +85,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         using var guest = await server.Join("안갈래");
         using var hostChat = await SocketPlayer.Chat(host);
         using var guestChat = await SocketPlayer.Chat(guest);
+        server.Server.Befriend(host.Number, guest.Number);
         using var room = await SocketPlayer.Room(host);
         await room.Send(new SndGameRoomEntry(royal, 0, 0));
         var number = (await room.Next<RcvNetRoomEntry>()).RoomNo;

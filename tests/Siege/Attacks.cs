@@ -186,6 +186,8 @@ public static class Attacks
         const sbyte royal = (sbyte)ENetRoomType.BattleRoyal;
         using var player = await Join(address);
         using var victim = await Join(address);
+        await victim.Ask(new FNetProtocol.FollowFriend.Req([player.Number], 0));
+        await player.Ask(new FNetProtocol.FollowFriend.Req([victim.Number], 0));
         using var chat = await SocketPlayer.Chat(player);
         using var ears = await SocketPlayer.Chat(victim);
         using var room = await SocketPlayer.Room(player);

@@ -80,11 +80,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         if (life.Seed % 2 == 0) Habits.Follow(machine, Chance.Of(life.Seed));
         // In the midst of lessons nobody could go anywhere.
         if (life.IsShared) machine.Server.As(player, static call => call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}"));
-        foreach (var friend in life.Friends)
-        {
-            machine.Server.As(player, call => Friends.Follow(call, friend));
-            machine.Server.As(friend, call => Friends.Follow(call, player));
-        }
+        foreach (var friend in life.Friends) machine.Server.Befriend(player, friend);
         life.Friends.Add(player);
         UserAuth.instance.guestAuth.SetNewGuestId(guest);
         UserAuth.instance.SetCurAuthTarget(AuthTarget.Guest);

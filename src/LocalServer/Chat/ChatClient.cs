@@ -90,10 +90,10 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
         Send(new AckWhisp(isHeard ? done : notHere, whisper.Sn, talker.Nick, talker.Grade, whisper.ChatMsg, whisper.Emoticon));
     }
 
-    /// <summary>Asks somebody into the room where this player is, which grants the seat. Only the server itself sends players into ranked matches.</summary>
+    /// <summary>Asks a friend into the room where this player is, which grants the seat. Only the server itself sends players into ranked matches.</summary>
     private bool Invite(SndInviteToRoom invitation)
     {
-        if (chat.Find(invitation.ToSn) is not { } other || other == this || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType) return false;
+        if (chat.Find(invitation.ToSn) is not { } other || !World.Store.Look(store => Ties.AreFriends(store, Player, other.Player)) || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType) return false;
         lock (chat.Asking)
         {
             // Two who ask each other have both said yes, and this player is on the way there. If both were asked, they would miss each other.
