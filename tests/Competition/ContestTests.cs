@@ -45,6 +45,18 @@ public sealed class ContestTests : GameFixture
         Assert.DoesNotContain("contest/vote", server.Asked);
     }
 
+    [Fact]
+    public void NobodyJudgesOnAfterTheEnd()
+    {
+        var vote = new SceneObject("Canvas").Add<Canvas>().AddPart(new ContestVoteIdealType(null!));
+        vote.Set(7, [new SContestRound { players = [.. Enumerable.Range(1, 16).Select(static sn => new SContestEntry { sn = sn })] }]);
+        vote.SetVote(true);
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 100);
+        vote.btnNext.Click();
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "the reason");
+        Assert.Equal(LanguageDataTable.GetUILanguage("contest_over"), CommonUIInstance.instance.popup.text);
+    }
+
     /// <summary>The list isn't fetched anew each time.</summary>
     [Fact]
     public void AnEntryIsSeenInTheListAtOnce()

@@ -90,6 +90,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
     private void SetNextParticipant()
     {
         btnNext.Hidden();
+        if (ContentInfo.Instance.contest.TellIfOver(contestID_)) return;
         if (bracket.IsOver)
         {
             VoteComplte();

@@ -130,6 +130,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
             vote.RefreshRanker();
             return;
         }
+        if (ContentInfo.Instance.contest.TellIfOver(contestID)) return;
         votes.Add(new SContestRoundVote(participantInfos[round].round, [.. participantSNs]));
         var ui = CommonUIInstance.instance;
         if (++round < participantInfos.Count) ui.SetFadeInOut(true, () =>

@@ -198,7 +198,7 @@ public sealed class SContest
     private static bool IsOver(SContestInfo contest) => contest.toTs <= Now;
 
     /// <summary>Whether a shown contest has ended meanwhile. The player is told so, and led back to a new list.</summary>
-    private bool TellIfOver(int number)
+    public bool TellIfOver(int number)
     {
         if (!contestInfos_.Exists(contest => contest.aNum == number && IsOver(contest))) return false;
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_over"), contestErrorCode);
