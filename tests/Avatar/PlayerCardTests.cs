@@ -73,6 +73,20 @@ public sealed class PlayerCardTests : GameFixture
         Assert.False(Card.Object.IsShown);
     }
 
+    /// <summary>Both come from a match, before which they were told of each other.</summary>
+    [Fact]
+    public void ACardShowsWhatItsPlayerHasReachedSince()
+    {
+        var exp = 10;
+        server.On((FNetProtocol.GetOtherInfo.Req _) => new FNetProtocol.GetOtherInfo.Ack { others = [new SOtherInfo { sn = Friend, avatar = new SAvatarInfo { nick = "벗", exp = exp } }] });
+        var isKnown = false;
+        OtherInfo.instance.RequestPreloadOtherInfos([Friend], true, () => isKnown = true);
+        Until(() => isKnown, "a friend");
+        exp = 90;
+        Open(Friend);
+        Assert.Equal(90, OtherInfo.instance.GetDirectOtherInfo(Friend).avatar.exp);
+    }
+
     /// <summary>The card is made once, wherever it is opened first.</summary>
     [Fact]
     public void TheDancerOutlastsTheSceneInWhichTheCardWasMade()

@@ -56,7 +56,8 @@ public sealed class UIMainDetailInfo : Dialog
         sn_ = _sn;
         Open();
         if (IsMine) otherInfo_ = new SOtherInfo { sn = _sn, avatar = Player.avatar.GetAvatarInfo() };
-        else Ask<SOtherInfo>(OtherInfo.instance.GetOtherInfo, _sn, other => otherInfo_ = other);
+        // What is known of somebody may be from before a match with them.
+        else Ask<SOtherInfo>(static (sn, take) => OtherInfo.instance.RequestUnconditionalLoadOtherInfos([sn], false, () => take(OtherInfo.instance.GetDirectOtherInfo(sn))), _sn, other => otherInfo_ = other);
         Ask<SDetailInfo>(NetHelper.GetOtherDetailInfo, _sn, detail =>
         {
             if (IsMine) Player.detail = detail;
