@@ -32,6 +32,26 @@ public sealed class RankingTests : GameFixture
         Assert.Equal(Enumerable.Range(71, 50), Ranking.viewRanker_.Select(static row => (int)row.rank));
     }
 
+    /// <summary>A duel's lobby may stay open into the next season.</summary>
+    [Fact]
+    public void ALobbyShowsThePlacesOfTheDay()
+    {
+        const long now = 1_800_000_000, day = 86400;
+        ANetManager.Instance.RefreshUnixTimeStemp(now);
+        new FakeServer().On((GetTopRanker.Req _) => new GetTopRanker.Ack { myRank = new() { bspS = ANetManager.Instance.unixTimeStamp < now + day ? new(3, 780, 0) : new() } });
+        var places = new SceneObject("Canvas").Add<Canvas>().AddPart(new PvpRankInfo());
+        Until(() => Points() == "780", "last season's points");
+        ANetManager.Instance.RefreshUnixTimeStemp(now + day);
+        Until(() => Points() == "0", "a new season");
+
+        string Points()
+        {
+            var labels = new List<Label>();
+            places.Object.GetBelow<PvpRankBlock>()!.Object.GetAllBelow(labels);
+            return labels[1].Text;
+        }
+    }
+
     [Fact]
     public void FromTheOwnPlaceTheTabLeadsBackToTheBest()
     {

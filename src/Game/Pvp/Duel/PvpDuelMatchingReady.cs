@@ -1,4 +1,3 @@
-using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;
@@ -18,7 +17,6 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     private const float LongestConnecting = 6;
 
     private Label txtRecord = null!, heartText = null!;
-    private PvpRankInfo rankInfo = null!;
     private Gauge won = null!;
     private SkillSummary perfSkill = null!;
     private Toggle notUseHeart = null!;
@@ -41,15 +39,10 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
         Root.pvpDuel.LeaveQueue();
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
-        rankInfo.Set();
         UpdateInfo();
         adsCondition?.SetFinishedTimer(SetAdsButtonState);
         AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, true, false);
         SetAdsButtonState();
-        ContentInfo.Instance.ranking.InitRanker(() =>
-        {
-            if (IsAlive) rankInfo.Set();
-        });
         ANetManager.GetOneVsOneRecord((won, lost) =>
         {
             PlayerInfo.Instance.detail.duelRecord = new SDualRecord(won, lost);
@@ -83,7 +76,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         record.AddImage("icon_trophy").Untouchable().At(Anchor.Left, 30, 0).Size(76, 76).Tint(Colour.Parse("#FFD66B"));
         txtRecord = record.AddLabel("", Styles.Heading with { Size = 38 });
         won = record.AddGauge("pink").Along(Edge.Bottom, 28, new Margins(130, 0, 34, 24));
-        rankInfo = this.AddPart(new PvpRankInfo()).Along(Edge.Top, 108, new Margins(0, 138, 0, 0));
+        this.AddPart(new PvpRankInfo()).Along(Edge.Top, 108, new Margins(0, 138, 0, 0));
 
         var skill = this.AddImage("panel_card").Along(Edge.Top, 114, new Margins(0, 258, 0, 0));
         perfSkill = skill.AddPart(new SkillSummary()).Fill(new Margins(14, 14, 206, 14));

@@ -1,4 +1,3 @@
-using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.PlayScreen;
@@ -12,7 +11,6 @@ namespace GameLib.Pvp;
 /// <summary>The choices that each player of a party makes before a battle: the skill, how the entry is paid, and that they are ready.</summary>
 public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) : UiPart, IRewardVideo, IUpdated
 {
-    private PvpRankInfo rankInfo = null!;
     private SkillSummary perfSkill = null!;
     private Toggle useHeart = null!;
     private Button btnMatching = null!, btnFreeMatch = null!, btnFree = null!;
@@ -40,11 +38,6 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         Object.IsShown = true;
         CanStart = true;
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
-        rankInfo.Set();
-        ContentInfo.Instance.ranking.InitRanker(() =>
-        {
-            if (IsAlive) rankInfo.Set();
-        });
         adsCondition?.SetFinishedTimer(SetMatchingState);
         AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, true, false);
         SetMatchingState();
@@ -86,7 +79,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     protected override void Build()
     {
         var upper = this.AddImage("panel_card").Along(Edge.Top, 132);
-        rankInfo = upper.AddPart(new PvpRankInfo()).Fill(new Margins(14, 12, 620, 12));
+        upper.AddPart(new PvpRankInfo()).Fill(new Margins(14, 12, 620, 12));
         perfSkill = upper.AddPart(new SkillSummary()).At(Anchor.Right, -178, 0).Size(430, 96);
         upper.AddSecondary("battle_skill").Named("Skill").At(Anchor.Right, -14, 0).Size(156, 66).OnTap(ChooseSkill, rest: 30);
         // The chat runs to its left.
