@@ -7,7 +7,16 @@ internal sealed class Duellist : IDisposable
 
     public required SocketPlayer Chat { get; init; }
 
-    public SocketPlayer Match { get; set; } = null!;
+    /// <summary>The player shows there that they are awake, as games do: servers give up who is silent, and measure that in real time.</summary>
+    public SocketPlayer Match
+    {
+        get;
+        set
+        {
+            field = value;
+            _ = Task.Run(() => StayAwake(value));
+        }
+    } = null!;
 
     public static async Task<Duellist> Join(ServerFixture server, string nick)
     {
@@ -49,6 +58,18 @@ internal sealed class Duellist : IDisposable
     {
         var record = await Player.Ask(new FNetProtocol.GetOneVsOneRecord.Req());
         return (record.win, record.lose);
+    }
+
+    private static async Task StayAwake(SocketPlayer match)
+    {
+        try
+        {
+            for (; ; await Task.Delay(1000)) await match.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+        }
+        catch (Exception e) when (e is IOException or InvalidOperationException)
+        {
+            // The match is over.
+        }
     }
 
     public void Dispose()
