@@ -5,8 +5,8 @@ namespace GameLib.Tests;
 /// <summary>After years with thousands of players a server answers as soon as on its first day.</summary>
 public sealed class QueryPlanTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    /// <summary>Looking for a part of a name takes a look at all of them. Stakes are only those of running matches, an older server's notes are renamed once, and sessions and numbers are looked through at the start.</summary>
-    private static readonly string[] mayScan = ["instr(lower(nick)", "FROM stake", "sqlite_", "pragma_", "'package % %'", "token NOT LIKE", "SET changes = max("];
+    /// <summary>Looking for a part of a name takes a look at all of them. Stakes are only those of running matches, an older server's notes are renamed once, and sessions are looked through at the start.</summary>
+    private static readonly string[] mayScan = ["instr(lower(nick)", "FROM stake", "sqlite_", "pragma_", "'package % %'", "token NOT LIKE"];
 
     [Fact]
     public async Task PointsThatWereRewardedAreForgotten()

@@ -44,8 +44,8 @@ internal sealed class World : IDisposable
             throw;
         }
         Clock = options.Clock;
-        // An older file may have taken the place of the one that games know which stayed open. What they have heard of must not come again under its numbers.
-        Store.Run($"UPDATE player SET changes = max(changes + {mostLost}, {Clock.GetUtcNow().ToUnixTimeMilliseconds()})");
+        // Games may have stayed open while an older file was put back. The numbers that they have heard since must not come again.
+        Store.Run($"UPDATE player SET changes = max(changes + {mostLost}, {Clock.GetUtcNow().ToUnixTimeMilliseconds()}) WHERE resident = 0");
         IsShared = options.IsShared;
         Shares = IsShared ? new Shares() : null;
         Errors = IsShared ? new ErrorBook(dataFile + ".errors", Clock) : null;
