@@ -25,7 +25,7 @@ internal sealed class SteadyLine : ISockLine
 
     public SteadyLine(string host, int port, PacketIndex packets)
     {
-        this.packets = packets;
+        (Port, this.packets) = (port, packets);
         try
         {
             socket.Connect(host, port);
@@ -36,6 +36,8 @@ internal sealed class SteadyLine : ISockLine
         }
         Connecting = Task.FromResult(!hasEnded);
     }
+
+    public int Port { get; }
 
     public Task<bool> Connecting { get; }
 

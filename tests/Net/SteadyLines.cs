@@ -14,7 +14,8 @@ internal sealed class SteadyLines
 
     public SteadyLines(World world) => world.Single<SockLines>().Open = (host, port, packets) =>
     {
-        lines.Add(new SteadyLine(host, port, packets) { IsBlocked = IsBlocked });
+        lines.Add(new SteadyLine(host, port, packets));
+        lines[^1].IsBlocked = IsBlocked && IsMeant(lines[^1]);
         return lines[^1];
     };
 
@@ -25,9 +26,12 @@ internal sealed class SteadyLines
         set
         {
             field = value;
-            foreach (var line in lines) line.IsBlocked = value;
+            foreach (var line in lines) line.IsBlocked = value && IsMeant(line);
         }
     }
+
+    /// <summary>The only port whose lines are blocked; 0 for all.</summary>
+    public int BlockedPort { get; set; }
 
     /// <summary>Whether the game has said something since the last exchange.</summary>
     public bool HasNews => lines.Exists(static line => line.HasNews);
@@ -47,6 +51,8 @@ internal sealed class SteadyLines
         foreach (var line in lines) line.Settle();
         lines.RemoveAll(static line => line.IsGone);
     }
+
+    private bool IsMeant(SteadyLine line) => BlockedPort == 0 || BlockedPort == line.Port;
 
     /// <summary>Ends all of them as a broken cable does.</summary>
     public void Cut()

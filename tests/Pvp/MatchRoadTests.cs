@@ -167,6 +167,65 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Leave("BattleRoyal");
     }
 
+    /// <summary>Lines are cut or silent for a while, at any moment before and after. Whatever calls then, calls nobody, and costs nothing.</summary>
+    /// <param name="lobby">Where the player asks for a match.</param>
+    /// <param name="button">What is pressed for it.</param>
+    /// <param name="wait">So many seconds later the match is about to begin.</param>
+    [Theory]
+    [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked", 8)]
+    [InlineData(EMAIN_UI_TYPE.BATTLE_ROYAL, "Matching", 19)]
+    public void WhoHasLeftIsCalledIntoNoMatch(EMAIN_UI_TYPE lobby, string button, float wait)
+    {
+        const int tries = 10;
+        const float step = 0.05f, longestSilence = 5, untilChatIsBack = 4.1f;
+        var luck = new Random((int)lobby);
+        var way = new RoughWay(World, luck, []);
+        Enter(way);
+        var ports = Server.Server.World.Ports;
+        for (var i = 0; i < tries; i++)
+        {
+            if (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
+            else Open(lobby);
+            Pass(static () => Root.netChatClient is { isConnected: true, curChannel.Value: > 0 }, "the chat");
+            CompareBooks();
+            var (hearts, isCut, isNews) = (Player.monetary.heart, luck.Next(2) == 0, luck.Next(2) == 0);
+            var silence = isCut ? untilChatIsBack : luck.NextSingle() * longestSilence;
+            // Either the line comes back as the player goes, or the match is about to begin.
+            var leaves = isNews ? MathF.Max(0.1f, silence - luck.NextSingle() * 0.2f) : wait - luck.NextSingle() * 3;
+            var breaks = isNews ? -0.1f : leaves + luck.NextSingle() * 2 - 1.5f;
+            Lines!.BlockedPort = luck.Next(2) * (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL ? ports.Rooms : ports.Chat);
+            var what = $"{i}: {(isCut ? "cut" : "silent")} {Lines.BlockedPort} from {breaks:0.0} s to {breaks + silence:0.0} s, left after {leaves:0.0} s";
+            var (isBroken, hasLeft) = (false, false);
+            if (isNews) Break();
+            ButtonOf(button)!.Click();
+            for (var time = 0f; time < leaves + silence + wait; time += step)
+            {
+                if (!isBroken && time >= breaks) Break();
+                if (time >= breaks + silence) Lines.IsBlocked = way.IsBlocked = false;
+                if (!hasLeft && (time >= leaves || Root.sceneType != ESCENE_TYPE.MAIN) && !Ways.instance.IsUnderWay)
+                {
+                    hasLeft = true;
+                    if (Root.sceneType != ESCENE_TYPE.MAIN) CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+                    else if (luck.Next(3) == 0) CanvasMain.instance!.GoToPlace(EMAIN_UI_TYPE.FRIEND);
+                    else ButtonOf("Back")!.Click();
+                }
+                way.Deliver();
+                Move(step);
+                Assert.True(!hasLeft || Root.sceneType == ESCENE_TYPE.MAIN, $"{what}: {Root.sceneType} after {time:0.0} s");
+            }
+            Pass(() => !HasStake(), what);
+            CompareBooks();
+            Assert.True(Player.monetary.heart >= hearts, what);
+
+            void Break()
+            {
+                isBroken = true;
+                if (isCut) Lines.Cut();
+                else (Lines.IsBlocked, way.IsBlocked) = (true, Lines.BlockedPort == 0);
+            }
+        }
+    }
+
     public static readonly MatrixTheoryData<EMAIN_UI_TYPE, ENetRoomType> Invitations = new(
         [EMAIN_UI_TYPE.NONE, EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SUPPORT_PACK, EMAIN_UI_TYPE.BATTLE_ROYAL], [ENetRoomType.Duel_Friendly, ENetRoomType.BattleRoyal]);
 
@@ -309,13 +368,13 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Pass(() => World.Scenes.Find(scene) != null && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && !CommonUIInstance.instance.isSceneLoading, scene);
 
     /// <summary>A player who needs no lesson any more.</summary>
-    private void Enter()
+    private void Enter(IApiTransport? wire = null)
     {
         SignUp($"결투{++players}", static call =>
         {
             ReachTheTailor(call);
             call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}");
-        });
+        }, wire);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
     }
 
@@ -335,16 +394,20 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     /// <summary>Lets the game's time and the server's pass together.</summary>
     private void Pass(Func<bool> isThere, string what)
     {
-        const float step = 0.1f;
         var patience = new Patience(60);
         while (!isThere())
         {
             Assert.False(patience.IsOver, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
-            Frame(step);
-            Clock.Turn(TimeSpan.FromSeconds(step));
-            Lines!.Settle();
+            Move(0.1f);
             // Another player's words are carried by other threads.
             Thread.Sleep(1);
         }
+    }
+
+    private void Move(float seconds)
+    {
+        Frame(seconds);
+        Clock.Turn(TimeSpan.FromSeconds(seconds));
+        Lines!.Settle();
     }
 }

@@ -207,8 +207,9 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(hearts, await other.Hearts());
     }
 
-    /// <summary>Of two who are called, one stays away, can't pay, or thinks better of it.</summary>
+    /// <summary>Of two who are called, one stays away, can't pay, thinks better of it, or has given up by then.</summary>
     [Theory]
+    [InlineData("관뒀어요")]
     [InlineData("안온다")]
     [InlineData("빈털터리")]
     [InlineData("그냥간다")]
@@ -223,6 +224,11 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Answer(heart);
         await one.State(EDuelConnectState.MatchRegist);
         if (missing == "안온다") Turn(11);
+        else if (missing == "관뒀어요")
+        {
+            await other.Chat.Next<NtfRoomInvitationArrvied>();
+            await other.Chat.Send(new SndDeclineRoomInvitation(0, InvitationAgent.DeclinedByItself));
+        }
         else
         {
             if (missing == "그냥간다")

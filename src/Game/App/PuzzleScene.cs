@@ -47,10 +47,7 @@ public static class PuzzleScene
             CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_BATTLE_GOES_ON"));
             return;
         }
-        var root = CommonModulesInstance.instance;
-        root.netDuelConnector.Disconnect();
-        root.pvpDuel.InitPlayerInfo();
-        root.pvpBattleRoyal.InitPlayerInfo();
+        CommonModulesInstance.instance.netDuelConnector.Disconnect();
         WayOut.AskForMain();
     }
 

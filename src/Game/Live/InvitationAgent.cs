@@ -85,8 +85,12 @@ public sealed class InvitationAgent : Component, IUpdated
         }
         var (type, nick) = ((ENetRoomType)invitation.RoomType, invitation.FrNick ?? "");
         if (GetConnector(type) is not { } connector || LiveKind.Of(type) is not { } kind) return;
-        // The server only invites players who wait for a match. An invitation that comes after they gave up is ignored.
-        if (kind.IsSentByServer && !connector.isAwaited) return;
+        // The server only calls players who wait for a match. They may have given up by now.
+        if (kind.IsSentByServer && !connector.isAwaited)
+        {
+            Refuse(invitation.FrSn, DeclinedByItself);
+            return;
+        }
         var target = new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot);
         if (connector.waitingRoom is { } room && room.Asks(invitation.FrSn))
         {

@@ -28,7 +28,13 @@ public sealed class LiveSession : Component
     /// <summary>Runs once, when the player is in.</summary>
     private Action? entered;
 
+    /// <summary>Whoever leaves this place gives the entry up. Null while it leads from one place to the next.</summary>
+    private Stay? place;
+
     public required SockClient client { get; init; }
+
+    /// <summary>The player's wish to be let in, from the tap on. Whatever else may lead to it belongs to it: a place in a queue, a friend who is asked.</summary>
+    public Stay entry { get; private set; } = new();
 
     public LiveKind? kind { get; private set; }
 
@@ -61,7 +67,8 @@ public sealed class LiveSession : Component
     /// <summary>Leaves what the player waits in, and goes to a friend's.</summary>
     public void Follow(SNetConnectInfo _invitation, Action? _success_callback)
     {
-        if (IsProcessing()) Disconnect();
+        // The server only calls whoever waits for it.
+        if (!isAwaited) Disconnect();
         waitingRoom?.LeaveForFriend();
         Connect(_invitation, _success_callback);
     }
@@ -82,12 +89,31 @@ public sealed class LiveSession : Component
     }
 
     /// <summary>Makes a room of the player's own.</summary>
-    public void CreateNewRoom(ENetRoomType _room_type, Action? _success_callback) =>
-        ANetManager.GetGameRoomServer(address => Connect(new SNetConnectInfo(address, _room_type, 0, 0), _success_callback));
+    public void CreateNewRoom(ENetRoomType _room_type, Action? _success_callback)
+    {
+        var wish = entry;
+        ANetManager.GetGameRoomServer(address =>
+        {
+            if (!wish.IsOver) Connect(new SNetConnectInfo(address, _room_type, 0, 0), _success_callback);
+        });
+    }
 
-    /// <summary>Leaves without a message about a lost connection.</summary>
+    /// <summary>Has the entry end with a place, unless it is handed on before: with null it goes on to the next one.</summary>
+    public void BelongTo(Stay? next)
+    {
+        place = next;
+        next?.WhenLeft(() =>
+        {
+            if (place == next) Disconnect();
+        });
+    }
+
+    /// <summary>Gives the entry up at once, without a message about a lost connection. Nobody can call the player in any more.</summary>
     public void Disconnect()
     {
+        var former = entry;
+        entry = new Stay();
+        former.End();
         if (IsUnderway) Become(LiveState.Over);
         if (client.isConnected) connInfo = new SNetConnectInfo(connInfo.servAddr_, default, 0, 0);
         client.StopClient();

@@ -33,6 +33,25 @@ public abstract class PvpCore : Component
     /// <summary>Ends the connection to a former match.</summary>
     public virtual void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType) => live.Disconnect();
 
+    /// <summary>Has the match end with a place, and the party that goes into it. See <see cref="LiveSession.BelongTo"/>.</summary>
+    public void BelongTo(Stay? place)
+    {
+        live.BelongTo(place);
+        CommonModulesInstance.instance.netRoomConnector.BelongTo(place);
+    }
+
+    /// <summary>Leads into the match, wherever the player is, unless it is given up before.</summary>
+    public void Open(ESCENE_TYPE loading)
+    {
+        live.entry.WhenLeft(InitPlayerInfo);
+        Ways.instance.Insist(live.entry.Then(() =>
+        {
+            if (live.fee == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
+            BelongTo(null);
+            CommonModulesInstance.instance.OpenMatch(loading);
+        }));
+    }
+
     /// <summary>Forgets the match.</summary>
     public virtual void InitPlayerInfo() => BeginLoading();
 

@@ -77,6 +77,7 @@ public sealed class UIGameRoomInvitation : UiPart
     {
         var root = CommonModulesInstance.instance;
         if (!root.netRoomConnector.IsProcessing()) return;
+        root.netRoomConnector.BelongTo(null);
         switch (root.sceneType)
         {
             case ESCENE_TYPE.MAIN when CanvasMain.instance is { } menu:

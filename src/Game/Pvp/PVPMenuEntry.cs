@@ -63,6 +63,7 @@ public sealed class PVPMenuEntry : UiPart
             MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
             return;
         }
+        Root.netRoomConnector.BelongTo(this.Stay);
         Root.netRoomConnector.CreateNewRoom(
             Battle.isTestBot ? ENetRoomType.BattleRoyal_Bot : ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
     }

@@ -37,6 +37,14 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         Grant(player, -1);
     }
 
+    /// <summary>Whoever was called and isn't coming needn't be waited for.</summary>
+    public override void Withdraw(long player) => Do(() =>
+    {
+        base.Withdraw(player);
+        if (state == EDuelConnectState.MatchRegist && sides.RemoveAll(side => side.Player == player && !side.IsHere) > 0) MeetSomebodyElse();
+        return true;
+    });
+
     protected override bool CanInvite(long host, int seat) => IsFriendly && state == EDuelConnectState.MatchRegist && SideOf(host) is { IsHere: true };
 
     protected override bool IsAlone(long player) => sides.TrueForAll(side => side.Player == player);

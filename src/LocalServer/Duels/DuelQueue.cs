@@ -7,6 +7,9 @@ internal sealed class DuelQueue(World world)
 {
     private const int stages = 3;
 
+    /// <summary>Who calls players into their match: no other player.</summary>
+    private const long nobody = 0;
+
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(8);
 
     private readonly Lock turn = new();
@@ -61,6 +64,9 @@ internal sealed class DuelQueue(World world)
         world.Live.Open(match);
         foreach (var player in players)
             if (world.Chat.Find(player) is { } client)
-                client.Send(new NtfRoomInvitationArrvied(1, 0, "", (sbyte)type, match.Number, -1, client.AddressOf(match.Port)));
+            {
+                world.Chat.NoteInvitation(nobody, player, match.Number);
+                client.Send(new NtfRoomInvitationArrvied(1, nobody, "", (sbyte)type, match.Number, -1, client.AddressOf(match.Port)));
+            }
     }
 }

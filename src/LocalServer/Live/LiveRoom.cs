@@ -55,7 +55,7 @@ internal abstract class LiveRoom(World world, ENetRoomType type)
     });
 
     /// <summary>Takes an unused seat back.</summary>
-    public void Withdraw(long player) => Do(() => granted.Remove(player));
+    public virtual void Withdraw(long player) => Do(() => granted.Remove(player));
 
     public virtual void Open()
     {

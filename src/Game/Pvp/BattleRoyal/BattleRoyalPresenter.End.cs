@@ -44,8 +44,6 @@ public partial class BattleRoyalPresenter
         Object.CancelTweens();
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.ToggleMatchHinter(false);
-        pvpBattleRoyal.InitPlayerInfo();
-        pvpBattleRoyal.live.Disconnect();
         // Without a lobby to go back to, a party would hang on as a ghost.
         if (!pvpBattleRoyal.IsBattleRoyalProgress()) CommonModulesInstance.instance.netRoomConnector.Disconnect();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);

@@ -32,8 +32,6 @@ public partial class DuelGamePresenter
         lossWatcher.Dispose();
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.ToggleMatchHinter(false);
-        pvpDuel_.InitPlayerInfo();
-        pvpDuel_.live.Disconnect();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
 

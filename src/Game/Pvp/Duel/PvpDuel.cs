@@ -81,22 +81,14 @@ public sealed class PvpDuel : PvpCore
         duelState.Value = neutral;
         // The opponent may be found before the answer is here.
         isRankQueueRegist = true;
+        var entry = live.entry;
+        entry.WhenLeft(LeaveQueue);
         ANetManager.DuelQueueRegist(true, code =>
         {
+            if (entry.IsOver) return;
             if (code != 0) isRankQueueRegist = false;
             callback(code == 0);
         });
-    }
-
-    public void LeaveQueue(Action? callback = null)
-    {
-        if (!isRankQueueRegist)
-        {
-            callback?.Invoke();
-            return;
-        }
-        isRankQueueRegist = false;
-        ANetManager.DuelQueueRegist(false, _ => callback?.Invoke());
     }
 
     public bool IsVipPlayer(long sn) => vipPlayersDic_.ContainsKey(sn);
@@ -145,6 +137,13 @@ public sealed class PvpDuel : PvpCore
         duelState.Value = state;
     }
 
+    private void LeaveQueue()
+    {
+        if (!isRankQueueRegist) return;
+        isRankQueueRegist = false;
+        ANetManager.DuelQueueRegist(false, static _ => { });
+    }
+
     private void MatchSuccess()
     {
         var puzzle = PlayerInfo.Instance.puzzle;
@@ -154,10 +153,6 @@ public sealed class PvpDuel : PvpCore
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
         puzzle.gameType = EPuzzlePlayType.PvP1_1;
         puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
-        if (!IsFriendly && usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
-        Ways.instance.Insist(() =>
-        {
-            if (duelState.Value >= EDuelConnectState.MatchSuccess) CommonModulesInstance.instance.OpenMatch(ESCENE_TYPE.PVP_LOADING);
-        });
+        Open(ESCENE_TYPE.PVP_LOADING);
     }
 }

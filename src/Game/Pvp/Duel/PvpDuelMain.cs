@@ -42,7 +42,6 @@ public sealed class PvpDuelMain : MenuScreen
     public void MatchingCancel()
     {
         pvpDuel.live.Disconnect();
-        room.DuelInviteCancel();
         progress.Stop();
         rival.StepBack();
         ready.Set();
@@ -71,7 +70,7 @@ public sealed class PvpDuelMain : MenuScreen
     protected override void OnStart()
     {
         ExpectBack(EPuzzlePlayType.PvP1_1);
-        this.Stay.WhenLeft(Left);
+        pvpDuel.BelongTo(this.Stay);
         var player = PlayerInfo.Instance;
         player.puzzle.gameType = EPuzzlePlayType.PvP1_1;
         player.puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
@@ -79,18 +78,18 @@ public sealed class PvpDuelMain : MenuScreen
         ready.Set();
         // Whoever came too late for a friend's duel has been told so outside.
         pvpDuel.ForgetEnd();
-        pvpDuel.duelState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this);
+        pvpDuel.duelState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this.Stay);
         pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
         {
             // Without the connection nobody would ever say that the match is off.
             if (state == LiveState.Lost && (lobby.progress.IsSearching || lobby.IsMakingRoom)) lobby.MatchingNothing("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
-        }).AddTo(this);
+        }).AddTo(this.Stay);
         // Over the chat the server calls players into their match. One that has restarted doesn't know who was waiting.
         CommonModulesInstance.instance.netChatClient.state.Subscribe(this, static (state, lobby) =>
         {
             if (state == SockClient.State.Disconnected && pvpDuel.isRankQueueRegist && lobby.progress.IsSearching && !pvpDuel.live.IsProcessing())
                 lobby.MatchingNothing("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
-        }).AddTo(this);
+        }).AddTo(this.Stay);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.PvP);
         Ready();
@@ -100,16 +99,6 @@ public sealed class PvpDuelMain : MenuScreen
     {
         if (progress.IsSearching) progress.Cancel();
         else base.Leave();
-    }
-
-    /// <summary>Whoever leaves for anything but the duel must not be called into it there.</summary>
-    private void Left()
-    {
-        if (pvpDuel.duelState.Value == EDuelConnectState.MatchSuccess) return;
-        pvpDuel.LeaveQueue();
-        room.DuelInviteCancel();
-        pvpDuel.live.Disconnect();
-        pvpDuel.ForgetEnd();
     }
 
     private void Follow(EDuelConnectState state)

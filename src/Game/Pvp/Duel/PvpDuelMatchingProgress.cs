@@ -25,7 +25,7 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
     {
         Object.IsShown = true;
         IsSearching = true;
-        btnMatchingCancel.Shown(true).IsInteractable = true;
+        btnMatchingCancel.Shown(true);
         matchingProgress.Shown(true);
         matchingCatch.Hidden();
         clock?.Stop();
@@ -51,22 +51,11 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
         matchingCatch.Shown(true).Throb(1.3f);
     }
 
+    /// <summary>Gives up at once: whoever waited for the server's word could be called into a duel meanwhile.</summary>
     public void Cancel()
     {
-        if (!btnMatchingCancel.IsInteractable) return;
-        btnMatchingCancel.IsInteractable = false;
-        if (!Root.pvpDuel.IsFriendly && !Root.netDuelConnector.IsProcessing())
-        {
-            Root.pvpDuel.LeaveQueue(() =>
-            {
-                // Somebody may have been found in the meantime.
-                if (IsAlive && IsSearching) main.MatchingCancel();
-            });
-            return;
-        }
         PvpDuelRoom.Leave();
-        main.room.DuelInviteCancel();
-        if (!Root.netDuelConnector.IsProcessing()) main.MatchingCancel();
+        main.MatchingCancel();
     }
 
     protected override void Build()
@@ -105,7 +94,6 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
             if (time >= LongestSearch && !Root.netDuelConnector.IsProcessing())
             {
                 MenuGate.Notice("SYS_NOTICE_MATCH_WAITING_TIME_OUT");
-                Root.pvpDuel.LeaveQueue();
                 main.MatchingCancel();
                 yield break;
             }

@@ -37,7 +37,6 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     {
         Object.IsShown = true;
         btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
-        Root.pvpDuel.LeaveQueue();
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
         UpdateInfo();
         adsCondition?.SetFinishedTimer(SetAdsButtonState);
@@ -153,7 +152,6 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         }
         Root.pvpDuel.JoinQueue(isLooking =>
         {
-            if (!IsAlive) return;
             btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
             if (isLooking) main.Matching();
         });

@@ -32,10 +32,12 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
         if (!isMaking || currInvitationFriendSn != 0) currInvitationFriendSn = _to_sn;
         if (isMaking) return;
         Root.pvpDuel.RefreshMatchType(_room_type);
+        var entry = Root.netDuelConnector.entry;
+        entry.WhenLeft(DuelInviteCancel);
         ANetManager.GetMatchDuelServer((byte)_room_type, (number, address) =>
         {
             // The player may have left the lobby, or chosen something else.
-            if (!IsAlive || currInvitationFriendSn != _to_sn) return;
+            if (entry.IsOver || currInvitationFriendSn != _to_sn) return;
             Root.pvpDuel.duelNo = number;
             Root.netDuelConnector.Connect(new SNetConnectInfo(address, _room_type, number, -1), null);
         });
@@ -52,11 +54,7 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
     /// <summary>Whoever waits for a friend doesn't go to another one.</summary>
     public bool CanLeaveFor(long friend) => Asks(friend);
 
-    public void LeaveForFriend()
-    {
-        DuelInviteCancel();
-        asked?.Invoke();
-    }
+    public void LeaveForFriend() => asked?.Invoke();
 
     /// <summary>Takes the question back.</summary>
     public void DuelInviteCancel()

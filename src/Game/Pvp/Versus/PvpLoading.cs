@@ -29,7 +29,7 @@ public abstract class PvpLoading : UiPart
     protected static CommonModulesInstance Root => CommonModulesInstance.instance;
 
     /// <summary>Ends with the handing over: from then on the game watches.</summary>
-    protected CompositeDisposable UntilHandover { get; } = [];
+    protected Stay UntilHandover { get; private set; } = null!;
 
     /// <summary>Defines the scene of a loading screen.</summary>
     public static void Define(Scenes scenes, ESCENE_TYPE type, Func<PvpLoading> make) => scenes.Define(CommonModulesInstance.instance.GetSceneName(type), () =>
@@ -42,7 +42,9 @@ public abstract class PvpLoading : UiPart
 
     protected override void OnStart()
     {
+        UntilHandover = this.Stay.Turn();
         this.Stay.WhenLeft(Left);
+        Match.BelongTo(this.Stay);
         Match.BeginLoading();
         var ui = CommonUIInstance.instance;
         ui.ForceUIExitAll();
@@ -60,8 +62,6 @@ public abstract class PvpLoading : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    protected override void OnDestroy() => UntilHandover.Dispose();
-
     protected void AddProgress()
     {
         progress = this.AddBox("Progress").Fill().Hidden();
@@ -76,7 +76,7 @@ public abstract class PvpLoading : UiPart
     protected void GiveUp(string key)
     {
         // The others may begin without the player.
-        UntilHandover.Clear();
+        UntilHandover.End();
         StopRoutines();
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), ReturnToMain);
     }
@@ -95,8 +95,9 @@ public abstract class PvpLoading : UiPart
     protected void HandOver(Action leave)
     {
         if (Ways.instance.SetOut(this.Stay) is not { } way) return;
-        UntilHandover.Clear();
+        Match.BelongTo(null);
         way.Arrive(World.Scenes.Find(Root.GetSceneName(ESCENE_TYPE.INGAME)));
+        Match.live.BelongTo(Ways.instance.Here);
         Match.HandOver(() =>
         {
             progress.Hidden();
@@ -104,16 +105,11 @@ public abstract class PvpLoading : UiPart
         });
     }
 
-    /// <summary>Whoever goes anywhere but into the game has left the match, and nobody waits for them.</summary>
-    private void Left()
+    /// <summary>Whoever goes anywhere but into the game has left the party, too, and needn't come back to its lobby.</summary>
+    private static void Left()
     {
-        if (Root.sceneType == ESCENE_TYPE.INGAME) return;
-        UntilHandover.Clear();
-        StopRoutines();
-        if (PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.BattleRoyal) PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
-        Root.netRoomConnector.Disconnect();
-        Match.InitPlayerInfo();
-        Match.live.Disconnect();
+        var play = PlayerInfo.Instance.puzzle;
+        if (Root.sceneType != ESCENE_TYPE.INGAME && play.gameType == EPuzzlePlayType.BattleRoyal) play.gameType = EPuzzlePlayType.Normal;
     }
 
     private IEnumerator<Wait> PuzzleLoadAsync()

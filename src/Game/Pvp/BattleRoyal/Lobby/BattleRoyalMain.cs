@@ -63,6 +63,13 @@ public sealed class BattleRoyalMain : MenuScreen
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
     }
 
+    /// <summary>Gives the battle up at once: whoever waited for the party's word could be called into it meanwhile. The master takes the others back, too.</summary>
+    public void GiveUp()
+    {
+        if (userController.IsRoomMaster()) TakeBack();
+        else Leave();
+    }
+
     public void LeaveForFriend() => isCalledAway = true;
 
     /// <summary>The party is over for the player.</summary>
@@ -77,7 +84,7 @@ public sealed class BattleRoyalMain : MenuScreen
         room = Object.Add(new BattleRoyalRoom { main = this });
         userController = Content.AddPart(new BattleRoyalUserController(room)).Fill(new Margins(20, 44, 20, 266)).Hidden();
         home = Content.AddPart(new BattleRoyalHome(this, room)).Along(Edge.Bottom, 256, new Margins(24, 0, 24, 6)).Hidden();
-        matching = Content.AddPart(new BattleRoyalMatching(this, room)).Fill(new Margins(30, 0, 30, 20)).Hidden();
+        matching = Content.AddPart(new BattleRoyalMatching(this)).Fill(new Margins(30, 0, 30, 20)).Hidden();
         this.AddPart(room.friendInvitation = new PvpFriendInvitation(new BattleRoyalAccessingFriend(room))).Fill().Hidden();
         this.AddPart(room.emotionViewer = new BattleRoyalEmotionViewer(room)).Fill().Hidden();
         room.home = home;
@@ -88,6 +95,7 @@ public sealed class BattleRoyalMain : MenuScreen
     {
         var stay = this.Stay;
         stay.WhenLeft(Left);
+        pvpBattleRoyal_.BelongTo(stay);
         ExpectBack(EPuzzlePlayType.BattleRoyal);
         var play = PlayerInfo.Instance.puzzle;
         play.gameType = EPuzzlePlayType.BattleRoyal;
@@ -121,25 +129,18 @@ public sealed class BattleRoyalMain : MenuScreen
 
     protected override void OnDestroy() => startCoolTime.Dispose();
 
-    /// <summary>The room says when the player has left it.</summary>
+    /// <summary>The others hear that the player has gone, and not that the line is lost.</summary>
     protected override void Leave()
     {
-        if (Root.netRoomConnector.state.CurrentValue is LiveState.Gathering or LiveState.Playing) room.LeaveRoom();
-        else OnExit();
+        room.LeaveRoom();
+        OnExit();
     }
 
-    /// <summary>Whoever goes anywhere but into the battle leaves it, and the party, which would wait for them in vain.</summary>
     private void Left()
     {
-        StopRoutines();
         CommonUIInstance.instance.topMenu.ShowHelpExplain("");
         AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
-        if (Root.sceneType == ESCENE_TYPE.BATTLE_ROYAL_LOADING) return;
-        if (isCalledAway) return;
-        Root.netRoomConnector.Disconnect();
-        // The same session may lead to a friend's duel.
-        if (pvpBattleRoyal_.live.kind == LiveKind.BattleRoyal) pvpBattleRoyal_.live.Disconnect();
-        pvpBattleRoyal_.InitPlayerInfo();
+        if (Root.sceneType != ESCENE_TYPE.BATTLE_ROYAL_LOADING) pvpBattleRoyal_.InitPlayerInfo();
     }
 
     /// <summary>The friend's party had no seat any more.</summary>
@@ -165,7 +166,8 @@ public sealed class BattleRoyalMain : MenuScreen
                 Matching();
                 break;
             case EBattleRoyalConnectState.StartCountZero:
-                Ways.instance.Insist(this.Stay.Then(GameStart));
+                matching.SayStart();
+                pvpBattleRoyal_.Open(ESCENE_TYPE.BATTLE_ROYAL_LOADING);
                 break;
         }
     }
@@ -194,15 +196,13 @@ public sealed class BattleRoyalMain : MenuScreen
     private void MatchingNothing()
     {
         MenuGate.Notice("SYS_NOTICE_NONEXISTENT_GAME");
-        room.Release();
-        MatchingCancel();
+        TakeBack();
     }
 
-    private void GameStart()
+    private void TakeBack()
     {
-        matching.SayStart();
-        if (pvpBattleRoyal_.usingHaertType == MatchFee.Film) AdsManager.instance.UsingReward(EAdsKey.FREE_DUEL);
-        Root.OpenMatch(ESCENE_TYPE.BATTLE_ROYAL_LOADING);
+        room.Release();
+        MatchingCancel();
     }
 
     private void Take(RcvBattleRoyalPlayerNickname news)

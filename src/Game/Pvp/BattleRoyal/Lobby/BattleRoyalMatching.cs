@@ -9,7 +9,7 @@ using R3;
 namespace GameLib.Pvp;
 
 /// <summary>The wait for the others: how many there are, who has come, and when it begins.</summary>
-public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom room) : UiPart
+public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
 {
     private const int Places = BattleCrowd.Most, Columns = 10;
 
@@ -128,9 +128,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main, BattleRoyalRoom ro
 
     private void Cancel()
     {
-        if (!btnMatchingCancel.IsInteractable) return;
-        if (main.userController.IsRoomMaster()) room.CancelMatching();
-        else room.LeaveRoom();
+        if (btnMatchingCancel.IsInteractable) main.GiveUp();
     }
 
     private void ShowCount(int count)
