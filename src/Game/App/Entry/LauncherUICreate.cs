@@ -47,6 +47,11 @@ public sealed class LauncherUICreate : UiPart
     public void SignUp()
     {
         var nickname = inputNickName.Text;
+        if (string.IsNullOrWhiteSpace(nickname))
+        {
+            AskForName();
+            return;
+        }
         if (!GameDataTable.TryNicknameFilter(nickname)) return;
         btnSignUp.IsInteractable = false;
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CREATE_NICK_NAME").With(nickname), () => Popup.CloseWindow(() => Send(nickname)), () =>
@@ -90,6 +95,16 @@ public sealed class LauncherUICreate : UiPart
                 });
             }
         }
+    }
+
+    /// <summary>The field itself says what is missing: there is nothing to read and close first.</summary>
+    private void AskForName()
+    {
+        inputNickName.Text = "";
+        var hint = inputNickName.Hint!;
+        (hint.Text, hint.Style) = (LanguageDataTable.GetUILanguage("msg_err_no_name"), hint.Style with { Colour = HudStyles.Alarm });
+        inputNickName.Throb(1.06f);
+        inputNickName.Focus();
     }
 
     /// <summary>A change of sex resets the skin and the look.</summary>
