@@ -1,3 +1,5 @@
+using GameLib.LocalServer;
+
 namespace GameLib.Tests;
 
 public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
@@ -7,15 +9,34 @@ public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(ser
     public void WhoGoesToTheContestsFirstIsLedToThePacks()
     {
         KnowTheStories();
-        var beginner = Begin("구경먼저", static call =>
-        {
-            const ETutorialNumbering tailor = ETutorialNumbering.AssemblyBlueprint | ETutorialNumbering.AssemblyCompleteReward | ETutorialNumbering.DisassemblyReward;
-            ReachTheTailor(call);
-            call.Store.Run($"UPDATE player SET tutorial = tutorial | {(int)tailor} WHERE sn = {call.Player}");
-        });
+        var beginner = Begin("구경먼저", Prepare);
         Open(EMAIN_UI_TYPE.CONTEST);
         Until(static () => TutorialGuide.instance?.Lit != null, "the way back");
         Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen), static () => { });
         Assert.Equal(["lesson_1040_1", "lesson_1040_2"], beginner.Seen.Take(2));
+    }
+
+    /// <summary>Then there is a way to go to the one with clothes.</summary>
+    [Fact]
+    public void TheFirstPackIsASupportPack()
+    {
+        KnowTheStories();
+        var beginner = Begin("팩부터", Prepare);
+        Open(EMAIN_UI_TYPE.SUPPORT_PACK);
+        var opened = new List<EPresentType>();
+        Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen), () =>
+        {
+            if (beginner.Seen.LastOrDefault() is "lesson_1040_3" or "lesson_1040_5" && opened.LastOrDefault() != SupportPackMain.SelectedPack) opened.Add(SupportPackMain.SelectedPack);
+        });
+        Assert.Equal(2, opened.Count);
+        Assert.Equal(EPresentType.SUPPORT_PACK, opened[0]);
+        Assert.InRange(opened[1], EPresentType.EVENT_PACK_01, EPresentType.EVENT_PACK_03);
+    }
+
+    private static void Prepare(Call call)
+    {
+        const ETutorialNumbering tailor = ETutorialNumbering.AssemblyBlueprint | ETutorialNumbering.AssemblyCompleteReward | ETutorialNumbering.DisassemblyReward;
+        ReachTheTailor(call);
+        call.Store.Run($"UPDATE player SET tutorial = tutorial | {(int)tailor} WHERE sn = {call.Player}");
     }
 }

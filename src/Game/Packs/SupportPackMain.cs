@@ -97,10 +97,11 @@ public sealed partial class SupportPackMain : MenuScreen
         Packs.RequestEventPackSetAttainState(() =>
         {
             if (!IsAlive) return;
+            // Its packs are free, and others than usual come first.
+            TutorialManager.comes(ETutorialMoment.Packs);
             RefillLeftTabScroll(EPackAlignmentType.Recommend);
             RefreshTopTab(EPackAlignmentType.Recommend);
             Ready();
-            TutorialManager.comes(ETutorialMoment.Packs);
         });
     }
 
