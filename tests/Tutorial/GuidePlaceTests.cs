@@ -41,14 +41,16 @@ public sealed class GuidePlaceTests : GameFixture
         Assert.InRange(MathF.Abs(middle) + half, half, 360);
     }
 
-    /// <summary>Such as the button that opens a pack, which lies low on the big panel that is lit.</summary>
+    /// <summary>Such as the button that opens a pack, which lies low on the big panel that is lit, and the pack's name high on it.</summary>
     [Fact]
-    public void TheWordsMayCoverWhatIsLitButNotWhatIsToBeTouched()
+    public void TheWordsMayCoverWhatIsLitButNeitherItsNameNorWhatIsToBeTouched()
     {
         var (lit, target) = (new Rect(new Vector2(-326, -342), new Vector2(956, 608)), new Rect(new Vector2(115, -320), new Vector2(180, 80)));
+        var name = new Rect(new Vector2(-292, 192), new Vector2(224, 54));
         var talk = new SceneObject("Canvas").Add<Canvas>().AddPart(new TutorialNPCTalk());
-        talk.Set(new STutorial { language = "lesson_1040_2" }, lit, screen, target: target);
+        talk.Set(new STutorial { language = "lesson_1040_2" }, lit, screen, target: target, name: name);
         Assert.False(talk.Covers(target));
+        Assert.False(talk.Covers(name));
     }
 
     /// <summary>The finger touches the edge of what it points at, from a side where it neither leaves the screen nor lies under the guide's words.</summary>
@@ -61,7 +63,7 @@ public sealed class GuidePlaceTests : GameFixture
     {
         var target = new Rect(new Vector2(left, bottom), new Vector2(right - left, top - bottom));
         var finger = new SceneObject("Canvas").Add<Canvas>().AddPart(new TutorialFinger());
-        finger.Tap(target, screen.Holds);
+        finger.Tap(target, static hand => screen.Holds(hand) ? 0 : 1);
         var middle = Vector3.Transform(finger.Object.GetBelow<Image>()!.Object.LocalPosition, finger.Object.LocalTurn) + finger.Object.LocalPosition;
         Assert.False(target.Contains(new Vector2(middle.X, middle.Y)));
         Assert.Equal((x, y), Side(new Vector2(middle.X, middle.Y) - target.Center, target.Size / 2));

@@ -15,12 +15,15 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
     {
         var beginner = Begin(nick, call => Own(call, owned));
         var (visits, last) = (0, "");
+        var hidden = new HashSet<string>();
         Follow(beginner, () => Player.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward) && !Player.inventory.IsOwnParts(taken), () =>
         {
             var place = CanvasMain.instance?.loadSceneName ?? "";
             if (place != last && place == "TailorShop") visits++;
             last = place;
+            if (CommonUIInstance.instance.lesson is { finger: var finger } lesson) hidden.UnionWith(TutorialPlaces.Words().Where(word => finger.IsTappingAt(lesson.Here(TutorialPlaces.PixelsOf(word.Box, word.Written)).Center)).Select(static word => word.Text));
         });
+        Assert.Empty(hidden);
         Assert.Equal(1, visits);
         Assert.All(owned.Where(part => part != taken), static part => Assert.True(Player.inventory.IsOwnParts(part)));
         Assert.Equal(isAsked, beginner.Agreed.Exists(question => question.Contains(LanguageDataTable.GetObjectLanguage($"{taken}"), StringComparison.Ordinal)));

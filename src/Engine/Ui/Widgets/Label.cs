@@ -125,6 +125,16 @@ public sealed class Label : Graphic, IContent, IResized
         }
     }
 
+    /// <summary>The part of the box that the text takes.</summary>
+    public Rect Written
+    {
+        get
+        {
+            var (area, size) = (Box.Area, Layout.PreferredSize);
+            return new Rect(area.Min + (area.Size - size) * Align.Share(), size);
+        }
+    }
+
     internal Vector2 Corner
     {
         get

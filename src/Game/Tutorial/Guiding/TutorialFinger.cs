@@ -7,8 +7,10 @@ public sealed class TutorialFinger : UiPart
 {
     private const float SwipeSeconds = 1.5f, TapSeconds = 0.8f;
 
-    /// <summary>The length of the hand, and how far its tip reaches into what it points at, at most to the middle: over a button's edge, but not over its name.</summary>
-    private const float Length = 108, Reach = 14;
+    private const float Swing = 9;
+
+    /// <summary>The length of the hand with its swing, and how far its tip reaches into what it points at, at most to the middle: over a button's edge, but not over its name.</summary>
+    private const float Length = 108 + Swing, Reach = 14;
 
     /// <summary>The ways in which the hand can point, the most natural first.</summary>
     private static readonly Vector2[] sides = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
@@ -21,15 +23,13 @@ public sealed class TutorialFinger : UiPart
     /// <summary>Whether a point of the lesson's canvas lies on the hand while it taps on something.</summary>
     public bool IsTappingAt(Vector2 point) => Object.IsShown && isTapping && HandAt(tip, toward).Contains(point);
 
-    /// <summary>Taps on the edge of something, from the first side on which the hand has room; in the units of the lesson's own canvas.</summary>
-    public void Tap(Rect target, Func<Rect, bool> isFree)
+    /// <summary>Taps on the edge of something, from the first side on which the hand hides least; in the units of the lesson's own canvas.</summary>
+    public void Tap(Rect target, Func<Rect, float> hidden)
     {
-        toward = Array.Find(sides, side => isFree(HandAt(Edge(target, side), side)));
-        if (toward == default) toward = sides[0];
-        isTapping = true;
+        (toward, isTapping) = (sides.MinBy(side => hidden(HandAt(Edge(target, side), side))), true);
         var share = (float)(World.Clock.RealTime % TapSeconds / TapSeconds);
         hand.Opacity(1);
-        Put(Edge(target, toward) - toward * (9 * MathF.Abs(MathF.Sin(share * MathF.PI))));
+        Put(Edge(target, toward) - toward * (Swing * MathF.Abs(MathF.Sin(share * MathF.PI))));
     }
 
     /// <summary>Shows a way from the middle of a block.</summary>

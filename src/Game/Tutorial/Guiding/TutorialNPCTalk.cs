@@ -41,7 +41,8 @@ public sealed class TutorialNPCTalk : UiPart
     /// <param name="isWaiting">Whether the lesson goes on with a touch. An arrow says so once the line is written.</param>
     /// <param name="isAside">Whether it leaves everything above and below what is lit free, if the screen is wide enough.</param>
     /// <param name="target">What is to be touched, if it is less than what is lit. It stays free.</param>
-    public void Set(in STutorial line, Rect lit, Rect screen, bool isWaiting = false, bool isAside = false, Rect target = default)
+    /// <param name="name">The name of what is lit. It stays free even where the rest can't.</param>
+    public void Set(in STutorial line, Rect lit, Rect screen, bool isWaiting = false, bool isAside = false, Rect target = default, Rect name = default)
     {
         arrow.Shown(isWaiting && typing.IsDone);
         this.Shown(line.language.Length > 0);
@@ -56,6 +57,11 @@ public sealed class TutorialNPCTalk : UiPart
         var (x, width) = isLit && (isAside || Covered(lit, place) > 0) ? Beside(lit, screen) : (0, Width);
         if (isAside && x != 0) place = Math.Clamp(lit.Center.Y, screen.Min.Y + OverhangDown + Height / 2, screen.Max.Y - OverhangUp - Height / 2);
         (Box.Offset, Box.Size) = (new(x, place), new(width, Height));
+        if (name.Width > 0 && Covers(name))
+        {
+            (x, width) = Beside(name, screen);
+            (Box.Offset, Box.Size) = (new(x, place), new(width, Height));
+        }
         if (shown.language == line.language) return;
         shown = line;
         npcPannel.Shown(line.npcImg > 0);

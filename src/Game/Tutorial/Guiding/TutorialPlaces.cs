@@ -17,11 +17,24 @@ internal static class TutorialPlaces
         return Find(scenes.Kept.Roots, name);
     }
 
+    /// <summary>All that can be read, but for the lessons' own words.</summary>
+    public static List<Label> Words()
+    {
+        var (scenes, found) = (World.Current.Scenes, new List<Label>());
+        foreach (var scene in scenes.Loaded) FindWords(scene.Roots, found);
+        FindWords(scenes.Kept.Roots, found);
+        return found;
+    }
+
     /// <summary>Where something lies in the window, in pixels.</summary>
-    public static Rect PixelsOf(UiBox box)
+    public static Rect PixelsOf(UiBox box) => PixelsOf(box, box.Area);
+
+    /// <param name="box">A box.</param>
+    /// <param name="area">A part of it.</param>
+    public static Rect PixelsOf(UiBox box, Rect area)
     {
         var camera = box.Object.GetAbove<Canvas>()!.Camera;
-        var (area, world) = (box.Area, box.Object.ToWorld);
+        var world = box.Object.ToWorld;
         var first = camera.ToScreen(Vector3.Transform(new Vector3(area.Min, 0), world));
         var last = camera.ToScreen(Vector3.Transform(new Vector3(area.Max, 0), world));
         return new Rect(Vector2.Min(first, last), Vector2.Abs(last - first));
@@ -69,6 +82,18 @@ internal static class TutorialPlaces
             else if (at.Parent == null)
                 return false;
         return true;
+    }
+
+    private static void FindWords(IReadOnlyList<SceneObject> objects, List<Label> found)
+    {
+        var lesson = CommonUIInstance.instance.lesson.Object;
+        foreach (var at in objects)
+        {
+            if (!at.IsShown || at == lesson || at.Get<UiGroup>() is { Opacity: 0 }) continue;
+            // Those without a canvas are painted on something in the scene.
+            if (at.Get<Label>() is { Text.Length: > 0 } label && at.GetAbove<Canvas>() != null) found.Add(label);
+            FindWords(at.Children, found);
+        }
     }
 
     private static SceneObject? Find(IReadOnlyList<SceneObject> objects, string name)

@@ -6,7 +6,11 @@ namespace GameLib.Tutorial;
 /// <summary>All that a lesson shows, above the windows and below what must always be answered.</summary>
 public sealed class TutorialView : UiPart
 {
+    private readonly TutorialWords words = new();
     private Action? touched;
+
+    /// <summary>What was lit when the words were read.</summary>
+    private (TutorialLight? Light, Rect Area) read;
 
     /// <summary>The middle of what can be touched, in pixels.</summary>
     private Vector2 middle;
@@ -34,9 +38,14 @@ public sealed class TutorialView : UiPart
         var target = light.Touched != null ? default : Here(open);
         hole.Set(area, target);
         var isLit = area.Width > 0;
-        talk.Set(light.Line, area, Box.Area, isWaiting: light is { Touched: not null, GoesOnByItself: false }, light.IsSpokenAside, target);
+        if (read != (light, area))
+        {
+            read = (light, area);
+            words.Read(Here);
+        }
+        talk.Set(light.Line, area, Box.Area, isWaiting: light is { Touched: not null, GoesOnByItself: false }, light.IsSpokenAside, target, isLit ? words.NameIn(area) : default);
         if (light.Swipe is { } swipe) finger.Swipe(At(swipe.shuffleBlock), At(swipe.shuffleBlock + swipe.direction) - At(swipe.shuffleBlock));
-        else if (light.HasFinger && isLit) finger.Tap(target, hand => Box.Area.Holds(hand) && !talk.Covers(hand));
+        else if (light.HasFinger && isLit) finger.Tap(target, hand => Box.Area.Holds(hand) && !talk.Covers(hand) ? words.HiddenBy(hand) : float.MaxValue);
         else finger.Hidden();
     }
 
@@ -49,7 +58,7 @@ public sealed class TutorialView : UiPart
         return Box.ToLocal(new Vector2(place.X, place.Y));
     }
 
-    private Rect Here(Rect pixels)
+    internal Rect Here(Rect pixels)
     {
         var (low, high) = (Here(pixels.Min), Here(pixels.Max));
         return new Rect(low, high - low);

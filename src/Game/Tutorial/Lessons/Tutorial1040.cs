@@ -89,7 +89,7 @@ public sealed class Tutorial1040 : TutorialStep
         yield return Wait.For(Touch(static () => TutorialPlaces.Find("town_contest")?.Get<Button>(), isNeedless: IsAtContests));
         yield return Wait.For(AreaHoleAndTalk("ContestScrollView"));
         yield return Wait.For(AreaHoleAndTalk("Off_State"));
-        yield return Wait.For(ButtonTouchAndTalk("TutorialVoteBtnsPivot"));
+        yield return Wait.For(ButtonTouchAndTalk("TutorialVoteBtnsPivot", around: nameof(ItemContest)));
         yield return Wait.For(AreaHoleAndTalk("TutorialStyleRegitPivot"));
     }
 

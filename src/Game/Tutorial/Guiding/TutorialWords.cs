@@ -1,0 +1,22 @@
+namespace GameLib.Tutorial;
+
+/// <summary>The words on the screen, which neither the guide's hand nor her balloon should hide.</summary>
+internal sealed class TutorialWords
+{
+    private readonly List<(Rect Area, float Size)> words = [];
+
+    /// <param name="here">Turns pixels of the window into the units that are used here.</param>
+    public void Read(Func<Rect, Rect> here)
+    {
+        words.Clear();
+        foreach (var label in TutorialPlaces.Words()) words.Add((here(TutorialPlaces.PixelsOf(label.Box, label.Written)), label.Layout.Size));
+    }
+
+    /// <summary>The largest words in an area, which say what it is; an empty one without any.</summary>
+    public Rect NameIn(Rect area) => words.Where(word => area.Meets(word.Area)).OrderByDescending(static word => word.Size).FirstOrDefault().Area;
+
+    /// <summary>How much of them would lie below something.</summary>
+    public float HiddenBy(Rect cover) => words.Where(word => cover.Meets(word.Area)).Sum(word => Shared(word.Area.X, word.Area.Right, cover.X, cover.Right) * Shared(word.Area.Y, word.Area.Top, cover.Y, cover.Top));
+
+    private static float Shared(float from, float to, float coveredFrom, float coveredTo) => MathF.Min(to, coveredTo) - MathF.Max(from, coveredFrom);
+}
