@@ -55,6 +55,8 @@ public sealed class TabBar(Action<int> opened) : UiPart, IResized
         return this;
     }
 
+    public UiBox FaceOf(int tab) => tabs[tab].Face;
+
     public void Rename(int tab, string text)
     {
         tabs[tab].Text?.Say(text);
