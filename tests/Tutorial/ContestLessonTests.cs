@@ -33,6 +33,28 @@ public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(ser
         Assert.InRange(opened[1], EPresentType.EVENT_PACK_01, EPresentType.EVENT_PACK_03);
     }
 
+    /// <summary>The question covers all else that a lesson shows.</summary>
+    [Fact]
+    public void WhoIsAskedToSaveTheNewOutfitIsToldTo()
+    {
+        int[] outfit = [20200201, 20300301, 20400301, 20500301];
+        KnowTheStories();
+        var beginner = Begin("차려입고", call =>
+        {
+            Prepare(call);
+            call.Store.Run($"UPDATE player SET tutorial = tutorial | {(int)ETutorialNumbering.StylePackFreeOpen} WHERE sn = {call.Player}");
+            call.Give([.. outfit.Select(static part => new SObtain(EPresentType.PARTS, part))]);
+        }, () =>
+        {
+            if (World.Find<DressingRoom>() is not { wardrobe: { Object.IsVisible: true } wardrobe }) return false;
+            foreach (var part in outfit) wardrobe.avatar.Wear(EEnumsAvatar.enumParts[AvatarDataTable.GetAvatarParts(part).parts!], part);
+            wardrobe.OnExit();
+            return true;
+        });
+        Open(EMAIN_UI_TYPE.CONTEST);
+        Follow(beginner, static () => CommonUIInstance.instance.popup.Object.GetBelow<TutorialNPCTalk>() is { Object.IsVisible: true }, static () => { });
+    }
+
     private static void Prepare(Call call)
     {
         const ETutorialNumbering tailor = ETutorialNumbering.AssemblyBlueprint | ETutorialNumbering.AssemblyCompleteReward | ETutorialNumbering.DisassemblyReward;

@@ -10,7 +10,10 @@ namespace GameLib.Tutorial;
 /// <summary>The first packs for free, and with the new clothes into the first contest.</summary>
 public sealed class Tutorial1040 : TutorialStep
 {
-    private const int ContestLines = 6;
+    private const int ContestLines = 6, SaveLine = 13, PoseLines = 14;
+
+    /// <summary>The guide's words at the question whether to save, which covers all else that a lesson shows.</summary>
+    private TutorialNPCTalk? advice;
 
     /// <summary>Whether the wardrobe has been explained. From then on the player knows the way.</summary>
     private bool isExplained;
@@ -41,7 +44,11 @@ public sealed class Tutorial1040 : TutorialStep
         if (isExplained) Save(ETutorialNumbering.ContestRegist);
     }
 
-    protected override void Release() => TutorialManager.isSupportPackTutorialProgress = false;
+    protected override void Release()
+    {
+        TutorialManager.isSupportPackTutorialProgress = false;
+        advice?.Object.Destroy();
+    }
 
     private IEnumerator<Wait> OpenPacks()
     {
@@ -101,12 +108,29 @@ public sealed class Tutorial1040 : TutorialStep
         yield return Wait.For(AreaHoleAndTalk("TutorialPartsPivot"));
         isExplained = true;
         // The player dresses freely, and may have to go back for what is missing.
+        Start(Advise());
         yield return Seen("EmotionBt");
         if (TutorialPlaces.Find("btnContestRegist")?.Get<Button>() is { IsInteractable: false }) TutorialGuide.PlayTutorial<Tutorial1041>();
         yield return Seen("btnContestRegist");
-        count++;
+        count = PoseLines;
         yield return Wait.For(ButtonTouchAndTalk("EmotionBt"));
         yield return Free(static () => TutorialPlaces.Find("EmotionViewer") == null);
+    }
+
+    private static bool IsAskedToSave() => Ui.popup is { IsOpen: true } question && question.text == LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION");
+
+    /// <summary>Speaks whenever the player is asked, until the lesson ends.</summary>
+    private IEnumerator<Wait> Advise()
+    {
+        while (true)
+        {
+            yield return Wait.Until(IsAskedToSave);
+            var panel = Ui.popup.Object.GetBelow<MessagePanel>()!.Box;
+            advice = Ui.popup.AddPart(new TutorialNPCTalk());
+            advice.Set(tutorials[SaveLine], new Rect(panel.Offset - panel.Size / 2, panel.Size), Ui.popup.Box.Area);
+            yield return Wait.Until(static () => !IsAskedToSave());
+            advice.Object.Destroy();
+        }
     }
 
     private IEnumerator<Wait> Register()
