@@ -9,7 +9,8 @@ using Microsoft.Data.Sqlite;
 
 var help = """
     EncoreServer [PORT] [FILE] [--sockets HOST[:PORT]]
-    The game's server, for several games to share. Each is started with ENCORE_SERVER=http://HOST:PORT.
+    The game's server, for several games to share. Each is started with ENCORE_SERVER=http://HOST:PORT ./play.
+    On Windows, type play.cmd or Encore.exe after the line: set ENCORE_SERVER=http://HOST:PORT
 
       PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones
       FILE       where everything is kept; encore.db by itself. Beside it FILE.errors tells what players' games have reported
@@ -61,7 +62,12 @@ catch (Exception e) when (e is IOException or SqliteException or UnauthorizedAcc
 await using (server)
 {
     Console.WriteLine(server.Address);
-    foreach (var address in Reachable()) Console.WriteLine($"Others start their game with ENCORE_SERVER=http://{address}:{new Uri(server.Address).Port}");
+    foreach (var address in Reachable())
+    {
+        var setting = $"ENCORE_SERVER=http://{address}:{new Uri(server.Address).Port}";
+        Console.WriteLine($"Others start their game with {setting} ./play");
+        Console.WriteLine($"  On Windows they type play.cmd or Encore.exe after the line: set {setting}");
+    }
     OperatorConsole.Start(server);
     var isOver = new TaskCompletionSource();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

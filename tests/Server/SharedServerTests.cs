@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using GameLib.LocalServer;
 using Microsoft.Extensions.Time.Testing;
 
@@ -56,6 +57,17 @@ public sealed class SharedServerTests : IAsyncLifetime
         await player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
         var present = Assert.Single((await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails, static mail => mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX);
         Assert.NotEmpty((await player.Ask(new FNetProtocol.ObtainItem.Req("g", [new("g", present.num)], 0))).obtains);
+    }
+
+    /// <summary>As a file or a Korean Windows console sends it.</summary>
+    [Theory]
+    [InlineData(65001, "notice 곧 점검이에요", "")]
+    [InlineData(65001, "notice 곧 점검이에요", "\uFEFF")]
+    [InlineData(949, "notice 곧 점검이에요", "")]
+    public void OperatorsAreReadHoweverTheyWrite(int codePage, string line, string mark)
+    {
+        var console = CodePagesEncodingProvider.Instance.GetEncoding(949)!;
+        Assert.Equal(line, OperatorConsole.Read((codePage == 949 ? console : Encoding.UTF8).GetBytes(mark + line), console));
     }
 
     [Fact]

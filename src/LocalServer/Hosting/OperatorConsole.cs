@@ -26,6 +26,9 @@ internal static class OperatorConsole
     /// <summary>Boxes of chance, which are opened when they are taken.</summary>
     private static readonly EPresentType[] boxes = [EPresentType.RANDOM_BLUEPRINT, EPresentType.RANDOM_FABRIC];
 
+    /// <summary>Refuses what isn't written in it.</summary>
+    private static readonly UTF8Encoding utf8 = new(false, throwOnInvalidBytes: true);
+
     private static readonly TimeSpan untilNextTry = TimeSpan.FromSeconds(2);
 
     /// <summary>Reads lines on a thread of its own until the input ends.</summary>
@@ -63,6 +66,19 @@ internal static class OperatorConsole
         }
     }
 
+    /// <summary>What a line says. Files and other programs mostly send UTF-8; a Windows console and its own commands write in a code page.</summary>
+    internal static string Read(byte[] line, Encoding console)
+    {
+        try
+        {
+            return utf8.GetString(line).TrimStart('\uFEFF');
+        }
+        catch (DecoderFallbackException)
+        {
+            return console.GetString(line);
+        }
+    }
+
     private static string Gifts
     {
         get
@@ -87,14 +103,14 @@ internal static class OperatorConsole
 
     private static void Listen(GameServer server)
     {
-        // A Windows console has a code page of its own.
-        using var lines = new StreamReader(Console.OpenStandardInput(), OperatingSystem.IsWindows() ? Console.InputEncoding : Encoding.UTF8);
+        // A character for each byte: only a whole line tells how it is written.
+        using var lines = new StreamReader(Console.OpenStandardInput(), Encoding.Latin1, detectEncodingFromByteOrderMarks: false);
         while (true)
         {
             try
             {
                 if (lines.ReadLine() is not { } line) return;
-                if (line.Trim().Length > 0) Console.WriteLine(Do(server.World, line));
+                if (line.Trim().Length > 0) Console.WriteLine(Do(server.World, Read(Encoding.Latin1.GetBytes(line), Console.InputEncoding)));
             }
             catch (IOException)
             {
