@@ -61,7 +61,8 @@ public sealed class BattleRoyalScene : TestScene
         play.GameInfoInit(EPuzzlePlayType.BattleRoyal);
         Say(EBattleRoyalConnectState.StartCountZero, 0);
         Battle.live.client.Receive(new RcvBattleRoyalPlayerList([Me, .. Enumerable.Range(1, Others)], []));
-        World.Current.Scenes.AddInSteps(CommonModulesInstance.instance.GetSceneName(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
+        // On a slow machine the menu may still be coming in.
+        Ways.instance.Insist(static () => CommonModulesInstance.instance.OpenMatch(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
     }
 
     /// <summary>Many strike each other, every third second somebody the player; each second somebody goes out. The player's own bombs go off.</summary>
