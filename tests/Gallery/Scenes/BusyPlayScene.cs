@@ -8,6 +8,7 @@ public sealed class BusyPlayScene : TestScene
 {
     private const int Stage = 4;
     private const int Endless = 100_000;
+    private const int Seconds = 10;
 
     public override void Build()
     {
@@ -16,8 +17,9 @@ public sealed class BusyPlayScene : TestScene
         level.missionValue = level.moves = Endless;
         OfflineGameOperator.instance.initialStageId = Stage;
         PlayScene.OpenPuzzle();
-        new SceneObject("Fireworks").Add<Fireworks>();
-        Step("everything explodes", static () => { });
+        var fireworks = new SceneObject("Fireworks").Add<Fireworks>();
+        Step("the first bombs are laid", static () => { }, () => fireworks.HaveBegun);
+        for (var i = 0; i < Seconds; i++) Step("everything explodes", static () => { });
     }
 
     private sealed class Fireworks : Component
@@ -26,6 +28,8 @@ public sealed class BusyPlayScene : TestScene
 
         private static readonly EBlockType[] bombs =
             [EBlockType.BombSquare, EBlockType.BombHori, EBlockType.BombVert, EBlockType.BombFiveMatch, EBlockType.SbombRainbow];
+
+        public bool HaveBegun { get; private set; }
 
         protected override void OnStart()
         {
@@ -37,6 +41,7 @@ public sealed class BusyPlayScene : TestScene
         {
             var play = PuzzleManager.instance;
             yield return Wait.Until(() => play.state.CurrentValue == EPuzzleState.Idle);
+            HaveBegun = true;
             while (true)
             {
                 var board = PzlBoardManager.instance;
