@@ -54,7 +54,7 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     {
         ReachTheTailor(call);
         call.Give([
-            new(EPresentType.DEN, 50_000), new(EPresentType.RANKOIN, 400), new(EPresentType.PARTS_REQUISITION, 9),
+            new(EPresentType.DEN, 50_000), new(EPresentType.RANKOIN, 600), new(EPresentType.PARTS_REQUISITION, 9),
             new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900),
             .. outfit.Select(static part => new SObtain(EPresentType.PARTS, part)), .. blueprints.Select(static id => new SObtain(EPresentType.BLUE_PRINT, id)),
         ]);
