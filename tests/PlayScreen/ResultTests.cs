@@ -33,6 +33,19 @@ public sealed class ResultTests : PuzzleScreen
         Assert.Empty(Texts(result).Intersect(["0", "신기록!", "12,345"]));
     }
 
+    /// <summary>The player has it already when the bar begins to climb.</summary>
+    [Fact]
+    public void ExperienceIsSeenToArrive()
+    {
+        Open(Stage);
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { sex = "f", exp = 2460 });
+        var player = new SceneObject("Result").Add(new Canvas()).AddPart(new ResultPlayer());
+        player.Climb(60);
+        Assert.Contains("42.86%", Texts(player));
+        Run(2);
+        Assert.Contains("51.43%", Texts(player));
+    }
+
     [Fact]
     public void ALicenseStageShowsItsNameAndTheWayToTheGrade()
     {

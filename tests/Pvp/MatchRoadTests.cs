@@ -86,6 +86,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
         Assert.Equal(course == Course.RivalLost, CommonUIInstance.instance.noticeWindow.text.Contains("맞수"));
         AwaitResult();
+        // Nobody has scored, so that both have won, or the one who stayed.
+        Assert.True(Find<DuelGamePresenter>().isPlayerWin_);
         Await(end);
         Leave("PvP1_1");
     }
