@@ -54,7 +54,7 @@ public sealed class MainMenu : UiPart
     {
         profile = this.AddPart(new MainMenuProfile()).At(Anchor.TopLeft, 18, -14).SlidesIn(-420, 0);
         questPlayerMent = this.AddPart(new MainMenuPlayerMent()).Hidden();
-        btnTimeMission = this.AddPart(new MenuButton("clock", MenuPlaces.Of(TIME_MISSION).Name)).At(Anchor.TopRight, -26, -172).SlidesIn(200, 0).Hidden();
+        btnTimeMission = this.AddPart(new MenuButton("clock", MenuPlaces.Of(TIME_MISSION))).At(Anchor.TopRight, -26, -172).SlidesIn(200, 0).Hidden();
         btnTimeMission.Button.OnTap(() => Menu.SetUIActive(TIME_MISSION, this.Stay));
         this.AddPart(new MainMenuMusicController()).At(Anchor.TopRight, 0, -92);
         AddBar();
@@ -126,7 +126,7 @@ public sealed class MainMenu : UiPart
         void Add(EMAIN_UI_TYPE type, string sign, string? name = null)
         {
             var place = MenuPlaces.Of(type);
-            var way = row.AddPart(new MenuButton(sign, place.Name));
+            var way = row.AddPart(new MenuButton(sign, place));
             if (name != null) way.Named(name);
             way.Button.OnTap(() =>
             {

@@ -77,14 +77,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         Lean(rest, RestTurn, 1);
     }
 
-    /// <summary>Adds a padlock, and below it the level that opens the building.</summary>
-    public Image AddLock(MenuGate gate)
-    {
-        var padlock = house.AddImage("icon_lock").Untouchable().At(0, 10).Size(64, 64);
-        var sign = padlock.AddImage("hud_title").Untouchable().At(Anchor.Bottom, 0, -30).Size(84, 33).Tint(Colour.Parse("#A07CFF"));
-        sign.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_LEVEL_INFO").With(gate.OpensAt), Styles.Small with { Size = 18, Colour = Colour.White }).Fill(new Margins(8, 0, 8, 2));
-        return padlock;
-    }
+    public Image AddLock(MenuGate gate) => house.AddLock(gate).At(0, 10);
 
     /// <summary>Adds a hidden sign above the name. Signs are stacked by their place.</summary>
     public TownSign AddSign(string icon, string who = "", int place = 0) => house.AddPart(new TownSign(icon, who)).At(Anchor.Bottom, 0, 40 + place * 34).Hidden();
