@@ -53,6 +53,21 @@ public sealed class AvatarDressingTests : GameFixture
         }
     }
 
+    [Fact]
+    public void WhoeverStandsShowsTheFaceOfWhatIsHeld()
+    {
+        const int lightStick = 30900002;
+        var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
+        avatar.Wear(lightStick, false, null);
+        avatar.animator.Hold(ResourcesLoader.GetAvatarAnimation<MotionClip>("idle_1")!, 0);
+        Frame();
+        var (held, hips) = (avatar.Object.GetBelow<HandParts>()!.Object, avatar.GetAvatarBone("Bip01")!);
+        Assert.InRange(Way(new(0.40f, -0.34f, 0.85f)).Y, 0.6f, 1);
+        Assert.InRange(MathF.Abs(Way(new(-0.643f, -0.766f, 0)).Z), 0.6f, 1);
+
+        Vector3 Way(Vector3 way) => hips.ToLocal(Vector3.Transform(way, held.ToWorld)) - hips.ToLocal(held.Position);
+    }
+
     /// <param name="share">How far the motion has come.</param>
     [Theory]
     [InlineData("idle_1", 0, true)]
