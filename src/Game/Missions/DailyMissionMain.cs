@@ -34,6 +34,7 @@ public sealed class DailyMissionMain : UiPart
 
     protected override void Build()
     {
+        this.AddBlocker(0.5f);
         mainPanel = this.AddWindow("quest_tab_daily", 1120, 616).OnClose(OnExit);
         scroll = mainPanel.Content.AddList(
             ItemSimpleDailyMission.Height, static parent => parent.AddPart(new ItemSimpleDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 7).Fill();

@@ -42,6 +42,7 @@ public sealed class TimeMissionMain : UiPart
 
     protected override void Build()
     {
+        this.AddBlocker(0.5f);
         pannel = this.AddWindow("menu_time_mission", 1180, 600).At(0, -26).OnClose(OnExit);
         listScroll = pannel.Content.AddList(150, static parent => parent.AddPart(new ItemTimeMissionList()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 8)
             .Along(Edge.Left, 276);

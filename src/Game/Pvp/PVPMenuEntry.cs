@@ -44,6 +44,7 @@ public sealed class PVPMenuEntry : UiPart
 
     protected override void Build()
     {
+        this.AddBlocker(0.5f);
         window = this.AddWindow("menu_pvp", 1040, 520).OnClose(OnExit);
         var row = window.Content.AddRow(22, Anchor.Center).Fill();
         cards[0] = row.AddPart(new PvpMenuCard("word_vs", "SYS_TEXT_MENU_PVP_ONE_VS_ONE", "pvp_duel_text", "#FF4FA0", () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, this.Stay)));
