@@ -32,6 +32,19 @@ public sealed class TouchTests : UiFixture
         Assert.True(Input.Find(PixelOf(button)) != null, "a disabled button still covers what is below");
     }
 
+    [Fact]
+    public void ChoicesCloseWhenTheWindowChanges()
+    {
+        var choices = Canvas.AddDropdown("one", "two").At(-300, 0);
+        foreach (var width in (int[])[2000, 1000])
+        {
+            Click(choices);
+            Assert.True(choices.IsOpen);
+            World.Single<Display>().Size = new(width, 800);
+            Assert.False(choices.IsOpen);
+        }
+    }
+
     /// <summary>A swipe that happens to begin and end on a button was meant for something else.</summary>
     [Theory]
     [InlineData(6, true)]

@@ -50,6 +50,7 @@ public sealed class Dropdown : UiPart
 
     public void Close()
     {
+        World.Single<Display>().Resized -= Close;
         list.Live()?.Destroy();
         list = null;
     }
@@ -69,6 +70,8 @@ public sealed class Dropdown : UiPart
         var cover = canvas.AddTouchArea().Fill().Named("Choices");
         cover.Presses.Subscribe(this, static (_, self) => self.Close());
         list = cover.Object;
+        // In a window of another size, the face is somewhere else.
+        World.Single<Display>().Resized += Close;
 
         var height = Math.Min(mostRows, Choices.Count) * rowHeight + 2 * padding;
         var panel = cover.AddImage("panel_card").Size(Box.Width, height);
