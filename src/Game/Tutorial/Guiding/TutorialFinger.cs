@@ -9,8 +9,8 @@ public sealed class TutorialFinger : UiPart
 
     private const float Swing = 9;
 
-    /// <summary>The length of the hand with its swing, and how far its tip reaches into what it points at, at most to the middle: over a button's edge, but not over its name.</summary>
-    private const float Length = 108 + Swing, Reach = 14;
+    /// <summary>The width of the hand, its length with the swing, and how far its tip reaches into what it points at, at most to the middle: over a button's edge, but not over its name.</summary>
+    private const float Width = 96, Length = 108 + Swing, Reach = 14;
 
     /// <summary>The ways in which the hand can point, the most natural first.</summary>
     private static readonly Vector2[] sides = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
@@ -53,7 +53,11 @@ public sealed class TutorialFinger : UiPart
 
     private static Vector2 Edge(Rect target, Vector2 toward) => target.Center - toward * Vector2.Max(Vector2.Zero, target.Size / 2 - new Vector2(Reach));
 
-    private static Rect HandAt(Vector2 tip, Vector2 toward) => new(tip - toward * (Length / 2) - new Vector2(Length / 2), new Vector2(Length));
+    private static Rect HandAt(Vector2 tip, Vector2 toward)
+    {
+        var size = Vector2.Lerp(new Vector2(Width), new Vector2(Length), Vector2.Abs(toward));
+        return new Rect(tip - (toward * Length + size) / 2, size);
+    }
 
     private void Put(Vector2 place)
     {
