@@ -20,7 +20,7 @@ internal sealed class Surroundings : IDisposable
     [
         luck => new FarAway(luck), luck => new SummerTime(luck), luck => new LastMidnight(luck), _ => new SystemLanguage(), luck => new LidClosed(luck),
         _ => new SlowDisk(), luck => new FullDisk(luck), luck => new RareLetters(luck), luck => new Standstill(luck), _ => new NewStart(),
-        _ => new BadLine(), _ => new CutLines(), luck => new CutOff(luck), luck => new PowerCut(luck),
+        _ => new BadLine(), _ => new CutLines(), luck => new CutOff(luck), luck => new PowerCut(luck), luck => new SecondThoughts(luck),
     ];
 
     /// <summary>What happens to whoever has the server on the own machine. What touches most of the game at once stands twice.</summary>

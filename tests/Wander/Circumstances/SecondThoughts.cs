@@ -1,0 +1,48 @@
+namespace GameLib.Tests;
+
+/// <summary>Somebody asks for a match and goes away again, as the line falls silent or comes back. Whoever has left must not be called into it.</summary>
+internal sealed class SecondThoughts(Random luck) : Circumstance
+{
+    /// <summary>In seconds: until the player has time again, until the menu has opened a lobby, and until a lost chat is back.</summary>
+    private const float untilNextTry = 3, untilOpen = 3, untilBack = 8;
+
+    private static CommonModulesInstance Root => CommonModulesInstance.instance;
+
+    public override void Happen(Surroundings life, PlayersMachine machine)
+    {
+        if (!machine.IsIn || !TryAsk(life, machine)) life.After(untilNextTry, () => Happen(life, machine));
+    }
+
+    public override string ToString() => "somebody thinks better of a match";
+
+    private bool TryAsk(Surroundings life, PlayersMachine machine)
+    {
+        using var visit = machine.World.Enter();
+        if (Root.sceneType != ESCENE_TYPE.MAIN || !Company.IsFree) return false;
+        var isBattle = luck.Next(2) == 0 && Root.pvpBattleRoyal.IsBattleRoyalProgress();
+        if (isBattle) Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
+        else CanvasMain.instance!.GoToPlace(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
+        life.Pass(untilOpen);
+        if (!Company.IsFree || TutorialPlaces.Find(isBattle ? "Matching" : "Ranked")?.Get<Button>() is not { IsInteractable: true } button) return false;
+        machine.Player.Tell("asks for a match, and thinks better of it");
+        if (isBattle)
+        {
+            button.Click();
+            life.Pass(19 - luck.NextSingle() * 4);
+            machine.IsCutOff = true;
+        }
+        else
+        {
+            machine.CutLines();
+            button.Click();
+            for (var left = untilBack; left > 0 && !Root.netChatClient.isConnected; left -= Surroundings.Frame) life.Pass(Surroundings.Frame);
+        }
+        var hasLeft = Root.sceneType == ESCENE_TYPE.MAIN;
+        if (hasLeft) TutorialPlaces.Find("Back")?.Get<Button>()?.Click();
+        life.Pass(luck.NextSingle() * 5);
+        machine.IsCutOff = false;
+        life.Pass(15);
+        if (hasLeft && Root.sceneType is ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING or ESCENE_TYPE.INGAME) life.Note("Whoever had left the lobby was called into a match.");
+        return true;
+    }
+}
