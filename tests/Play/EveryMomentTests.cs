@@ -103,7 +103,8 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
             for (var frame = 0; frame < second; frame += Between)
             {
                 Wait(Between);
-                if (World.Find<PuzzleManager>() != null) Interrupt();
+                // From the result on there is a way out.
+                if (World.Find<PuzzleManager>() is { state.CurrentValue: not EPuzzleState.Result }) Interrupt();
                 Assert.Equal((1f, false), (World.Clock.Scale, EscapeManager.instance.Window.Object.IsShown));
             }
             if (step.Expected is { } expected) Until(expected, step.Name);
