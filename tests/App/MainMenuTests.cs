@@ -511,7 +511,7 @@ public sealed class MainMenuTests : MenuFixture
         SetLevel(3);
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPPamphletDontView, 1), 1);
         Enter();
-        Assert.True(FrontPage.instance!.pamphlets.Object.IsVisible);
+        Until(static () => FrontPage.instance!.pamphlets.Object.IsVisible);
         EscapeManager.instance.EscapePop();
         Until(static () => !FrontPage.instance!.pamphlets.Object.IsShown);
         Assert.True(Ui.topMenu.Object.IsVisible);
@@ -521,20 +521,10 @@ public sealed class MainMenuTests : MenuFixture
     }
 
     [Fact]
-    public void RewardsAreBookedAtOnceAndShownTogether()
+    public void RewardsOfAKindAreShownTogether()
     {
-        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별" });
-        var den = (int)EPresentType.DEN;
-        var part = (int)EPresentType.PARTS;
+        var (den, part) = ((int)EPresentType.DEN, (int)EPresentType.PARTS);
         Assert.Equal([new(den, 150, 0), new(part, 1, 0), new(part, 2, 0)], ObtainRows.Merge([new(den, 100, 0), new(part, 1, 0), new(den, 50, 0), new(den, 0, 0), new(0, 9, 0), new(part, 2, 0)]));
-
-        var told = new List<string>();
-        Possessions.Receive([new(den, 100, 0)], () => told.Add("first"));
-        Possessions.Receive([new(den, 50, 0)], () => told.Add("second"));
-        Assert.Equal((150, "first"), (PlayerInfo.Instance.monetary.den, string.Join(' ', told)));
-        Ui.ForceUIExitAll();
-        Ui.obtainWindow.OnExit();
-        Assert.Equal((150, "first"), (PlayerInfo.Instance.monetary.den, string.Join(' ', told)));
     }
 
     private static AttendanceMain? Board => CanvasMain.instance?.Object.GetBelow<AttendanceMain>();

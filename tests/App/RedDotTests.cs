@@ -42,7 +42,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
         ContentInfo.Instance.supportPack.RequestSetReward(set.setId, hasCome => isRewarded = hasCome);
         Until(() =>
         {
-            CommonUIInstance.instance.obtainWindow.OnExit();
+            TakeNote();
             return isRewarded;
         }, "its reward");
         Compare("the set is rewarded");
@@ -80,7 +80,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
         ANetManager.ObtainItem(Mails.Gift, [new SMailID(Mails.Gift, 0)], long.MaxValue, (_, answer) => Possessions.Receive(answer!.obtains, () => isTaken = true));
         Until(() =>
         {
-            CommonUIInstance.instance.obtainWindow.OnExit();
+            TakeNote();
             return isTaken;
         }, "the mail is taken");
     }
@@ -95,7 +95,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
         {
             Frame();
             Thread.Sleep(1);
-            CommonUIInstance.instance.obtainWindow.OnExit();
+            TakeNote();
             (shown, due) = (Shown(), Due());
         }
         while (shown != due && !patience.IsOver);

@@ -92,7 +92,7 @@ public sealed class BackKeyTests : GameFixture
     public void ANewLevelIsHurriedOnByTheBackKey()
     {
         var level = CommonUIInstance.instance.levelUp;
-        LevelUpShow.Play(isFashion: false, [], static () => { });
+        LevelUpShow.Play(Celebration.Level, []);
         Press();
         Assert.Equal((false, false), (level.Object.IsShown, Window.Object.IsVisible));
     }

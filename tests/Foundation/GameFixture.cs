@@ -87,6 +87,15 @@ public abstract class GameFixture : IDisposable
         Lines?.Follow(seconds);
     }
 
+    /// <summary>The player takes note of whatever is celebrated.</summary>
+    private protected static void TakeNote()
+    {
+        var ui = CommonUIInstance.instance;
+        if (ui.obtainWindow.Object.IsShown) ui.obtainWindow.OnExit();
+        else if (ui.collectionPop.Object.IsVisible && ui.collectionPop.Object.Find("Panel")!.Get<UiGroup>()!.IsInteractable) ui.collectionPop.PanelExit();
+        else ui.levelUp.Close();
+    }
+
     /// <summary>Steps until something holds that other threads may have a part in.</summary>
     protected void Until(Func<bool> condition, string what, float frame = 1 / 30f)
     {

@@ -140,6 +140,8 @@ public sealed class QuestScreenTests : GameFixture
             ms = [.. new[] { 1, 2, 101 }.Select(step => new SSeasonPathMission(step, 0, 1, 30, MissionState.RewardReady, state))],
         };
         server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [path] }).On((GetSeasonPathReward.Req _) => new GetSeasonPathReward.Ack { obtains = [new(Den, 1, 0)] });
+        Player.seasonPath.SetSeasonPathInfo(null);
+        World.Run(0.1f);
         World.Scenes.Open("BattlePath");
         World.Run(1);
         Parts<BattlePathReward>()[0].Object.GetBelow<Button>()!.Click();

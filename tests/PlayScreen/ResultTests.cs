@@ -89,6 +89,7 @@ public sealed class ResultTests : PuzzleScreen
         RewardShow.ShowCleared(rubies, fabric, static () => { });
         Run(0.5f);
         Assert.Empty(new[] { "보상", "첫 클리어", "클리어 보상" }.Except(Texts(window)));
+        window.OnExit();
         RewardShow.ShowCleared(rubies, [], static () => { });
         Run(0.5f);
         Assert.Contains("첫 클리어 보상", Texts(window));

@@ -261,7 +261,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             CommonUIInstance.instance.popup.btnSingleOk.Click();
         }
         AwaitScreen(kind == ENetRoomType.Duel_Friendly ? "PvP1_1" : "BattleRoyal");
-        Assert.False(CommonUIInstance.instance.IsFading || CommonUIInstance.instance.OpenWindow != null);
+        // It had to give way before the player had taken note of it.
+        Pass(static () => CommonUIInstance.instance.OpenWindow is UIMainObtain, "the reward again");
         CompareBooks();
     }
 

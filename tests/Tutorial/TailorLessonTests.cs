@@ -80,8 +80,8 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Until(static () =>
         {
             // What the new level has brought lies over the leaflet.
-            CommonUIInstance.instance.obtainWindow.OnExit();
-            return ButtonOf("Go") is { } way && TutorialPlaces.IsOpen(way.Object);
+            TakeNote();
+            return ButtonOf("Go") is { } way && TutorialPlaces.IsUsable(way.Object) && TutorialPlaces.IsOpen(way.Object);
         }, "the leaflet is there");
         Touch(ButtonOf("Go")!.Box);
         Until(static () => CanvasMain.instance!.loadSceneName.Length > 0 && !CommonUIInstance.instance.IsCovered, "the leaflet leads on");

@@ -11,6 +11,9 @@ public sealed class BattleRoyalPlacesScene : TestScene
     /// <summary>Where the player has put out somebody.</summary>
     private const int KnockOutPlace = 7;
 
+    /// <summary>Where the player reads about somebody as the battle ends.</summary>
+    private const int CardPlace = 18;
+
     /// <summary>Where the player has fallen asleep.</summary>
     private const int SleepersPlace = 33;
 
@@ -54,6 +57,13 @@ public sealed class BattleRoyalPlacesScene : TestScene
                 Step("and is confirmed", static () => RichGirl.Parts<Button>().Find(static button => button.Object.Name == "Confirm")?.Click());
             }
             Step("beside the result", static () => { }, static () => RichGirl.Parts<Button>().Exists(static button => button.Object.Name == "Btn_GoMain"));
+            if (place == CardPlace)
+            {
+                Step("a dancer's card", static () => CommonUIInstance.instance.userDetailInfo.Set(1), static () => CommonUIInstance.instance.userDetailInfo.Object.IsShown);
+                Step("is read to the end", static () => Decide(1, CardPlace));
+                Step("before the winner is applauded", static () => CommonUIInstance.instance.userDetailInfo.Close(), static () => IsSeen("Clap"));
+                Step("and the result comes back", static () => { }, static () => IsSeen("Btn_GoMain"));
+            }
             Step("the way out", static () => RichGirl.Parts<Button>().Find(static button => button.Object.Name == "Btn_GoMain")?.Click());
             Step("leads to the menu", static () => { }, static () => IsInMenu);
         }

@@ -33,9 +33,9 @@ public sealed class GiftScreensScene : TestScene
         Step("the stamp", static () => Board.btnObtain.Click());
         Step("comes down", static () => { });
         Step("and brings gifts", static () => { }, static () => Ui.obtainWindow.Object.IsShown);
+        Step("are taken", static () => Ui.obtainWindow.OnExit(), static () => !Board.Object.IsVisible);
         Step("the board", static () =>
         {
-            Ui.obtainWindow.ForceExit();
             Player.todayAttendance = 11;
             Menu.SetUIActive(EMAIN_UI_TYPE.ATTENDANCE);
         });

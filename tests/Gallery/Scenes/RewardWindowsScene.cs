@@ -15,7 +15,11 @@ public sealed class RewardWindowsScene : TestScene
         Show("items, and vouchers for some", parts[0], new(11, TailorShopDataTable.instance.tableBlueprintInfo[9].bpID, 0), new(9, 3, 0), new(9, 2, parts[2].giftValue), new(80, 86400, 0), new(91, parts[5].giftValue, 0), new(16, AvatarMotionDataTable.instance.tableAvatarMotion[^1].partsID, 0));
         Show("ninety-nine", [.. parts.Concat(parts).Take(99)]);
         Show("nothing worth a row", new SObtain(1, 0, 0));
-        Step("collections", static () => Ui.collectionPop.Set([1, 4], [new SObtain(2, 10, 0)]));
+        Step("collections", static () =>
+        {
+            Ui.obtainWindow.OnExit();
+            Ui.collectionPop.Set([1, 4], [new SObtain(2, 10, 0)]);
+        });
         Step("the next one", static () => Ui.collectionPop.PanelExit());
         Step("what they brought", static () => Ui.collectionPop.PanelExit());
         Step("is shown", static () => { }, static () => Ui.obtainWindow.Object.IsShown);
@@ -26,5 +30,9 @@ public sealed class RewardWindowsScene : TestScene
         });
     }
 
-    private void Show(string name, params List<SObtain> rewards) => Step(name, () => Possessions.Receive(rewards), static () => Ui.obtainWindow.Object.IsShown);
+    private void Show(string name, params List<SObtain> rewards) => Step(name, () =>
+    {
+        Ui.obtainWindow.OnExit();
+        Possessions.Receive(rewards);
+    }, static () => Ui.obtainWindow.Object.IsShown);
 }

@@ -25,13 +25,13 @@ public sealed class RewardsScene : UiScene
         Step("a tap opens it", () => Click(Canvas));
         Step("the rewards", static () => { }, () => shared.obtainWindow.Object.IsShown && !isDone);
         Step("are taken", shared.obtainWindow.OnExit, () => isDone && !box.Object.IsShown);
-        Step("a new level", static () => LevelUpShow.Play(isFashion: false, [], static () => { }));
+        Step("a new level", static () => LevelUpShow.Play(Celebration.Level, []));
         Step("of fashion", () =>
         {
-            shared.levelUp.ForceExit();
-            LevelUpShow.Play(isFashion: true, [], static () => { });
+            LevelUpShow.Play(Celebration.FashionLevel, []);
+            shared.levelUp.Close();
         });
-        Step("is left at once", shared.levelUp.ForceExit, () => !shared.levelUp.Object.IsShown);
+        Step("is left at once", shared.levelUp.Close, () => !shared.levelUp.Object.IsShown);
         Step("the next stage", () => next.Set(4));
         Step("one with two colours", () => next.Set(2));
         Step("a battle", () => next.Set(5));

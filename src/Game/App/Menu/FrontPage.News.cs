@@ -140,18 +140,15 @@ public partial class FrontPage
         top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
         top.BuyButtonsActive(true);
         PlayerLevelManager.LevelUpCheck(null);
-        // What a new level brings may complete a collection, and is shown first.
-        PlayerLevelManager.FashionLevelUpCheck(static () =>
-        {
-            if (ANetManager.Instance.isOnline) PlayerInfo.Instance.collection.IsCollectionComplete();
-        });
-        pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, () =>
+        PlayerLevelManager.FashionLevelUpCheck(null);
+        if (ANetManager.Instance.isOnline) PlayerInfo.Instance.collection.IsCollectionComplete();
+        var stay = this.Stay;
+        Celebrations.WhenOver(stay.Then(() => pamphlets.Set(ContentInfo.Instance.inApp.isPamphletView, () =>
         {
             SpeakOfMasterToken();
             // Lessons start after the leaflets, since they block the touches that close a leaflet.
             TutorialManager.ForceTutorial();
-        });
-        var stay = this.Stay;
+        })));
         CommonUIInstance.instance.WhenComplete(stay.Then(() =>
         {
             MainManager.LoadComplete();

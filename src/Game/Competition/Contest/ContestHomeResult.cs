@@ -69,10 +69,11 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     private void OnExit()
     {
         btnScreenTouch.Hidden();
-        RewardShow.Show(new Receipt(obtains), () => CommonUIInstance.instance.SetFadeInOut(true, () =>
+        RewardShow.Show(new Receipt(obtains));
+        Celebrations.WhenOver(this.Stay.Then(() => CommonUIInstance.instance.SetFadeInOut(true, () =>
         {
             if (IsAlive) main.GoHome(true);
-        }));
+        })));
     }
 
     /// <summary>Lights so many stars, the last one in part.</summary>

@@ -180,7 +180,8 @@ public sealed class AttendanceMain : UiPart
             if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) weekRewards[week].Attend();
             Player.todayAttendance = today + 1;
             ShowCount(today);
-            RewardShow.Show(new Receipt(obtains_), () => Object.After(RestTime, () => OnExit(Stamped)));
+            RewardShow.Show(new Receipt(obtains_));
+            Celebrations.WhenOver(this.Stay.Then(() => Object.After(RestTime, () => OnExit(Stamped))));
         });
     }
 

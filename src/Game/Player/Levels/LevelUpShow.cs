@@ -4,8 +4,8 @@ using GameLib.Wire;
 
 namespace GameLib.Player;
 
-/// <summary>Shows a new level's badge, then its rewards. Celebrations run one after the other.</summary>
-public sealed class LevelUpShow : SharedWindow
+/// <summary>Shows the badge of a new level.</summary>
+public sealed class LevelUpShow : CelebrationWindow
 {
     /// <summary>In seconds.</summary>
     private const float Length = 2.7f;
@@ -60,35 +60,36 @@ public sealed class LevelUpShow : SharedWindow
         ],
     };
 
-    private readonly Queue<(bool IsFashion, List<SObtain> Obtains, Action Then)> waiting = new();
-    private bool isRunning;
     private LevelBadge_UI level = null!;
     private FashionMark_UI fashionLevel = null!;
     private Label txtFashionLv = null!;
+    private Action seen = null!;
 
-    public static void Play(bool isFashion, List<SObtain> obtains, Action then)
+    /// <summary>Adds a new level to the programme, with what it brings.</summary>
+    public static void Play(Celebration kind, List<SObtain> obtains)
     {
-        var (player, show) = (PlayerInfo.Instance, CommonUIInstance.instance.levelUp);
+        var (player, ui, isFashion) = (PlayerInfo.Instance, CommonUIInstance.instance, kind == Celebration.FashionLevel);
         CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
             isFashion ? FirebaseEventTracking.CustomEvent.EventLevelUpFashion : FirebaseEventTracking.Event.LevelUp,
             (FirebaseEventTracking.Parameter.Character, player.playerSN), (FirebaseEventTracking.Parameter.Level, isFashion ? player.avatar.GetFashionPoint() : player.playerLv));
-        show.waiting.Enqueue((isFashion, obtains, then));
-        show.Next();
+        var title = isFashion ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FP_BENEFIT_REWARD") : LanguageDataTable.GetUILanguage("reward_level").With(player.playerLv);
+        Celebrations.Add(kind, seen => ui.levelUp.Show(isFashion, seen), () => ui.obtainWindow.Show(obtains, title: title, kind: Celebration.Sequel));
     }
 
-    public override void ForceExit()
+    /// <summary>At the end of the show, or with a tap.</summary>
+    public void Close()
     {
-        base.ForceExit();
+        if (!Object.IsShown || !this.Group().IsInteractable) return;
         Object.CancelTweens();
-        isRunning = false;
-        // Callbacks of celebrations that weren't shown still run.
-        while (waiting.TryDequeue(out var one)) one.Then();
+        this.Group().IsInteractable = false;
+        this.GiveWay();
+        seen();
     }
 
     protected override void Build()
     {
         this.AddBlocker();
-        var screen = this.AddButton().Fill().OnTap(ShowRewards);
+        var screen = this.AddButton().Fill().OnTap(Close);
         screen.IsSpringy = false;
         this.AddFill(Colour.Parse("#35117E")).Untouchable().Fill();
         var rays = this.AddImage("rays").Untouchable().At(0, Height).Size(1900, 1900).Tint(Colour.Parse("#FF9AD8")).Opacity(0.45f).Object;
@@ -114,7 +115,7 @@ public sealed class LevelUpShow : SharedWindow
         Object.Add(new TimelinePlayer { Timeline = celebration, PlaysOnShow = true });
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, ShowRewards);
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Close);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
@@ -129,15 +130,14 @@ public sealed class LevelUpShow : SharedWindow
         Opacity = new(new(0, 0), new(0.08f, 1)),
     });
 
-    private void Next()
+    private void Show(bool isFashion, Action _seen)
     {
-        if (isRunning || !waiting.TryPeek(out var show)) return;
-        isRunning = true;
+        seen = _seen;
         var player = PlayerInfo.Instance;
-        level.Shown(!show.IsFashion);
-        fashionLevel.Shown(show.IsFashion);
-        txtFashionLv.Shown(show.IsFashion);
-        if (show.IsFashion)
+        level.Shown(!isFashion);
+        fashionLevel.Shown(isFashion);
+        txtFashionLv.Shown(isFashion);
+        if (isFashion)
         {
             fashionLevel.Set(player.avatar.GetFashionPoint());
             txtFashionLv.Text = "LV {0}".With(player.playerFashionLv);
@@ -149,22 +149,6 @@ public sealed class LevelUpShow : SharedWindow
         (this.Group().Opacity, this.Group().IsInteractable) = (1, true);
         Object.IsShown = true;
         SoundManager.PlayOneShot(ESOUND_EFFECT.character_levelup);
-        Object.After(Length, ShowRewards);
-    }
-
-    /// <summary>At the end of the show, or with a tap.</summary>
-    private void ShowRewards()
-    {
-        if (!Object.IsShown || !this.Group().IsInteractable || !waiting.TryPeek(out var show)) return;
-        Object.CancelTweens();
-        this.Group().IsInteractable = false;
-        this.GiveWay();
-        var title = show.IsFashion ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FP_BENEFIT_REWARD") : LanguageDataTable.GetUILanguage("reward_level").With(PlayerInfo.Instance.playerLv);
-        RewardShow.Show(new Receipt(show.Obtains), () =>
-        {
-            isRunning = false;
-            if (waiting.TryDequeue(out var ended)) ended.Then();
-            Next();
-        }, title);
+        Object.After(Length, Close);
     }
 }

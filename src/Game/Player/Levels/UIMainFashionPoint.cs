@@ -3,7 +3,7 @@ using GameLib.Foundation;
 namespace GameLib.Player;
 
 /// <summary>Slides in when fashion points have been won, lets their bar run up and goes again.</summary>
-public sealed class UIMainFashionPoint : SharedWindow
+public sealed class UIMainFashionPoint : CelebrationWindow
 {
     /// <summary>In seconds.</summary>
     private const float SlideTime = 0.25f, StayTime = 2.5f, CountDelay = 0.5f, CountTime = 1.5f;
@@ -20,15 +20,8 @@ public sealed class UIMainFashionPoint : SharedWindow
     public void Set(int _point)
     {
         if (_point == 0) return;
-        Object.CancelTweens();
-        Object.IsShown = true;
-        txtFp.Text = "+{0:#,##0}".With(_point);
-        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(() =>
-        {
-            Object.IsShown = false;
-            PlayerLevelManager.FashionLevelUpCheck(null);
-        })));
-        Count(_point);
+        Celebrations.Add(Celebration.FashionPoints, seen => Show(_point, seen));
+        PlayerLevelManager.FashionLevelUpCheck(null);
     }
 
     public override void ForceExit()
@@ -52,6 +45,18 @@ public sealed class UIMainFashionPoint : SharedWindow
     private Tween Slide(float from, float to, Ease ease) => Object.Vary(from, to, SlideTime, PlaceAt).Ease(ease);
 
     private void PlaceAt(float x) => panel.At(Anchor.Right, x, Height);
+
+    private void Show(int gain, Action seen)
+    {
+        Object.IsShown = true;
+        txtFp.Text = "+{0:#,##0}".With(gain);
+        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(() =>
+        {
+            Object.IsShown = false;
+            seen();
+        })));
+        Count(gain);
+    }
 
     /// <summary>The bar runs to the end of the present level at most; a new level has its own celebration.</summary>
     private void Count(int gain)

@@ -8,7 +8,7 @@ namespace GameLib.Player;
 /// <summary>
 /// Shows what the player has received. It only shows: see <see cref="RewardShow"/>.
 /// </summary>
-public sealed class UIMainObtain : SharedWindow
+public sealed class UIMainObtain : CelebrationWindow
 {
     /// <summary>The reward source for players who registered before the release.</summary>
     private const int ADVANCE_BOOKING_CODE = 713;
@@ -25,41 +25,23 @@ public sealed class UIMainObtain : SharedWindow
     private ItemReward single = null!;
     private ListView<ItemReward> scroll = null!;
     private UiBox advanceBooking = null!;
-    private Action? obtainCallback_;
+    private Action seen = null!;
 
     /// <summary>How many of the rows are for a first clear, where the others come with every clear.</summary>
     private int firstClears;
 
     public Button btnObtain { get; private set; } = null!;
 
+    /// <summary>Adds rewards to the programme.</summary>
     /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
     /// <param name="_callback">Runs when the player has seen them.</param>
     /// <param name="title">An empty one says that they are rewards.</param>
     /// <param name="always">What every clear brings, if the others are for the first one.</param>
-    public void Show(List<SObtain> _obtains, Action? _callback = null, string title = "", List<SObtain>? always = null)
+    /// <param name="kind">Their turn in the programme.</param>
+    public void Show(List<SObtain> _obtains, Action? _callback = null, string title = "", List<SObtain>? always = null, Celebration kind = Celebration.Reward)
     {
-        if (!_obtains.Exists(static reward => reward.giftType != 0))
-        {
-            _callback?.Invoke();
-            return;
-        }
-        // If rewards are still shown, their callback runs first.
-        OnExit();
-        mainPannel.Title.Text = title.Length > 0 ? title : LanguageDataTable.GetUILanguage("UI_REWARD");
-        obtains.AddRange(ObtainRows.Merge(_obtains));
-        firstClears = 0;
-        if (always is { Count: > 0 })
-        {
-            firstClears = obtains.Count;
-            obtains.AddRange(ObtainRows.Merge(always));
-        }
-        obtainCallback_ = _callback;
-        advanceBooking.Shown(_obtains.Exists(static reward => reward.src == ADVANCE_BOOKING_CODE));
-        RefreshOverDrow(false);
-        ShowRows();
-        Object.IsShown = true;
-        mainPannel.SpringOpen();
-        SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
+        if (_obtains.Exists(static reward => reward.giftType != 0)) Celebrations.Add(kind, _seen => Open(_obtains, title, always ?? [], _seen), _callback);
+        else _callback?.Invoke();
     }
 
     /// <summary>Puts the window above a running lesson until it opens the next time.</summary>
@@ -72,20 +54,15 @@ public sealed class UIMainObtain : SharedWindow
         Object.IsShown = false;
         var won = Take();
         if (won.Exists(static row => row.Kind == EPresentType.EXP)) PlayerLevelManager.LevelUpCheck(null);
-        if (won.Exists(static row => row.Kind == EPresentType.PARTS))
-            PlayerInfo.Instance.collection.IsCollectionComplete();
-        var ui = CommonUIInstance.instance;
-        var then = obtainCallback_;
-        obtainCallback_ = null;
-        then?.Invoke();
-        ui.fashionPoint.Set(won.Find(static row => row.Kind == EPresentType.FASHION_POINT).giftValue);
+        if (won.Exists(static row => row.Kind == EPresentType.PARTS)) PlayerInfo.Instance.collection.IsCollectionComplete();
+        CommonUIInstance.instance.fashionPoint.Set(won.Find(static row => row.Kind == EPresentType.FASHION_POINT).giftValue);
+        seen();
     }
 
     public override void SceneLeft() => OnExit();
 
     public override void ForceExit()
     {
-        obtainCallback_ = null;
         mainPannel.Object.CancelTweens();
         Take();
         base.ForceExit();
@@ -114,6 +91,21 @@ public sealed class UIMainObtain : SharedWindow
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    private void Open(List<SObtain> won, string title, List<SObtain> always, Action _seen)
+    {
+        seen = _seen;
+        mainPannel.Title.Text = title.Length > 0 ? title : LanguageDataTable.GetUILanguage("UI_REWARD");
+        obtains.AddRange(ObtainRows.Merge(won));
+        firstClears = always.Count > 0 ? obtains.Count : 0;
+        obtains.AddRange(ObtainRows.Merge(always));
+        advanceBooking.Shown(won.Exists(static reward => reward.src == ADVANCE_BOOKING_CODE));
+        RefreshOverDrow(false);
+        ShowRows();
+        Object.IsShown = true;
+        mainPannel.SpringOpen();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
+    }
 
     private string ReasonOf(int row) => firstClears == 0 ? "" : LanguageDataTable.GetUILanguage(row < firstClears ? "event_first_clear" : "event_chance");
 

@@ -149,6 +149,18 @@ public partial class BattleRoyalPresenter
     private void WinnerFx(bool isWinner)
     {
         hasWinnerShow = true;
+        Start(WhenSeen(this.Stay.Then(() => ShowWinner(isWinner))));
+    }
+
+    /// <summary>What lies over the result, such as a dancer's card, is read first.</summary>
+    private static IEnumerator<Wait> WhenSeen(Action film)
+    {
+        yield return Wait.Until(static () => Celebrations.instance.IsOver && CommonUIInstance.instance.OpenWindow == null);
+        film();
+    }
+
+    private void ShowWinner(bool isWinner)
+    {
         Object.CancelTweens();
         // What the battle has done for the missions is told after it.
         PuzzlePresenterController.instance.HoldsMissions = true;

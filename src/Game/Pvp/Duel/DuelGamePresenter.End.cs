@@ -45,7 +45,7 @@ public partial class DuelGamePresenter
         btnGoMain = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 24).Hidden().OnTap(() =>
         {
             btnGoMain.IsInteractable = false;
-            ReturnToMain();
+            PlayerLevelManager.LevelUpCheck(this.Stay.Then(ReturnToMain));
         });
     }
 
@@ -126,7 +126,6 @@ public partial class DuelGamePresenter
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_clear);
         result.Set(ranks, isPlayerWin_);
-        PlayerLevelManager.LevelUpCheck(null);
         puzzleMgr_.SetState(EPuzzleState.Result);
         puzzleCamera.IsEnabled = false;
         HUD.HUDDisable();

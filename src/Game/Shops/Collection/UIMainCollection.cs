@@ -6,52 +6,47 @@ using GameLib.Wire;
 
 namespace GameLib.Shops;
 
-/// <summary>
-/// Celebrates completed collections one after the other, then shows their rewards. It waits for a running lesson to end and survives changes of
-/// the menu.
-/// </summary>
-public sealed class UIMainCollection : UiPart
+/// <summary>Celebrates completed collections one after the other.</summary>
+public sealed class UIMainCollection : CelebrationWindow
 {
     private const string format = "{0}\n<color='#AFFF40'><size=50>{1}</size></color>";
 
     private const float Width = 640, Height = 430, RayTurnTime = 24;
 
-    private readonly Queue<int> completeCollection_ = [];
-    private readonly List<SObtain> obtains_ = [];
-    private Image touchBlocking = null!;
+    private Queue<int> completeCollection_ = [];
+    private Action seen = null!;
     private UiBox mainPanel = null!;
     private Label txtMainTex = null!;
 
     public string Text => txtMainTex.Text;
 
-    /// <summary>Collections reported while others are shown are added to the queue.</summary>
+    /// <summary>Adds collections to the programme, with what they bring.</summary>
     public void Set(List<int> _complete_col_id, List<SObtain> _obtains)
     {
-        if (_complete_col_id.Count == 0) return;
-        foreach (var id in _complete_col_id) completeCollection_.Enqueue(id);
-        obtains_.AddRange(_obtains);
-        if (Object.IsShown) return;
-        Show(false);
-        Object.IsShown = true;
-        Start(WaitForLesson());
+        if (_complete_col_id.Count > 0) Celebrations.Add(
+            Celebration.Collection, _seen => Show(_complete_col_id, _seen), () => CommonUIInstance.instance.obtainWindow.Show(_obtains, kind: Celebration.Sequel));
+    }
+
+    public override void ForceExit()
+    {
+        mainPanel.Object.CancelTweens();
+        base.ForceExit();
     }
 
     public void PanelExit() => mainPanel.SpringClosed(() =>
     {
-        if (completeCollection_.Count > 0)
+        if (completeCollection_.TryDequeue(out var next))
         {
-            ShowCollectionComplete(completeCollection_.Dequeue());
+            ShowCollectionComplete(next);
             return;
         }
         Object.IsShown = false;
-        var won = obtains_.ToList();
-        obtains_.Clear();
-        RewardShow.Show(new Receipt(won));
+        seen();
     }, isReplaced: completeCollection_.Count > 0);
 
     protected override void Build()
     {
-        touchBlocking = this.AddBlocker();
+        this.AddBlocker();
         mainPanel = this.AddBox("Panel").Size(Width, Height);
         var rays = mainPanel.AddImage("rays").Untouchable().Size(1000, 1000).Opacity(0.35f).Object;
         rays.Spin(RayTurnTime);
@@ -64,28 +59,13 @@ public sealed class UIMainCollection : UiPart
         Object.Add(new EnterKey(() => next));
     }
 
-    protected override void OnWake() => PlayerInfo.Instance.Forgotten += () =>
-    {
-        StopRoutines();
-        mainPanel.Object.CancelTweens();
-        completeCollection_.Clear();
-        obtains_.Clear();
-        Object.IsShown = false;
-    };
-
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private IEnumerator<Wait> WaitForLesson()
+    private void Show(List<int> ids, Action _seen)
     {
-        yield return Wait.Until(static () => !TutorialManager.isTutorialProgress);
-        Show(true);
+        (completeCollection_, seen) = (new(ids), _seen);
+        Object.IsShown = true;
         ShowCollectionComplete(completeCollection_.Dequeue());
-    }
-
-    private void Show(bool isShown)
-    {
-        touchBlocking.Shown(isShown);
-        mainPanel.Shown(isShown);
     }
 
     private void ShowCollectionComplete(int id)

@@ -22,7 +22,7 @@ public sealed class Tutorial1005 : TutorialStep
             yield return Wait.For(NoHoleAndTalk());
             var isSeen = false;
             Ui.obtainWindow.Show([.. dances.Select(static dance => new SObtain(EPresentType.MOTION, dance))], () => isSeen = true);
-            yield return Wait.Until(() => isSeen || !Ui.obtainWindow.Object.IsShown);
+            yield return Wait.Until(() => isSeen);
             yield return Wait.For(Perform());
             yield return Wait.For(ButtonTouchAndTalk("btnLicenseCenterExit"));
         }

@@ -44,25 +44,37 @@ public sealed class SCollection
     public void IsCollectionComplete()
     {
         RefreshCollectionBenefit();
-        if (Enum.GetValues<ECollectionType>().SelectMany(CollectionDataTable.GetCollectionFromType).Any(IsToBeRewarded)) GetCollectionReward();
+        if (HasNewlyComplete) Celebrations.Ask(Celebration.Collection, GetCollectionReward);
     }
 
     /// <summary>Whether the server has rewarded a collection, which it does once.</summary>
     public bool IsRewarded(int id) => state.Exists(known => known.ColId == id && known.Done != 0);
 
+    private bool HasNewlyComplete => Enum.GetValues<ECollectionType>().SelectMany(CollectionDataTable.GetCollectionFromType).Any(IsToBeRewarded);
+
     private bool IsToBeRewarded(SCollectionInfo row) => CollectionDataTable.IsCollectionComplete(row) && !IsRewarded(row.id);
 
     private float Granted(ECollectionBenefitType type) => IndexOf((int)type) is >= 0 and var at ? buff[at].buffA : 0;
 
-    private void GetCollectionReward() => ANetManager.CollectionReward(answer =>
+    private void GetCollectionReward(Action done)
     {
-        if (answer == null) return;
+        // An earlier check may have claimed them meanwhile.
+        if (HasNewlyComplete) ANetManager.CollectionReward(answer =>
+        {
+            if (answer != null) Take(answer);
+            done();
+        });
+        else done();
+    }
+
+    private void Take(FNetProtocol.CollectionReward.Ack answer)
+    {
         state.AddRange(answer.colIds.Select(static id => new SCollectionState(id, 0, Done: 1)));
         Possessions.Instance.Book(answer.obtains);
         completed?.Invoke(answer.colIds, answer.obtains);
         AddServerCollectionBenefit(answer.buffs);
         if (answer.buffs.Exists(static buff => buff.buffT == (int)ECollectionBenefitType.AddHeartMax)) PlayerInfo.Instance.pages.Money.Miss();
-    });
+    }
 
     /// <summary>Benefits of a new kind are left out; they come with the next sign-in.</summary>
     private void AddServerCollectionBenefit(List<SCollectionBuff> granted)

@@ -65,8 +65,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
             txtBattlePoint.Text = string.Create(CultureInfo.InvariantCulture, $"{(earned.Bsp < 0 ? "-" : "+")}{Math.Abs(earned.Bsp):#,##0}");
         }
         txtKoCount.Text = "{0}".With(presenter.playerKills.Count);
-        if (presenter.playerKills.Count > 0) film.Set(Celebrate);
-        else Celebrate();
+        if (presenter.playerKills.Count > 0) film.Set(LeadOn);
+        else LeadOn();
     }
 
     public void RefreshScroll()
@@ -89,8 +89,6 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         var detail = PlayerInfo.Instance.detail;
         detail.brRecord = new SBattleRoyalRecord(detail.brRecord.win + wins, detail.brRecord.ko + knockOuts);
     });
-
-    private void Celebrate() => PlayerLevelManager.LevelUpCheck(LeadOn);
 
     private void LeadOn()
     {
@@ -129,7 +127,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         btnGoToMain.OnTap(() =>
         {
             btnGoToMain.IsInteractable = false;
-            presenter.ReturnToMain();
+            PlayerLevelManager.LevelUpCheck(this.Stay.Then(presenter.ReturnToMain));
         });
         film = this.AddPart(new UIPuzzleBattleRoyalKoFilm { presenter = presenter }).Fill().Hidden();
         Object.IsShown = false;

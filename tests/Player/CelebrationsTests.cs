@@ -1,0 +1,125 @@
+using static GameLib.Wire.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>Whatever is due, and whatever comes in between: one thing is celebrated at a time, nothing is lost, and whoever waits goes on once.</summary>
+public sealed class CelebrationsTests : MenuFixture
+{
+    private const int Steps = 24, Message = 5;
+
+    /// <summary>In frames.</summary>
+    private const int LongestStep = 40, Glance = 12;
+
+    private static readonly EMAIN_UI_TYPE[] places = [EMAIN_UI_TYPE.MAIN, EMAIN_UI_TYPE.QUEST, EMAIN_UI_TYPE.INBOX, EMAIN_UI_TYPE.WARDROBE];
+
+    public static readonly TheoryData<int> Lots = [.. Enumerable.Range(1, 12)];
+
+    private readonly List<string> log = [];
+
+    /// <summary>What was won, each time another amount, and which amounts the player has seen.</summary>
+    private readonly List<int> won = [];
+
+    private readonly HashSet<string> seen = [];
+
+    /// <summary>How often each callback has run.</summary>
+    private readonly List<int> calls = [];
+
+    private CelebrationWindow? shown;
+
+    [Theory]
+    [MemberData(nameof(Lots))]
+    public void OneThingIsCelebratedAtATime(int lot)
+    {
+        var luck = new Random(lot);
+        var avatar = PlayerInfo.Instance.avatar;
+        World.IsPatient = true;
+        Server.On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = PlayerInfo.Instance.playerLv, obtains = Win() })
+            .On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = PlayerInfo.Instance.playerFashionLv, obtains = Win() })
+            .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) });
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
+        SetLevel(2);
+        Enter();
+        shown = Shown().FirstOrDefault();
+        (string Name, Action Do)[] events =
+        [
+            ("a reward", () => Possessions.Receive(Win(), Once())),
+            ("a level", () =>
+            {
+                SetLevel(PlayerInfo.Instance.playerLv + 1);
+                PlayerLevelManager.LevelUpCheck(Once());
+            }),
+            ("fashion points", () =>
+            {
+                avatar.AddFashionPoint(60);
+                Ui.fashionPoint.Set(60);
+            }),
+            ("a collection", () => Ui.collectionPop.Set([1, 4], Win())),
+            ("the way on", () => Celebrations.WhenOver(Once())),
+            ("a message", () => Ui.popup.SetPopup("message")),
+            ("another place", () => CanvasMain.instance?.SetUIActive(places[luck.Next(places.Length)])),
+            ("the line is lost", () => Server.Outage = "the line"),
+            ("a match", MeetRival),
+            ("back from it", static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN)),
+        ];
+        for (var i = 0; i < Steps; i++)
+        {
+            // Half of all is something to celebrate.
+            var (name, act) = events[luck.Next(luck.Next(2) == 0 ? Message : events.Length)];
+            log.Add(name);
+            act();
+            for (var frames = luck.Next(1, LongestStep); frames > 0; frames--) Look(luck);
+            Server.Outage = null;
+        }
+        Until(() =>
+        {
+            if (Ways.instance is { Scene: not ESCENE_TYPE.MAIN, IsUnderWay: false }) CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+            Look(luck);
+            return Celebrations.instance.IsOver && Ways.instance is { Scene: ESCENE_TYPE.MAIN, IsUnderWay: false } && calls.TrueForAll(static count => count > 0);
+        }, "all is celebrated");
+        Assert.All(calls, static count => Assert.Equal(1, count));
+        var missed = won.Select(static amount => $"+{amount:#,##0}").Except(seen).ToArray();
+        Assert.True(missed.Length == 0, $"{string.Join(' ', missed)} not seen after {string.Join(", ", log)}");
+    }
+
+    /// <summary>The badge of a level fades while its rewards come.</summary>
+    private static CelebrationWindow[] Shown() =>
+        [.. new CelebrationWindow[] { Ui.fashionPoint, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop }.Where(static window => window.Object.IsVisible && window.Object.Get<UiGroup>() is not { IsInteractable: false })];
+
+    private List<SObtain> Win()
+    {
+        won.Add(1001 + won.Count);
+        return [new(EPresentType.DEN, won[^1])];
+    }
+
+    private Action Once()
+    {
+        var at = calls.Count;
+        calls.Add(0);
+        return () => calls[at]++;
+    }
+
+    /// <summary>Looks at a frame. Now and then the player has read what is there.</summary>
+    private void Look(Random luck)
+    {
+        // Nobody reads what has only just come, nor tries again before the line is back.
+        if (luck.Next(Glance) == 0 && shown == Shown().FirstOrDefault() && Server.Outage == null)
+        {
+            if (Ui.popup.IsOpen) Ui.popup.btnSingleOk.Click();
+            else TakeNote();
+        }
+        Frame();
+        var now = Shown();
+        Assert.True(now.Length <= 1, $"{string.Join<CelebrationWindow>(" and ", now)} after {string.Join(", ", log)}");
+        if (now is [var window] && window != shown)
+            Assert.True((Ui.OpenWindow == window || Ui.OpenWindow == Ui.levelUp) && !Ui.isSceneLoading && !Ui.IsFading, $"{window} begins behind {Ui.OpenWindow} after {string.Join(", ", log)}");
+        shown = now.FirstOrDefault();
+        if (shown == Ui.obtainWindow) seen.UnionWith(TextsOf(shown));
+    }
+
+    private static IEnumerable<string> TextsOf(Component part)
+    {
+        var labels = new List<Label>();
+        part.Object.GetAllBelow(labels);
+        return labels.Where(static label => label.Object.IsVisible).Select(static label => label.Text);
+    }
+}
