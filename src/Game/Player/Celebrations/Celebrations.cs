@@ -16,7 +16,20 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     private Number? present;
 
     /// <summary>Whether nothing is shown, and nothing is due that could be shown here.</summary>
-    public bool IsOver => present == null && !due.Exists(IsForHere);
+    public bool IsOver => present == null && Next == null;
+
+    /// <summary>What is due here before all else. It is asked for in each frame, and makes no garbage.</summary>
+    private Number? Next
+    {
+        get
+        {
+            Number? next = null;
+            foreach (var number in due)
+                if (!(number.Kind >= next?.Kind) && IsForHere(number))
+                    next = number;
+            return next;
+        }
+    }
 
     /// <summary>Adds a number to the programme.</summary>
     /// <param name="kind">What it is about, which decides about its turn.</param>
@@ -64,8 +77,7 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     {
         while (present == null)
         {
-            var next = due.Where(IsForHere).MinBy(static number => number.Kind);
-            if (next == null)
+            if (Next is not { } next)
             {
                 if (!after.TryDequeue(out var then)) return;
                 then();
