@@ -25,6 +25,7 @@ public sealed class CelebrationsTests : MenuFixture
     private readonly List<int> calls = [];
 
     private CelebrationWindow? shown;
+    private SceneObject film = null!;
 
     [Theory]
     [MemberData(nameof(Lots))]
@@ -39,6 +40,9 @@ public sealed class CelebrationsTests : MenuFixture
         PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
         SetLevel(2);
         Enter();
+        film = new SceneObject("Film", null, false);
+        film.Add<Film>();
+        film.KeepAcrossScenes();
         shown = Shown().FirstOrDefault();
         (string Name, Action Do)[] events =
         [
@@ -57,6 +61,7 @@ public sealed class CelebrationsTests : MenuFixture
             ("the way on", () => Celebrations.WhenOver(Once())),
             ("a message", () => Ui.popup.SetPopup("message")),
             ("another place", () => CanvasMain.instance?.SetUIActive(places[luck.Next(places.Length)])),
+            ("a film", () => film.IsShown = !film.IsShown),
             ("the line is lost", () => Server.Outage = "the line"),
             ("a match", MeetRival),
             ("back from it", static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN)),
@@ -70,6 +75,7 @@ public sealed class CelebrationsTests : MenuFixture
             for (var frames = luck.Next(1, LongestStep); frames > 0; frames--) Look(luck);
             Server.Outage = null;
         }
+        film.IsShown = false;
         Until(() =>
         {
             if (Ways.instance is { Scene: not ESCENE_TYPE.MAIN, IsUnderWay: false }) CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
@@ -79,6 +85,17 @@ public sealed class CelebrationsTests : MenuFixture
         Assert.All(calls, static count => Assert.Equal(1, count));
         var missed = won.Select(static amount => $"+{amount:#,##0}").Except(seen).ToArray();
         Assert.True(missed.Length == 0, $"{string.Join(' ', missed)} not seen after {string.Join(", ", log)}");
+    }
+
+    /// <summary>It runs in each frame, also while something is due that can't be shown.</summary>
+    [Fact]
+    public void WaitingMakesNoGarbage()
+    {
+        Enter();
+        new SceneObject("a film").Add<Film>();
+        Ui.collectionPop.Set([1], Win());
+        Assert.Equal(0, Garbage.OfEach(static () => Celebrations.instance.Update()));
+        Assert.Empty(Shown());
     }
 
     /// <summary>The badge of a level fades while its rewards come.</summary>
@@ -111,7 +128,7 @@ public sealed class CelebrationsTests : MenuFixture
         var now = Shown();
         Assert.True(now.Length <= 1, $"{string.Join<CelebrationWindow>(" and ", now)} after {string.Join(", ", log)}");
         if (now is [var window] && window != shown)
-            Assert.True((Ui.OpenWindow == window || Ui.OpenWindow == Ui.levelUp) && !Ui.isSceneLoading && !Ui.IsFading, $"{window} begins behind {Ui.OpenWindow} after {string.Join(", ", log)}");
+            Assert.True((Ui.OpenWindow == window || Ui.OpenWindow == Ui.levelUp) && !Ui.isSceneLoading && !Ui.IsFading && !film.IsShown, $"{window} begins behind {Ui.OpenWindow} after {string.Join(", ", log)}");
         shown = now.FirstOrDefault();
         if (shown == Ui.obtainWindow) seen.UnionWith(TextsOf(shown));
     }

@@ -9,6 +9,10 @@ namespace GameLib.Packs;
 public sealed class SupportPackIndividual : UiPart
 {
     private readonly List<SPackObtain> packObtains_ = [];
+
+    /// <summary>What all packs have brought since the player came to the cards.</summary>
+    private readonly List<SObtain> won = [];
+
     private PackCard item = null!;
     private SupportPackReward reward = null!;
     private SupportPackMileageStatus mileage = null!;
@@ -17,7 +21,7 @@ public sealed class SupportPackIndividual : UiPart
     private UiBox result = null!;
     private Label left = null!;
     private Tween next;
-    private int obtainCount_, fashionPoint_;
+    private int obtainCount_;
 
     public required SupportPackMain main { get; init; }
 
@@ -89,9 +93,8 @@ public sealed class SupportPackIndividual : UiPart
             if (packs.isNewItem) packs.RequestEventPackSetAttainState(main.RefreshAll);
             else main.RefreshAll();
             packs.isNewItem = false;
-            var points = fashionPoint_;
-            fashionPoint_ = 0;
-            Ui.fashionPoint.Set(points);
+            RewardShow.Follow(won);
+            won.Clear();
         });
     }
 
@@ -115,6 +118,8 @@ public sealed class SupportPackIndividual : UiPart
         BuildResult();
         mileage = this.AddPart(new SupportPackMileageStatus());
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
+        // What is bought from the result on is shown over it.
+        btnSkip.Object.Add<Film>();
     }
 
     protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Back);
@@ -155,13 +160,8 @@ public sealed class SupportPackIndividual : UiPart
         mileage.At(Anchor.BottomRight, -116, 24).Hidden();
         foreach (var (grade, obtain) in all)
         {
-            var kind = obtain.Kind;
-            if (grade < 0 && kind == EPresentType.FASHION_POINT)
-            {
-                // Shown when the player leaves the result.
-                fashionPoint_ += obtain.giftValue;
-            }
-            if (grade < 0 && kind == EPresentType.PACK_MILEAGE) mileage.Shown(true).Set(money.mileage - obtain.giftValue, packObtains_.Count - 1, obtain.giftValue);
+            won.Add(obtain);
+            if (grade < 0 && obtain.Kind == EPresentType.PACK_MILEAGE) mileage.Shown(true).Set(money.mileage - obtain.giftValue, packObtains_.Count - 1, obtain.giftValue);
         }
         if (packObtains_.Exists(static card => PackItem.Of(card).IsNew)) ContentInfo.Instance.supportPack.isNewItem = true;
     }

@@ -174,16 +174,21 @@ public sealed partial class SupportPackMain : IRewardVideo
     /// <summary>Plays the opening, then shows the cards.</summary>
     private void Show(EPresentType pack, int count, List<SPackObtain> cards)
     {
-        SoundManager.PauseBGM(true);
-        var best = cards.Max(static card => card.grade);
-        packMovement.BestGrade = best;
-        dressedFor = -1;
-        packMovement.Play(pack, count, best == PackGrade.Finest, () =>
+        // Whoever opens the next one has seen what the last one brought.
+        Ui.fashionPoint.Leave();
+        Celebrations.WhenOver(this.Stay.Then(() =>
         {
-            // The cards cover it.
-            Content.Hidden();
-            packIndividual.Set(cards);
-        });
+            SoundManager.PauseBGM(true);
+            var best = cards.Max(static card => card.grade);
+            packMovement.BestGrade = best;
+            dressedFor = -1;
+            packMovement.Play(pack, count, best == PackGrade.Finest, () =>
+            {
+                // The cards cover it.
+                Content.Hidden();
+                packIndividual.Set(cards);
+            });
+        }));
     }
 
     private void RefreshBuy(EPresentType pack)

@@ -65,6 +65,7 @@ public sealed class SupportPackMovement : UiPart
 
     protected override void Build()
     {
+        Object.Add<Film>();
         this.AddFill(Colour.Black).Fill();
         this.AddPart(new CameraView(Stage.Eye)).Fill();
         AddCover("Shade", Colour.Parse("#05020F"));

@@ -18,6 +18,9 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     /// <summary>Whether nothing is shown, and nothing is due that could be shown here.</summary>
     public bool IsOver => present == null && Next == null;
 
+    /// <summary>How many films are to be seen.</summary>
+    internal int Films { get; set; }
+
     /// <summary>What is due here before all else. It is asked for in each frame, and makes no garbage.</summary>
     private Number? Next
     {
@@ -106,12 +109,12 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         (number.Place == Ways.instance.Here || Ways.instance.Scene is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY)
         && !(number.Kind == Celebration.Collection && TutorialManager.isTutorialProgress);
 
-    private static bool IsScreenFree
+    private bool IsScreenFree
     {
         get
         {
             var (ways, ui) = (Ways.instance, CommonUIInstance.instance);
-            return !ways.IsUnderWay && ways.Scene is not (ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING)
+            return Films == 0 && !ways.IsUnderWay && ways.Scene is not (ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING)
                 && !ui.isSceneLoading && !ui.IsFading && !EscapeManager.isHeld() && ui.OpenWindow is not (UIMainPopup or WebPage);
         }
     }

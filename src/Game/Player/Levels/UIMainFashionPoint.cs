@@ -15,13 +15,24 @@ public sealed class UIMainFashionPoint : CelebrationWindow
     private Image imgFpProgress = null!;
     private Label txtFpProgress = null!;
     private FashionMark_UI fashionLv = null!;
+    private Action seen = null!;
 
     /// <param name="_point">The points won. They count among the player's points already.</param>
     public void Set(int _point)
     {
         if (_point == 0) return;
-        Celebrations.Add(Celebration.FashionPoints, seen => Show(_point, seen));
+        Celebrations.Add(Celebration.FashionPoints, _seen => Show(_point, _seen));
         PlayerLevelManager.FashionLevelUpCheck(null);
+    }
+
+    /// <summary>At the end of its stay, or when the player goes on.</summary>
+    public void Leave()
+    {
+        if (!Object.IsShown) return;
+        Object.CancelTweens();
+        PlaceAt(exitPos_);
+        Object.IsShown = false;
+        seen();
     }
 
     public override void ForceExit()
@@ -46,15 +57,12 @@ public sealed class UIMainFashionPoint : CelebrationWindow
 
     private void PlaceAt(float x) => panel.At(Anchor.Right, x, Height);
 
-    private void Show(int gain, Action seen)
+    private void Show(int gain, Action _seen)
     {
+        seen = _seen;
         Object.IsShown = true;
         txtFp.Text = "+{0:#,##0}".With(gain);
-        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(() =>
-        {
-            Object.IsShown = false;
-            seen();
-        })));
+        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(Leave)));
         Count(gain);
     }
 

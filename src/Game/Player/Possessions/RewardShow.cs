@@ -23,4 +23,12 @@ public static class RewardShow
     /// <summary>The contents of a first clear's box, with what every clear brings. Where there are both, each card says which it is.</summary>
     public static void ShowCleared(List<SObtain> first, List<SObtain> always, Action then) =>
         Window.Show(first, then, always.Count == 0 ? LanguageDataTable.GetUILanguage("reward_first_clear") : "", always);
+
+    /// <summary>Celebrates what follows from rewards that the player has just seen, wherever that was.</summary>
+    public static void Follow(List<SObtain> won)
+    {
+        if (won.Exists(static gain => gain.Kind == EPresentType.EXP)) PlayerLevelManager.LevelUpCheck(null);
+        if (won.Exists(static gain => gain.Kind == EPresentType.PARTS)) PlayerInfo.Instance.collection.IsCollectionComplete();
+        CommonUIInstance.instance.fashionPoint.Set(won.Sum(static gain => gain.Kind == EPresentType.FASHION_POINT ? gain.giftValue : 0));
+    }
 }

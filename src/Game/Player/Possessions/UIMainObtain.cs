@@ -52,10 +52,7 @@ public sealed class UIMainObtain : CelebrationWindow
     {
         if (!Object.IsShown) return;
         Object.IsShown = false;
-        var won = Take();
-        if (won.Exists(static row => row.Kind == EPresentType.EXP)) PlayerLevelManager.LevelUpCheck(null);
-        if (won.Exists(static row => row.Kind == EPresentType.PARTS)) PlayerInfo.Instance.collection.IsCollectionComplete();
-        CommonUIInstance.instance.fashionPoint.Set(won.Find(static row => row.Kind == EPresentType.FASHION_POINT).giftValue);
+        RewardShow.Follow(Take());
         seen();
     }
 

@@ -28,8 +28,11 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
             List<SObtain> won = [.. rewards.SelectMany(static each => each.obtains)];
             // Booked at once, so that nothing is lost if the player leaves early.
             Possessions.Instance.Book(new Receipt(won));
-            if (IsAlive) reward.Set(first.bossInfo, won);
-            else RewardShow.Show(new Receipt(won));
+            Celebrations.WhenOver(() =>
+            {
+                if (IsAlive) reward.Set(first.bossInfo, won);
+                else RewardShow.Show(new Receipt(won));
+            });
         });
     }
 

@@ -14,7 +14,6 @@ public sealed class StarSquareWorldBossReward : UiPart
     private UiBox words = null!;
     private Label txtBossNick = null!, txtBossDialog = null!;
     private BossGradeRow rewards = null!;
-    private Button btnObtain = null!;
     private List<SObtain> obtains = [];
 
     public void Set(SNetWorldBossInfo _info, List<SObtain> _obtains)
@@ -22,7 +21,6 @@ public sealed class StarSquareWorldBossReward : UiPart
         obtains = _obtains;
         StarSquareMainUI.instance!.ShowBars(false);
         Object.IsShown = true;
-        btnObtain.IsInteractable = true;
         var (row, boss) = (WorldBossDataTable.GetWorldBossInfo(_info.bossId), WorldBossDataTable.GetWorldBossAvatarInfo(_info.bossId));
         var grade = WorldBossDataTable.ConvertPercentageToGradeType(_info.rankGrade);
         rays.Hidden();
@@ -36,6 +34,7 @@ public sealed class StarSquareWorldBossReward : UiPart
 
     protected override void Build()
     {
+        Object.Add<Film>();
         this.AddBlocker(0.8f);
         rays = this.AddImage("rays").Untouchable().At(-300, 40).Size(1000, 1000).Opacity(0.35f);
         avatar = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.5f) }).At(-300, 0).Size(520, 660);
@@ -51,7 +50,7 @@ public sealed class StarSquareWorldBossReward : UiPart
         txtBossDialog = talk.AddLabel("", Styles.Body with { Size = 27, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(24, 44, 24, 12));
         txtBossDialog.MinSize = 15;
         rewards = words.AddPart(new BossGradeRow()).At(260, 20).Size(660, 96);
-        btnObtain = words.AddPrimary("boss_take").Named("Take").At(260, -130).Size(280, 90).OnTap(Take, rest: 30);
+        words.AddPrimary("boss_take").Named("Take").At(260, -130).Size(280, 90).OnTap(Take, rest: 30);
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Take);
@@ -60,12 +59,7 @@ public sealed class StarSquareWorldBossReward : UiPart
 
     private void Take()
     {
-        btnObtain.IsInteractable = false;
-        RewardShow.Show(new Receipt(obtains), () =>
-        {
-            if (!IsAlive) return;
-            Object.IsShown = false;
-            StarSquareMainUI.instance!.ShowBars(true);
-        });
+        Object.IsShown = false;
+        RewardShow.Show(new Receipt(obtains), () => StarSquareMainUI.instance?.ShowBars(true));
     }
 }

@@ -51,7 +51,7 @@ public sealed class MainLicenseCenter : MenuScreen
     public void UpgradeChallange()
     {
         page = this.Stay.Turn(page);
-        if (Play.license.isUpgraded) confirm.Set(complete.Set);
+        if (Play.license.isUpgraded) Celebrations.WhenOver(page.Then(() => confirm.Set(complete.Set)));
         else stage.Set(next, Play.license.phase, Play.license.stage);
         Content.Hidden();
         // Beside the start button.
