@@ -30,6 +30,6 @@ internal static partial class Belongings
     }
 
     /// <summary>The number of a price list changes with the moments that are in it.</summary>
-    [GeneratedRegex(@"\b1\d{9}\b|""priceV"":""\w+""|""(rank|rankGrade|yesterday|participant)"":\d+|""topRanker"":{[^}]*}")]
+    [GeneratedRegex(@"\b1\d{9}\b|""priceV"":""\w+""|""(rank|rankGrade|yesterday|participant)"":[\d.]+|""topRanker"":{[^}]*}")]
     private static partial Regex Moment();
 }
