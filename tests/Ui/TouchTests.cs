@@ -33,6 +33,15 @@ public sealed class TouchTests : UiFixture
     }
 
     [Fact]
+    public void AButtonThatShrinksStillAnswersAtItsEdge()
+    {
+        Press(Button(Canvas, "button"), 0.98f);
+        Frame(10);
+        Release();
+        Assert.Equal(["button"], log);
+    }
+
+    [Fact]
     public void ChoicesCloseWhenTheWindowChanges()
     {
         var choices = Canvas.AddDropdown("one", "two").At(-300, 0);

@@ -19,6 +19,10 @@ public sealed class UiInput
     private SceneObject? touched, pressed, dragged;
     private Camera? camera;
     private Vector2 start, before, startPixel;
+
+    /// <summary>Where the pressed part was touched, in its own measure.</summary>
+    private Vector3 spot;
+
     private bool canDrag, isHeld, hasTravelled;
     private int overFrame = -1;
     private bool isOver;
@@ -95,6 +99,7 @@ public sealed class UiInput
         (touched, startPixel, canDrag, hasTravelled) = (found, pixel, true, false);
         start = before = At(pixel);
         pressed = Above<IPressed>(touched);
+        if (pressed != null) spot = pressed.ToLocal(new Vector3(start, 0));
         Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
     }
 
@@ -127,7 +132,7 @@ public sealed class UiInput
         if (touched == null) return;
         var place = At(pixel);
         EndDrag(place);
-        var isClick = !world.Input.WasInterrupted && !hasTravelled && pressed is { IsVisible: true } && Find(pixel, out _) is { } below && Above<IPressed>(below) == pressed;
+        var isClick = !world.Input.WasInterrupted && !hasTravelled && pressed is { IsVisible: true } && Find(pixel - startPixel + Spot(pressed), out _) is { } below && Above<IPressed>(below) == pressed;
         EndPress(place, isClick);
         touched = null;
     }
@@ -170,11 +175,16 @@ public sealed class UiInput
         }
     }
 
+    private Camera Eye => camera.Live() ?? world.Single<ScreenCamera>().Camera;
+
     private Vector2 At(Vector2 pixel)
     {
-        var place = (camera.Live() ?? world.Single<ScreenCamera>().Camera).ToWorld(pixel);
+        var place = Eye.ToWorld(pixel);
         return new Vector2(place.X, place.Y);
     }
+
+    /// <summary>The pixel of the touched spot. A button that shrinks takes its edge away from under the finger.</summary>
+    private Vector2 Spot(SceneObject part) => Eye.ToScreen(Vector3.Transform(spot, part.ToWorld));
 
     private SceneObject? Find(Vector2 pixel, out Camera? seenBy)
     {
