@@ -46,6 +46,7 @@ public sealed class MainMenuMusicController : UiPart, IUpdated
 
     protected override void OnHide()
     {
+        EscapeManager.RemoveEscape(Object.Id);
         Object.CancelTweens();
         isEnter_ = false;
         Place(Closed);
@@ -63,6 +64,8 @@ public sealed class MainMenuMusicController : UiPart, IUpdated
     private void Slide(bool isOut, Ease ease)
     {
         isEnter_ = isOut;
+        if (isOut) EscapeManager.PushEscape(Object.Id, OnExit);
+        else EscapeManager.RemoveEscape(Object.Id);
         Object.CancelTweens();
         Object.Vary(Box.Offset.X, isOut ? 0 : Closed, CommonModulesInstance.tweenTime, Place).Ease(ease);
     }
