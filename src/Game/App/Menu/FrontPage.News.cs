@@ -137,7 +137,7 @@ public partial class FrontPage
         this.Shown(true);
         town.RefreshSigns();
         var top = CommonUIInstance.instance.topMenu;
-        top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
+        top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ThreeMatch);
         top.BuyButtonsActive(true);
         PlayerLevelManager.LevelUpCheck(null);
         PlayerLevelManager.FashionLevelUpCheck(null);
