@@ -34,7 +34,7 @@ public sealed class SWorldBoss
 
     /// <inheritdoc cref="GetWorldBossDisappearTime"/>
     public static string TimeText(TimeSpan left) => left.Days == 0 ? TimeLeft.AsClock(left)
-        : LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(left.Days) + LanguageDataTable.GetSystemLanguage("SYS_TEXT_HOURS_TIME").With(left.Hours);
+        : LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_TIME").With(left.Days, left.Hours);
 
     /// <summary>A standing in whole percent. Nobody is better than the best hundredth.</summary>
     public static string PercentOf(float standing) => "{0}%".With(Math.Max(1, (int)(standing + Hair)));
