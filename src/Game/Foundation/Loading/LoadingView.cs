@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace GameLib.Foundation;
@@ -20,7 +19,7 @@ public sealed class LoadingView : UiPart
     private const float darkness = 0.84f;
 
     /// <summary>How much of the gauge fills in a second. Scenes report their progress in leaps.</summary>
-    private const float gaugeSpeed = 1.2f;
+    private const float gaugeSpeed = 3;
 
     private UiBox sheet = null!;
     private UiBox card = null!;
@@ -36,7 +35,7 @@ public sealed class LoadingView : UiPart
     private Label txtTipTitle = null!, txtTipExplain = null!;
     private Label txtLoadingProgress = null!;
 
-    /// <summary>The counter from 0 to 100; null for none.</summary>
+    /// <summary>From 0 to 100; null for none. The gauge and its number follow.</summary>
     public int? Progress
     {
         get;
@@ -44,7 +43,6 @@ public sealed class LoadingView : UiPart
         {
             if (field == value) return;
             field = value;
-            txtLoadingProgress.Text = value?.ToString(CultureInfo.InvariantCulture) ?? "";
             if (value is null or 0) gauge.Share = 0;
         }
     }
@@ -82,6 +80,7 @@ public sealed class LoadingView : UiPart
         var leaving = Ease.InCubic.At(Math.Clamp((time - length + sweepTime) / sweepTime, 0, 1));
         sheet.Offset = new Vector2((1 - arrival - leaving) * Box.Width, 0);
         gauge.Share = MathF.Min((Progress ?? 0) / 100f, gauge.Share + gaugeSpeed * World.Clock.RealDelta);
+        txtLoadingProgress.Text = Progress == null ? "" : "{0}".With((int)MathF.Round(gauge.Share * 100));
         card.Offset = card.Offset with { Y = 88 + 450 * (1 - Late(time, 0.2f)) };
         tip.Offset = tip.Offset with { Y = -195 - 260 * (1 - Late(time, 0.25f)) };
 
