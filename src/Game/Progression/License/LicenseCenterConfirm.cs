@@ -14,7 +14,7 @@ public sealed class LicenseCenterConfirm : UiPart
     private FilmView gradeConfirmTimeline = null!;
     private Button btnGradeConfirm = null!;
 
-    /// <param name="then">Runs behind a white screen.</param>
+    /// <param name="then">Runs while the screen is covered.</param>
     public void Set(Action then)
     {
         Object.IsShown = true;
@@ -34,10 +34,9 @@ public sealed class LicenseCenterConfirm : UiPart
         gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", EPuzzleWorldType.License) { PausesAt = VerdictTime }).Fill();
         for (var i = 0; i < Judges; i++)
         {
-            var place = gradeConfirmTimeline.AddWell().Untouchable().At((i - 1) * 190, 262).Size(120, 120);
+            gradeConfirmTimeline.AddWell().Untouchable().At((i - 1) * 190, 262).Size(120, 120);
             var lamp = gradeConfirmTimeline.AddImage("glow").Untouchable().At((i - 1) * 190, 262).Size(210, 210).Tint(Colour.Parse("#7CFF9A")).Named($"Judge_{i + 1}");
             lamp.AddImage("icon_check").Untouchable().Size(84, 84);
-            _ = place;
         }
         gradeConfirmTimeline.AddPart(new BigWord("word_passed", 1.9f), "Passed").At(390, 20);
         btnGradeConfirm = this.AddPrimary("license_verdict").Named("btnGradeConfirm").At(Anchor.Bottom, 400, 46).Size(320, 96).OnTap(() =>
@@ -52,14 +51,9 @@ public sealed class LicenseCenterConfirm : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Leave(Action then)
+    private void Leave(Action then) => CommonUIInstance.instance.SetFadeInOut(true, () =>
     {
-        var ui = CommonUIInstance.instance;
-        ui.SetFadeColor(Colour.White with { W = 0 });
-        ui.SetFadeInOut(true, () =>
-        {
-            Object.IsShown = false;
-            then();
-        });
-    }
+        Object.IsShown = false;
+        then();
+    });
 }

@@ -38,7 +38,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
         avatar.Frame.SetAsync<EventTowerController>(player.avatar.GetAvatarInfo(), "AVATAR");
         video.Load(() =>
         {
-            Ui.SetFadeInOut(false, static () => Ui.SetFadeColor(Colour.Black with { W = 0 }));
+            Ui.SetFadeInOut(false);
             SoundManager.PauseBGM(true);
             btnVideoSkip.Shown(true);
             video.Play(EndVideo);
