@@ -57,9 +57,9 @@ public static partial class Films
             new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 0), new(6, 14)) }),
             new(Player, new PoseClip("emotion_bow") { Length = 2 }, new PoseClip("worry") { Start = 2, Length = 2 }, new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.05f, Length = 0.9f }, new PoseClip("triumph") { Start = 6.95f, Length = 1.65f }),
             new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 3.85f, 0, 2.6f, 1.9f), Look(6.05f, 2.5f, 0, 2.6f, 3.6f)),
-            Judge(1, 2.4f), Judge(2, 3.5f), Judge(3, 4.6f),
+            Judge(1, 2.4f), Judge(2, 3.5f), Judge(3, 6.05f),
             Word("Passed", 6.1f, 2.5f),
-            new(Track.Audio, new SoundCue("contest_user_mark") { Start = 2.4f }, new SoundCue("contest_user_mark") { Start = 3.5f }, new SoundCue("contest_user_mark") { Start = 4.6f },
+            new(Track.Audio, new SoundCue("contest_user_mark") { Start = 2.4f }, new SoundCue("contest_user_mark") { Start = 3.5f }, new SoundCue("contest_user_mark") { Start = 6.05f },
                 new SoundCue("sfx_Fx_PerfectStamp") { Start = 6.3f }, new SoundCue("ingame_missionclear") { Start = 6.5f }),
         ],
     };

@@ -34,8 +34,8 @@ public sealed class LicenseCenterConfirm : UiPart
         gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", EPuzzleWorldType.License) { PausesAt = VerdictTime }).Fill();
         for (var i = 0; i < Judges; i++)
         {
-            gradeConfirmTimeline.AddWell().Untouchable().At((i - 1) * 190, 262).Size(120, 120);
-            var lamp = gradeConfirmTimeline.AddImage("glow").Untouchable().At((i - 1) * 190, 262).Size(210, 210).Tint(Colour.Parse("#7CFF9A")).Named($"Judge_{i + 1}");
+            gradeConfirmTimeline.AddWell().Untouchable().At(-430, (1 - i) * 190).Size(120, 120);
+            var lamp = gradeConfirmTimeline.AddImage("glow").Untouchable().At(-430, (1 - i) * 190).Size(210, 210).Tint(Colour.Parse("#7CFF9A")).Named($"Judge_{i + 1}");
             lamp.AddImage("icon_check").Untouchable().Size(84, 84);
         }
         gradeConfirmTimeline.AddPart(new BigWord("word_passed", 1.9f), "Passed").At(390, 20);
