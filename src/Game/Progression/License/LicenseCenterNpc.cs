@@ -11,7 +11,7 @@ public sealed class LicenseCenterNpc : UiPart
     /// <summary>How long she speaks, in seconds.</summary>
     private const float SpeakTime = 3;
 
-    private static readonly string[] langs = ["cuttingroom_ment_01", "cuttingroom_ment_02", "cuttingroom_ment_03", "cuttingroom_ment_04", "cuttingroom_ment_05"];
+    private static readonly string[] langs = ["license_ment_01", "license_ment_02", "license_ment_03", "license_ment_04", "license_ment_05"];
 
     private AvatarWindow avatar = null!;
     private UiBox dialog = null!;
