@@ -108,12 +108,12 @@ public partial class UIMainGameStart
 
     private void BuildSkill()
     {
-        var place = skillPlace = mainPanel.Content.AddBox("PerfSkillExplain").Along(Edge.Top, SkillHeight, new Margins(40, 254, 40, 0));
-        skillInfo = place.AddPart(new SkillSummary()).Fill(new Margins(0, 0, 132, 0));
+        var place = skillPlace = mainPanel.Content.AddBox("PerfSkillExplain").Along(Edge.Top, SkillHeight, new Margins(18, 254, 18, 0));
+        skillInfo = place.AddPart(new SkillSummary()).Fill(new Margins(0, 0, 166, 0));
         skillNone = place.AddLabel("", Styles.Small).Fill().Say("start_no_skill");
         canNotUseAllSkill = place.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_CHALLENGE_TITLE_NO_PERF_SKILL"), Styles.Gold with { Size = 26 }).Fill();
         canNotUseCurrSkill = place.AddImage("hud_skill_banned").Untouchable().At(-40, 0).Size(76, 76);
         recomPerfSkill = place.AddImage("star_small_on").Untouchable().At(Anchor.TopLeft, -10, 10).Size(44, 44);
-        btnPerfSkill = place.AddSecondary("UI_CHANGE").Named("btnPerfomanceSkill").At(Anchor.Right).Size(122, 74).OnTap(() => perfSkillPopup.Set(selectPerfomance));
+        btnPerfSkill = place.AddSecondary("UI_CHANGE_SKILL").Named("btnPerfomanceSkill").At(Anchor.Right).Size(156, 74).OnTap(() => perfSkillPopup.Set(selectPerfomance));
     }
 }

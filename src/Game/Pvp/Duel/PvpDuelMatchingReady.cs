@@ -79,7 +79,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
         var skill = this.AddImage("panel_card").Along(Edge.Top, 114, new Margins(0, 258, 0, 0));
         perfSkill = skill.AddPart(new SkillSummary()).Fill(new Margins(14, 14, 206, 14));
-        skill.AddSecondary("duel_skill").Named("Skill").At(Anchor.Right, -18, 0).Size(170, 66).OnTap(ChooseSkill, rest: 30);
+        skill.AddSecondary("UI_CHANGE_SKILL").Named("Skill").At(Anchor.Right, -18, 0).Size(170, 66).OnTap(ChooseSkill, rest: 30);
 
         // The payment belongs to the button below it.
         var heart = this.AddImage("panel_card").Along(Edge.Bottom, 84, new Margins(0, 0, 0, 120));
