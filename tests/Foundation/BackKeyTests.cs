@@ -44,6 +44,20 @@ public sealed class BackKeyTests : GameFixture
     }
 
     [Fact]
+    public void AnOpenListClosesBeforeItsWindow()
+    {
+        var choices = new SceneObject("Window").Add(new Canvas()).AddDropdown("one", "two");
+        EscapeManager.PushEscape(1, () => answers.Add(1));
+        choices.Face.Click();
+        Assert.True(choices.IsOpen);
+        Press();
+        Assert.False(choices.IsOpen);
+        Assert.Empty(answers);
+        Press();
+        Assert.Equal([1], answers);
+    }
+
+    [Fact]
     public void NervousPressesCountOnce()
     {
         for (var id = 1; id <= 3; id++) EscapeManager.PushEscape(id, () => answers.Add(0));

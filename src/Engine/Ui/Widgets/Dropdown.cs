@@ -37,6 +37,7 @@ public sealed class Dropdown : UiPart
         }
     }
 
+    /// <summary>While it is open, <c>World.Find</c> finds it.</summary>
     public bool IsOpen => list.Live() != null;
 
     /// <summary>The present choice at once, then every change.</summary>
@@ -51,6 +52,7 @@ public sealed class Dropdown : UiPart
     public void Close()
     {
         World.Single<Display>().Resized -= Close;
+        World.Unregister(this);
         list.Live()?.Destroy();
         list = null;
     }
@@ -72,6 +74,7 @@ public sealed class Dropdown : UiPart
         list = cover.Object;
         // In a window of another size, the face is somewhere else.
         World.Single<Display>().Resized += Close;
+        World.Register(this);
 
         var height = Math.Min(mostRows, Choices.Count) * rowHeight + 2 * padding;
         var panel = cover.AddImage("panel_card").Size(Box.Width, height);

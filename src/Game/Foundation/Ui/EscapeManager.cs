@@ -63,6 +63,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Press);
         if (IsInTutorial()) return;
         if (escape.Object.IsShown) escape.Hidden();
+        else if (World.Find<Dropdown>() is { } choices) choices.Close();
         else EscapePop();
     }
 
