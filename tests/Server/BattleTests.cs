@@ -135,7 +135,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         for (var isHit = false; !isHit;)
         {
             await victim.Battle.Send(new SndBattleRoyalHpState(3, 5, 0));
-            await victim.Say(TcpMsgID.SND_BATTLEROYAL_MOVE);
+            // Whoever doesn't move is put out.
+            foreach (var player in (Battler[])[one, victim]) await player.Say(TcpMsgID.SND_BATTLEROYAL_MOVE);
             await one.Battle.Send(new SndBattleRoyalAttack(1, 0, 3, 3, 1));
             var blows = await one.Hear<RcvBattleRoyalAttack>(server, news => news.Attacks!.Any(row => row.Fr == one.Player.Number));
             isHit = blows.Attacks!.Any(row => row.Fr == one.Player.Number && row.To == victim.Player.Number);
