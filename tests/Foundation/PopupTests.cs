@@ -42,6 +42,29 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "no read"), (Popup.Object.IsVisible, string.Join(' ', answers)));
     }
 
+    /// <summary>Also when it is asked again, and the next question has its usual buttons.</summary>
+    [Fact]
+    public void BackKeyTakesNeitherOfTwoWays()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            Popup.SetChoice("way", ("left", () => answers.Add("left")), ("right", () => answers.Add("right")));
+            World.Run(0.5f);
+            Popup.SetPopup("late");
+            World.Run(1);
+            Popup.btnSingleOk.Click();
+            World.Run(1);
+            Assert.Equal(("way", "left", "right"), (Popup.text, Popup.btnDoubleCancel.Text, Popup.btnDoubleOk.Text));
+            if (i == 0) Back();
+            else (i == 1 ? Popup.btnDoubleCancel : Popup.btnDoubleOk).Click();
+            World.Run(0.5f);
+            Assert.False(Popup.Object.IsVisible);
+        }
+        Assert.Equal(["left", "right"], answers);
+        Popup.SetPopup("question", null, null);
+        Assert.Equal((LanguageDataTable.GetUILanguage("UI_CANCEL"), LanguageDataTable.GetUILanguage("UI_CONFIRM")), (Popup.btnDoubleCancel.Text, Popup.btnDoubleOk.Text));
+    }
+
     [Fact]
     public void CallbacksMayUseTheBoxAgain()
     {

@@ -86,9 +86,13 @@ public sealed class PopupPanel : UiPart
 
     public void ShowOneButton() => ShowButtons(btnSingleOk);
 
+    /// <param name="no">What the left button says: a text, or its key.</param>
+    /// <param name="yes">The same for the right one.</param>
     /// <param name="den">The price of a yes; null when it costs nothing.</param>
-    public void ShowTwoButtons(string? den = null)
+    public void ShowTwoButtons(string no = "UI_CANCEL", string yes = "UI_CONFIRM", string? den = null)
     {
+        btnDoubleCancel.Label!.Say(no);
+        btnDoubleOk.Label!.Say(yes);
         ShowButtons(btnDoubleCancel, den == null ? btnDoubleOk : btnDoubleUseDenOk);
         if (den != null) btnDoubleUseDenOk.WithIcon(UIIconHelper.instance.GetIcon(EPresentType.DEN, _is_obtain: false)).Text = den;
     }

@@ -26,7 +26,8 @@ public sealed class UIMainPopup : SharedWindow
     /// <summary>Asks the present question once more.</summary>
     private Action? ask;
 
-    private Action? yes, no;
+    /// <summary>The answers: two buttons and the back key.</summary>
+    private Action? yes, no, back;
     private bool isAsking;
 
     public Button btnSingleOk => mainPannel.btnSingleOk;
@@ -60,7 +61,11 @@ public sealed class UIMainPopup : SharedWindow
 
     /// <summary>A question whose yes costs den.</summary>
     public void SetUseDenPopup(string _text, Action? _yes_callback, Action? _no_callback, string _use_den) =>
-        Ask(_yes_callback, _no_callback, () => mainPannel.ShowMessage(_text), _use_den);
+        Ask(_yes_callback, _no_callback, _no_callback, () => mainPannel.ShowMessage(_text), () => mainPannel.ShowTwoButtons(den: _use_den));
+
+    /// <summary>Two ways, each named by its button. The back key takes neither.</summary>
+    public void SetChoice(string _text, (string Name, Action? Go) _left, (string Name, Action? Go) _right) =>
+        Ask(Closing(_right.Go), Closing(_left.Go), null, () => mainPannel.ShowMessage(_text), () => mainPannel.ShowTwoButtons(_left.Name, _right.Name));
 
     public void SetMasterTokenPopup(EMasterTokenState _type, Action? _callback) =>
         Tell(_callback, () => mainPannel.ShowMasterToken(_type), isAtOnce: true);
@@ -135,15 +140,17 @@ public sealed class UIMainPopup : SharedWindow
         mainPannel.ShowOneButton();
     });
 
-    private void Ask(Action? onYes, Action? onNo, Action fill, string? den = null)
+    private void Ask(Action? onYes, Action? onNo, Action fill) => Ask(onYes, onNo, onNo, fill, () => mainPannel.ShowTwoButtons());
+
+    private void Ask(Action? onYes, Action? onNo, Action? onBack, Action fill, Action showButtons)
     {
         Replace(null, false, () =>
         {
             fill();
-            mainPannel.ShowTwoButtons(den);
+            showButtons();
         });
-        ask = () => Ask(onYes, onNo, fill, den);
-        (yes, no, isAsking) = (onYes, onNo, true);
+        ask = () => Ask(onYes, onNo, onBack, fill, showButtons);
+        (yes, no, back, isAsking) = (onYes, onNo, onBack, true);
     }
 
     private void AskToBuy(string product, EPresentType currency, int price, Action? onYes, Action? onNo) =>
@@ -218,12 +225,13 @@ public sealed class UIMainPopup : SharedWindow
             return;
         }
         CloseWindow();
+        no = back;
         SetChoiseValue(2);
     }
 
     private void Forget()
     {
         unanswered.Clear();
-        (confirmed, replaced, ask, yes, no, isAsking) = (null, null, null, null, null, false);
+        (confirmed, replaced, ask, yes, no, back, isAsking) = (null, null, null, null, null, null, false);
     }
 }
