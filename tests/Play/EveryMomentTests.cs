@@ -9,8 +9,8 @@ namespace GameLib.Tests;
 /// </summary>
 public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
-    /// <summary>In frames: from one interruption to the next, how long the player is away, and how long a window takes to come or go.</summary>
-    private const int Between = 7, Away = 2, Opening = 12;
+    /// <summary>In frames: from one interruption to the next, how long the player is away, and how long a window takes to come and be ready for a click.</summary>
+    private const int Between = 7, Away = 2, Opening = 18;
 
     /// <summary>After how many moves a play is brought to its end.</summary>
     private const int Moves = 4;

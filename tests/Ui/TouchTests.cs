@@ -41,6 +41,36 @@ public sealed class TouchTests : UiFixture
         Assert.Equal(["button"], log);
     }
 
+    /// <summary>The second click of a double click isn't meant for what the first one has brought.</summary>
+    [Fact]
+    public void AButtonThatComesUpUnderTheMouseRestsForAMoment()
+    {
+        var (start, stop) = (Button(Canvas, "start"), Button(Canvas, "stop").Hidden());
+        start.OnClick(() => Swap(start, stop));
+        stop.OnClick(() => Swap(stop, start));
+        Click(start);
+        for (var i = 0; i < 3; i++) Click(stop);
+        Assert.Equal(["start"], log);
+        // Who goes there on purpose needn't wait.
+        Drag(new(100, 0));
+        Click(stop);
+        Click(start);
+        Frame(30);
+        Click(start);
+        Assert.Equal(["start", "stop", "start"], log);
+        // The same one again is no surprise.
+        stop.Hidden();
+        start.Shown(true);
+        Click(start);
+        Assert.Equal(4, log.Count);
+
+        static void Swap(Button from, Button to)
+        {
+            from.Hidden();
+            to.Shown(true);
+        }
+    }
+
     [Fact]
     public void ChoicesCloseWhenTheWindowChanges()
     {
@@ -100,6 +130,7 @@ public sealed class TouchTests : UiFixture
         below.Object.Add(new DrawGroup { Order = 5 });
         Click(below);
         var popup = Button(other, "popup");
+        Frame(30);
         Click(below);
         popup.Group().BlocksPointer = false;
         Click(below);

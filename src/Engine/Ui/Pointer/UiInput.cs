@@ -14,14 +14,21 @@ public sealed class UiInput
     /// <summary>After moving this far, releasing no longer clicks the button.</summary>
     private const float tapReach = 1 / 36f;
 
+    /// <summary>In real seconds: a button that came up under a resting pointer takes no press for so long, as that was meant for what lay there before.</summary>
+    private const float surprise = 0.5f;
+
     private readonly World world = World.Current;
     private readonly List<Canvas> canvases = [];
-    private SceneObject? touched, pressed, dragged;
+    private SceneObject? touched, pressed, dragged, lastPressed;
     private Camera? camera;
     private Vector2 start, before, startPixel;
 
     /// <summary>Where the pressed part was touched, in its own measure.</summary>
     private Vector3 spot;
+
+    /// <summary>Where the pointer rests, and since when.</summary>
+    private Vector2 rest;
+    private double restsSince;
 
     private bool canDrag, isHeld, hasTravelled;
     private int overFrame = -1;
@@ -79,6 +86,8 @@ public sealed class UiInput
     private void Route()
     {
         var input = world.Input;
+        // Whoever turns the wheel looks for something to come.
+        if (input.Wheel != 0 || Reach(input.Pointer - rest) > tapReach) (rest, restsSince) = (input.Pointer, world.Clock.RealTime);
         if (touched is { IsVisible: false } || touched != null && !Answers(touched)) Cancel();
         if (input.PointerPressed) Press(input.Pointer);
         else if (touched != null) Move(input.Pointer);
@@ -99,21 +108,30 @@ public sealed class UiInput
         (touched, startPixel, canDrag, hasTravelled) = (found, pixel, true, false);
         start = before = At(pixel);
         pressed = Above<IPressed>(touched);
+        if (IsSurprise(pressed)) pressed = null;
+        else lastPressed = pressed;
         if (pressed != null) spot = pressed.ToLocal(new Vector3(start, 0));
         Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
     }
+
+    /// <summary>Only a button with a face; and whoever presses the same one again knows what it does.</summary>
+    private bool IsSurprise(SceneObject? part) => part != lastPressed && part?.Get<Button>() is { Image: not null } button
+        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < surprise;
 
     private bool Answers(SceneObject part) => IsOn || Above<IAnswersAlways>(part) != null;
 
     private void Move(Vector2 pixel)
     {
         var place = At(pixel);
-        var way = Vector2.Distance(pixel, startPixel) / world.Single<Display>().Size.Y;
+        var way = Reach(pixel - startPixel);
         hasTravelled |= way > tapReach;
         if (canDrag && way > dragThreshold) BeginDrag(pixel, place);
         if (place != before) Tell<IDragged>(dragged, static (part, touch) => part.Dragged(touch), place);
         before = place;
     }
+
+    /// <summary>A way as a share of the screen's height.</summary>
+    private float Reach(Vector2 way) => way.Length() / world.Single<Display>().Size.Y;
 
     private void BeginDrag(Vector2 pixel, Vector2 place)
     {

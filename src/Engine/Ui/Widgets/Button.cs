@@ -53,6 +53,9 @@ public class Button : UiPart, IPressed, IUpdated
     /// <summary>Whether it moves under the finger.</summary>
     public bool IsSpringy { get; set; } = true;
 
+    /// <summary>In real seconds of the world's clock.</summary>
+    internal double ShownAt { get; private set; }
+
     public Observable<Unit> Clicks => Stream(ref clicks);
 
     /// <summary>The moment in which the finger comes down.</summary>
@@ -122,6 +125,8 @@ public class Button : UiPart, IPressed, IUpdated
     {
         if (!IsInteractable) RefreshLook();
     }
+
+    protected override void OnShow() => ShownAt = World.Clock.RealTime;
 
     protected override void OnHide()
     {
