@@ -116,6 +116,29 @@ public sealed class ItemHudTests : PuzzleScreen
         Assert.Equal(EPuzzleState.Item, Play.state.CurrentValue);
     }
 
+    /// <summary>Who has gone back to the play reads no thanks, whose OK would end a pause.</summary>
+    [Fact]
+    public void ALatePurchaseLeavesThePlayAlone()
+    {
+        Open(15);
+        var (popup, answer) = (CommonUIInstance.instance.popup, new TaskCompletionSource());
+        ANetManager.Instance.playerSession.token = "token";
+        new FakeServer { Late = (FReq.PathOf(typeof(FNetProtocol.BuyPuzzleItem.Req)), answer.Task) }.On((FNetProtocol.BuyPuzzleItem.Req _) => new FNetProtocol.BuyPuzzleItem.Ack());
+        Possessions.Instance.Take(new SMonetary { t = 300, gItems = [0, 2, 2] });
+        Shop.Open((int)EPuzzleItemType.ToyHammer, null);
+        Shop.TryConfirm(0);
+        World.Run(1);
+        popup.btnDoubleOk.Click();
+        World.Run(1);
+        Shop.Close();
+        World.Run(1);
+        Part<PuzzleGamePresenter>().ConfirmToGoHome();
+        answer.SetResult();
+        Until(static () => Owned[0] > 0);
+        World.Run(1);
+        Assert.Equal((false, 0), (popup.Object.IsShown, World.Clock.Scale));
+    }
+
     [Fact]
     public void APurchaseNeedsItsPrice()
     {

@@ -78,7 +78,8 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
         if (!PlayerInfo.Instance.monetary.CanPay(cost)) return;
         Purchase.Pay(done => ANetManager.BuyPuzzleItem(item, num, cost.giftValue, code => done(code == 0 ? [new SObtain(kind, num)] : null)), cost, receipt =>
         {
-            if (receipt == null) return;
+            // The player may have gone back to the play, or further, before the answer.
+            if (receipt == null || !Frame.Group().IsInteractable || !Object.IsShown) return;
             var thanks = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_POPUP_BUY_SUCCESS");
             CommonUIInstance.instance.popup.SetPopup(thanks, Close);
         });
