@@ -15,4 +15,17 @@ public sealed class HeartWindowTests : GameFixture
         window.Object.GetAllBelow(labels);
         Assert.Contains(labels, label => label.Text.Contains(promise, StringComparison.Ordinal));
     }
+
+    /// <summary>The way there would end the play without a question.</summary>
+    [Fact]
+    public void NobodyGoesToThePlazaFromAPausedPlay()
+    {
+        var window = CommonUIInstance.instance.heartBuyWindow;
+        foreach (var scale in (float[])[1, 0])
+        {
+            World.Clock.Scale = scale;
+            window.Show();
+            Assert.Equal(scale > 0, window.Object.Find("Street")!.GetBelow<Button>()!.IsInteractable);
+        }
+    }
 }

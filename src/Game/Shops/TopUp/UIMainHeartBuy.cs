@@ -36,7 +36,8 @@ public sealed class UIMainHeartBuy : TopUpWindow
         // Once its hearts are collected, the plaza has none for a while, unless one watches a film there.
         var rest = PlayerInfo.Instance.starSquareNextHeartObtainTime - ANetManager.Instance.unixTimeStamp;
         txtStreet.Text = rest > 0 ? LanguageDataTable.GetUILanguage("topup_heart_street_rests").With((rest + 59) / 60) : LanguageDataTable.GetUILanguage("topup_heart_street");
-        btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET;
+        // Nor may it end a play that is paused.
+        btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET && World.Clock.Scale > 0;
     }
 
     public void Buy()
