@@ -37,6 +37,36 @@ public sealed class CounterTests : PuzzleScreen
         Assert.Equal([$"{Play.limitTime / 60}:{Play.limitTime % 60:00}"], Texts(Part<UIPuzzleTimeGame>()));
     }
 
+    /// <summary>A board without a move takes points away, also those that a battle was won with.</summary>
+    [Fact]
+    public void AWonBattleIsMarkedByTheScoreThatThereIs()
+    {
+        Open(50);
+        var (stage, hud) = (PuzzleDataTable.GetPuzzleLevelInfo(50), Part<UIPuzzleBattleHud>());
+        Assert.Equal(["", "word_clear", "", "word_ko", "word_clear"], new[] { stage.score_1 - 1, stage.score_1, stage.score_1 - 1, stage.score_3, stage.score_3 - 1 }.Select(score =>
+        {
+            Play.curScore.Value = score;
+            return string.Join(' ', Seen(hud).Where(static name => name.StartsWith("word_", StringComparison.Ordinal)));
+        }));
+    }
+
+    /// <summary>A turn is rated once its score has been read, and the play may have ended by then.</summary>
+    [Theory]
+    [InlineData(EPuzzleState.GameOver)]
+    [InlineData(EPuzzleState.Result)]
+    public void NobodyIsPraisedAfterTheEnd(EPuzzleState end)
+    {
+        Open(1);
+        Play.danceRecord.great.Value++;
+        World.Run(0.1f);
+        Play.SetState(end);
+        for (var i = 0; i < 90; i++)
+        {
+            Frame();
+            Assert.DoesNotContain(Seen(Part<UIPuzzleCommonHud>()), static name => name == "word_great");
+        }
+    }
+
     [Fact]
     public void OnlyTheLatestOfTheSameWordsIsWorthWaitingFor()
     {

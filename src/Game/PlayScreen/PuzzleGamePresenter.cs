@@ -116,6 +116,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
                 TutorialManager.PuzzleForceTutorialGameOver();
                 break;
             case EPuzzleState.GameOver:
+                HUD.EndPraise();
                 popup.PopupEnter(EPuzzlePopupType.GameOver);
                 SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_fail);
                 break;

@@ -22,11 +22,12 @@ public sealed class UIPuzzleBattleHud : UiPart
         rival.Set(MyPuzzleLevel.instance.missionValue, gauge.Targets[0]);
     }
 
+    /// <summary>The marks go with the points, which a board without a move takes away again.</summary>
     public void RefreshScore(int _score)
     {
         gauge.Refresh(PuzzleManager.instance.levelId.Value, _score);
-        clearTack.Shown(gauge.IsLit(0) && !gauge.IsLit(2));
-        koTack.Shown(gauge.IsLit(2));
+        clearTack.Shown(_score >= gauge.Targets[0] && _score < gauge.Targets[2]);
+        koTack.Shown(_score >= gauge.Targets[2]);
     }
 
     public void OnExit()

@@ -22,6 +22,13 @@ public partial class UIPuzzleCommonHud
 
     public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
 
+    /// <summary>Also for what the last turn was worth, which would be told only now.</summary>
+    public void EndPraise()
+    {
+        rating.Object.CancelTweens();
+        announcer.Hush();
+    }
+
     private void AddComboCalls()
     {
         announcer = Object.Add<Announcer>();

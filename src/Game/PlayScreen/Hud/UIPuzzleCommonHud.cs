@@ -123,7 +123,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart
     public void HUDDisable()
     {
         ExitAll();
-        announcer.Hush();
+        EndPraise();
         titlePlate.Hidden();
         skillHud.Hidden();
         notusePerfSkill.Hidden();
