@@ -48,6 +48,7 @@ public sealed class PausedPlayTests(ServerFixture server) : LessonFixture(server
         Display.IsPaused = true;
         Wait(Moment);
         Assert.True(Question.Object.IsVisible, "the window was minimised while the question closed");
+        Display.IsPaused = false;
         Touch(Question.btnRestart.Box);
         Wait(Moment);
         Touch(CommonUIInstance.instance.gameStart.btnPlay.Box);
@@ -64,6 +65,7 @@ public sealed class PausedPlayTests(ServerFixture server) : LessonFixture(server
         Play.accumUsedMoves.Value = 3;
         Display.IsPaused = true;
         Wait(Moment);
+        Display.IsPaused = false;
         Touch(Question.btnRestart.Box);
         Until(() => Play.accumUsedMoves.Value == 0 && Play.state.CurrentValue == EPuzzleState.Idle, "the show has begun anew");
         Assert.Equal((PuzzleManager.ShowStage, 12, 1), (Play.levelId.Value, MyPuzzleLevel.instance.missionValue, World.Clock.Scale));

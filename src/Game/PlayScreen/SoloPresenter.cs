@@ -15,9 +15,6 @@ public abstract class SoloPresenter : UiPart
     /// <summary>The stage from which on each item can be had.</summary>
     private static readonly (EPuzzleItemType Item, int Stage)[] itemStages = [(EPuzzleItemType.ToyHammer, 10), (EPuzzleItemType.YoYo, 12), (EPuzzleItemType.Glove, 15)];
 
-    /// <summary>Whether the player has looked away before the play could be paused.</summary>
-    private bool isInterruptionDue;
-
     public required UIPuzzleCommonHud HUD { get; init; }
 
     public required Camera puzzleCamera { get; init; }
@@ -116,8 +113,8 @@ public abstract class SoloPresenter : UiPart
     {
         var meeting = HasRival ? Start(MeetRival()) : null;
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
-        if (isInterruptionDue && IsAway) Interrupt();
-        isInterruptionDue = false;
+        // Whoever looked away earlier could not be asked yet.
+        if (IsAway) Interrupt();
         if (meeting != null) yield return Wait.For(meeting);
         puzzleCamera.IsEnabled = true;
         yield return Wait.For(StageEntrance.Play(HUD));
@@ -150,7 +147,6 @@ public abstract class SoloPresenter : UiPart
     private void Interrupt()
     {
         var ui = CommonUIInstance.instance;
-        isInterruptionDue = !CanPause || ui.isSceneLoading;
         if (CanPause && !ui.isSceneLoading && (World.Clock.Scale != 0 || ui.OpenWindow == null)) ConfirmToGoHome();
     }
 }
