@@ -61,6 +61,10 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
+    /// <summary>Whether a play against time goes on.</summary>
+    private bool IsTimeRunning => !Ui.isSceneLoading && World.Clock.Scale > 0 && World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Ready or EPuzzleState.Intro or EPuzzleState.Play or EPuzzleState.Idle } play
+        && (Player.puzzle.kind.Limit ?? play.gameMode) == EGameMode.TimeLimit;
+
     private Display Display => World.Single<Display>();
 
     private string Moment => $"{World.Find<PuzzleManager>()?.state.CurrentValue} of {CommonModulesInstance.instance.sceneType}, loading {Ui.isSceneLoading}, {Ui.OpenWindow} {Ui.popup.text}, after {interruption}";
@@ -79,6 +83,8 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
             starts[kind](isBegun => hasBegun = isBegun);
             Until(() => hasBegun != null, $"the start: {Ui.popup.text}");
             Assert.True(hasBegun, Ui.popup.text);
+            // Some are busy elsewhere before there is anything to see.
+            Display.IsFocused = late % 4 == 0;
             CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
             Wait(late);
             Play(isWon);
@@ -130,8 +136,10 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
             Assert.False(patience.IsOver, $"stuck in {Moment}");
             Wait(Between);
             if (Ui.isSceneLoading) Thread.Sleep(1);
-            Interrupt();
+            Assert.True(Display.IsFocused || !IsTimeRunning, $"time runs out while nobody looks, in {Moment}");
+            if (World.Clock.Scale > 0 && (Display.IsFocused || !Ui.isSceneLoading)) Interrupt();
             if (World.Clock.Scale == 0) GoOn();
+            else if (Find<UIPuzzleGameOver>() is { IsOpen: true }) GiveUp();
             if (World.Find<PuzzleManager>() is { } play && play.state.CurrentValue == EPuzzleState.Idle) Move(play, isWon);
         }
     }
@@ -163,15 +171,16 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
 
     private void Interrupt()
     {
+        Display.IsFocused = true;
         switch (interruption++ % 3)
         {
             case 0:
                 PressEscape(Away);
                 break;
             case 1:
+                // Until the next one, or until the player has to answer.
                 Display.IsFocused = false;
                 Wait(Away);
-                Display.IsFocused = true;
                 break;
             case 2:
                 Display.IsPaused = true;
@@ -185,8 +194,8 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
     private void GoOn()
     {
         Wait(Opening);
-        var moment = Moment;
-        var question = World.Scenes.Active.Roots.Select(static root => root.GetBelow<UIPuzzleExit>()).FirstOrDefault(static found => found != null);
+        Display.IsFocused = true;
+        var (moment, question) = (Moment, Find<UIPuzzleExit>());
         Assert.True(question != null && World.Single<UiInput>().CanReach(question.btnExitCancel), $"nothing can be answered in {moment}");
         var bars = Ui.letterboxing.Object.GetAbove<Canvas>()!.Camera;
         Assert.True(World.Single<Cameras>().All.Last(camera => camera != bars) == question.Object.GetAbove<Canvas>()!.Camera, $"the question lies below something in {moment}");
@@ -194,6 +203,19 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         Wait(Opening);
         Assert.True(World.Clock.Scale > 0, $"the play doesn't go on in {moment}");
     }
+
+    /// <summary>The back key only asks, and each yes leads on.</summary>
+    private void GiveUp()
+    {
+        if (!Ui.popup.Object.IsShown) PressEscape(Opening);
+        while (Ui.popup.IsOpen)
+        {
+            Touch(Ui.popup.btnDoubleOk.Box);
+            Wait(Opening);
+        }
+    }
+
+    private T? Find<T>() where T : Component => World.Scenes.Active.Roots.Select(static root => root.GetBelow<T>()).FirstOrDefault(static found => found != null);
 
     private void Wait(int frames)
     {

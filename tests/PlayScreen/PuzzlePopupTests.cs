@@ -24,6 +24,30 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.NotEqual(Lost.btnContinueSale.Object.IsShown, Lost.btnContinueOk.Object.IsShown);
     }
 
+    /// <summary>Also twice, and from the question about rubies.</summary>
+    [Fact]
+    public void TheBackKeyAsksBeforeItGivesAPlayUp()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        Open(1);
+        Possessions.Instance.Take(new SMonetary { t = 300 });
+        Play.remainedMoves.Value = 0;
+        Until(() => Lost.IsOpen);
+        Lost.Set(1, 100, 5, 0, null);
+        Until(() => Lost.IsOpen);
+        Lost.btnContinueOk.Click();
+        World.Run(1);
+        foreach (var question in (string[])["루비 100개로 계속할까요?", "", "여기서 그만할까요?", "", "여기서 그만할까요?"])
+        {
+            Assert.Equal((question, true, "05.Puzzle"), (popup.IsOpen ? popup.text : "", Lost.IsOpen, World.Scenes.Active.Name));
+            PressEscape(30);
+        }
+        Lost.GoBack();
+        World.Run(1);
+        popup.btnDoubleOk.Click();
+        Until(static () => World.Current.Scenes.Active.Name != "05.Puzzle");
+    }
+
     [Theory]
     [InlineData(7, "", "2 12 13")]
     [InlineData(21, "12", "2 13")]

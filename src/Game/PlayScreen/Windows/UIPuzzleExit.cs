@@ -32,6 +32,7 @@ public sealed class UIPuzzleExit : Dialog
             EPuzzlePopupType.ExitEvent => "puzzle_exit_event",
             // The first show is free, and so is a try after a film.
             _ when PlayerInfo.Instance.puzzle is { gameType: EPuzzlePlayType.Normal, hasPaidHeart: false } => "puzzle_exit_free",
+            _ when !PlayerInfo.Instance.puzzle.kind.IsOnMap => "puzzle_exit_score",
             _ => "puzzle_exit_normal",
         });
         btnRestart.Shown(main.CanRestart && _popup_type != EPuzzlePopupType.ExitLicense);

@@ -94,10 +94,12 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <summary>Another play begins.</summary>
     public void Forget() => hasAgreed = false;
 
-    /// <summary>The back key gives up, as soon as the player can choose.</summary>
+    /// <summary>The back key asks before it gives up, as soon as the player can choose.</summary>
     public void GoBack()
     {
-        if (IsOpen) btnContinueCancel.Click();
+        if (!IsOpen) return;
+        var popup = CommonUIInstance.instance.popup;
+        popup.SetPopup(LanguageDataTable.GetUILanguage("puzzle_over_leave_ask"), () => popup.CloseWindow(btnContinueCancel.Click), null);
     }
 
     protected override void Build()
@@ -119,7 +121,7 @@ public sealed class UIPuzzleGameOver : UiPart
         btnContinueSale = AddContinue();
         free = offers.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Size(124, 112).Hidden();
         var ways = AddRow(Edge.Bottom, 58);
-        btnContinueCancel = AddWay("UI_GIVE_UP").OnTap(() => GiveUp(Leave));
+        btnContinueCancel = AddWay("UI_GIVE_UP").OnTap(Leave);
         btnRestart = AddWay("UI_RESTART").OnTap(main.Restart);
         btnGotoLicenseCenter = AddWay("menu_license").Named("License center").OnTap(() => GiveUp(main.GoToExam));
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, 212));
@@ -242,11 +244,11 @@ public sealed class UIPuzzleGameOver : UiPart
         main.gameOperator_.GameAbandon(then);
     }
 
-    /// <summary>Leaves the play, and tells a player who could take an exam so.</summary>
+    /// <summary>Leaves the play. Whoever could take an exam chooses where to, or stays.</summary>
     private void Leave()
     {
-        var popup = CommonUIInstance.instance.popup;
-        if (IsExamOpen) popup.SetPopup(LanguageDataTable.GetUILanguage("puzzle_over_exam_ask"), () => popup.CloseWindow(main.GoToExam), () => popup.CloseWindow(main.ReturnToMain));
-        else main.ReturnToMain();
+        if (!IsExamOpen) GiveUp(main.ReturnToMain);
+        else CommonUIInstance.instance.popup.SetChoice(LanguageDataTable.GetUILanguage("puzzle_over_exam_ask"),
+            ("puzzle_over_to_map", () => GiveUp(main.ReturnToMain)), ("puzzle_over_to_exam", () => GiveUp(main.GoToExam)));
     }
 }
