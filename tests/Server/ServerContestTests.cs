@@ -159,13 +159,36 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         using var player = await server.Join("새내기옷");
         foreach (var contest in (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList)
             await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
-        server.As(player, static call => Assert.Contains(0, Enumerable.Range(0, 200).Select(seed => Verdict.Of(call, new SContestEntry(), new Random(seed)))));
+        server.As(player, static call => Assert.Contains(0, Enumerable.Range(0, 200).Select(luck => Verdict.Of(call, new SContestEntry(), luck / 200f))));
         server.Clock.Turn(TimeSpan.FromDays(7));
         Assert.All((await player.Ask(new FNetProtocol.ContestList.Req(-1))).contestList, static contest =>
         {
             var entry = contest.player;
             Assert.True(entry.top1Cnt < entry.top4Cnt && entry.top4Cnt < entry.top8Cnt && entry.top8Cnt < entry.voteCnt, $"{entry.top1Cnt} {entry.top4Cnt} {entry.top8Cnt} of {entry.voteCnt}");
         });
+    }
+
+    [Fact]
+    public async Task LuckHasItsPartAmongThoseWhoAreDressedAlike()
+    {
+        List<ServerPlayer> players = [];
+        for (var i = 0; i < 20; i++) players.Add(await server.Join($"단체복{i}"));
+        var contests = (await players[0].Ask(new FNetProtocol.ContestList.Req(0))).contestList.ConvertAll(static contest => contest.aNum);
+        foreach (var player in players)
+            foreach (var contest in contests)
+                await player.Ask(new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        foreach (var contest in contests)
+        {
+            server.As(players[0], call =>
+            {
+                var entries = Entries.Best(call, Contest.Numbered(call, contest), int.MaxValue).FindAll(entry => players.Exists(player => player.Number == entry.sn));
+                // The order is that of the ratings as they are shown.
+                Assert.Equal(entries.Select(static entry => MathF.Round(100 * entry.rating)).OrderDescending(), entries.Select(static entry => MathF.Round(100 * entry.rating)));
+                Assert.InRange(entries[0].rating - entries[^1].rating, 0.5f, 2.5f);
+            });
+        }
+        players.ForEach(static player => player.Dispose());
     }
 
     [Fact]

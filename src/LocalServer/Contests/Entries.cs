@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal static class Entries
 {
     private const string ranking = "contest";
-    private const int poses = 5, residentEntries = 24;
+    private const int poses = 5, residentEntries = 24, lots = 10;
 
     /// <summary>Votes of players that an entry gets in a day. The rating is an average, so that more of them would hardly change it.</summary>
     private const int votesADay = 10;
@@ -68,7 +68,7 @@ internal static class Entries
         var (heard, due) = (call.Note<long>(player, VerdictsOn(contest)), VerdictsDue(call, contest));
         if (heard >= due || Find(call, contest, player) is not { } entry) return;
         for (; heard < due; heard++)
-            Count(contest, entry, Verdict.Of(call, entry, new Random((int)(call.World.Seed + 7919 * player + 31 * contest.Number + heard))), Verdict.Dancers);
+            Count(contest, entry, Verdict.Of(call, entry, new ResidentDay(player, default).Luck(VerdictsOn(contest), (int)heard)), Verdict.Dancers);
         call.SetNoteOf(player, VerdictsOn(contest), heard);
         Save(call, contest, entry);
     }
@@ -102,8 +102,9 @@ internal static class Entries
     private static void Save(Call call, Contest contest, SContestEntry entry)
     {
         call.SetNoteOf(entry.sn, NameOf(contest), entry);
-        // One point on top: a rating of 0 still has a place.
-        var points = (int)(1000 * entry.rating) + 1;
+        // Those who are shown the same rating go by lot. Even a rating of 0 has a place.
+        var lot = 1 + (int)(lots * new ResidentDay(entry.sn, default).Luck(NameOf(contest)));
+        var points = lots * (int)MathF.Round(100 * entry.rating) + lot;
         call.Store.Run($"INSERT INTO score VALUES ({ranking}, {contest.Number}, {entry.sn}, {points}) ON CONFLICT DO UPDATE SET points = excluded.points");
     }
 

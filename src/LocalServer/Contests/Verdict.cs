@@ -24,11 +24,14 @@ internal static class Verdict
         contest.Type == Contest.Style ? style[place * style.Length / count] : 5f - 4f * place / Math.Max(1, count - 1);
 
     /// <summary>The place that a resident gives, from 0. Any outfit may come first, and splendid clothes do so more often.</summary>
-    public static int Of(Call call, SContestEntry entry, Random luck)
+    /// <param name="call">The request.</param>
+    /// <param name="entry">Who is judged.</param>
+    /// <param name="luck">An even number from 0 to below 1.</param>
+    public static int Of(Call call, SContestEntry entry, float luck)
     {
         var look = entry.avatar;
         var grades = ((int[])[look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t]).Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
         var splendour = Math.Min(1f, grades / (float)splendid);
-        return (int)(Dancers * MathF.Pow(luck.NextSingle(), 1 + 2 * splendour));
+        return (int)(Dancers * MathF.Pow(luck, 1 + 2 * splendour));
     }
 }
