@@ -142,6 +142,21 @@ public sealed class DressingRoomTests : GameFixture
     }
 
     [Fact]
+    public void EffectsStayAtHomeWhenADancerGoesToAContest()
+    {
+        PlayerInfo.Instance.avatar.Setup(girl with { i = 31000001, a = 31100001 });
+        Open();
+        foreach (var type in (EWARDROBE_TYPE[])[EWARDROBE_TYPE.STYLE, EWARDROBE_TYPE.BASIC])
+        {
+            Wardrobe.Set(type, girl, static () => { });
+            Assert.Equal(type == EWARDROBE_TYPE.BASIC, Slot(EAVATAR_PARTS.ACC_AMBIENT).Object.IsVisible);
+            if (type == EWARDROBE_TYPE.BASIC) continue;
+            Wardrobe.Object.Find("As now")!.Get<Button>()!.Click();
+            Assert.Equal((skirt, 0, 0), (Fitting.replaceInfo.p, Fitting.replaceInfo.i, Fitting.replaceInfo.a));
+        }
+    }
+
+    [Fact]
     public void ARentedPieceGoesBackWhenItsTimeIsOver()
     {
         Open();

@@ -192,6 +192,19 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
     }
 
     [Fact]
+    public async Task OthersSeeTheEntryThatWasMadeUnderTheNameOfToday()
+    {
+        using var player = await server.Join("옛이름이야");
+        server.As(player, static call => call.Dress(call.Avatar(call.Player) with { i = 1, a = 1 }));
+        var contest = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList[0].aNum;
+        await player.Ask(new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        server.Give(player, 2, 5000);
+        await player.Ask(new FNetProtocol.NicknameChage.Req("새이름이야", 50));
+        var shown = Assert.Single((await player.Ask(new FNetProtocol.ContestRanker.Req(contest, [player.Number]))).entrant).avatar;
+        Assert.Equal(("새이름이야", 0, 0), (shown.nick, shown.i, shown.a));
+    }
+
+    [Fact]
     public async Task YesterdaysPlaceIsToldToday()
     {
         using var player = await server.Join("떠오르는별");

@@ -61,6 +61,8 @@ internal static class ContestRequests
         (look.k, look.f, look.h, look.j, look.p, look.s) = (request.k, request.f, request.h, request.j, request.p, request.s);
         (look.r, look.u, look.g, look.n, look.c, look.w, look.t) = (request.r, request.u, request.g, request.n, request.c, request.w, request.t);
         (look.x, look.y, look.z, look.v) = (request.x, request.y, request.z, request.v);
+        // Effects aren't part of an entry.
+        (look.i, look.a) = (0, 0);
         Entries.Add(call, contest, call.Player, look, request.comments, call.World.Luck);
         call.Count(EMissionType.ContestRegistration, 1);
         return new() { obtains = call.Give(new SObtain(EPresentType.FASHION_POINT, 10)) };

@@ -11,7 +11,13 @@ internal static class Entries
     /// <summary>Votes of players that an entry gets in a day. The rating is an average, so that more of them would hardly change it.</summary>
     private const int votesADay = 10;
 
-    public static SContestEntry? Find(Call call, Contest contest, long player) => call.Note<SContestEntry>(player, NameOf(contest));
+    /// <summary>An entry stays as it was made, but its owner may have a new name by now.</summary>
+    public static SContestEntry? Find(Call call, Contest contest, long player)
+    {
+        var entry = call.Note<SContestEntry>(player, NameOf(contest));
+        if (entry != null) entry.avatar.nick = call.Store.Text($"SELECT nick FROM player WHERE sn = {player}")!;
+        return entry;
+    }
 
     public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) => Save(call, contest, New(contest, player, look, comments, luck));
 

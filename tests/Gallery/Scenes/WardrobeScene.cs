@@ -52,6 +52,7 @@ public sealed class WardrobeScene : TestScene
         Step("and gestures", static () => Wardrobe.SelectMotionArea(EAVATAR_MOTION.EMOTION));
         Step("an outfit that changed", static () => Wardrobe.OnExit());
         Step("is asked about", static () => CommonUIInstance.instance.popup.CloseWindow());
+        Step("for a contest", static () => Wardrobe.Set(EWARDROBE_TYPE.STYLE, PlayerInfo.Instance.avatar.GetAvatarInfo(), static () => { }));
     }
 
     private static MainUIWardrobe Wardrobe => DressingRoom.instance!.wardrobe;

@@ -15,8 +15,11 @@ public sealed partial class MainUIWardrobe : MenuScreen
     private static readonly EAVATAR_PARTS[] areas =
     [
         EAVATAR_PARTS.HAIR, EAVATAR_PARTS.FACE, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_SOCKS, EAVATAR_PARTS.SET,
-        EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_AMBIENT,
+        EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_AMBIENT,
     ];
+
+    /// <summary>Effects aren't part of a contest entry.</summary>
+    private static readonly EAVATAR_PARTS[] effects = [EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_AMBIENT];
 
     private static readonly string[] ownPartsDropdown = ["SYS_TEXT_ALPHABETICAL_ORDER", "SYS_TEXT_HIGH_GRADE_ORDER", "SYS_TEXT_LOW_GRADE_ORDER"];
 
@@ -160,6 +163,8 @@ public sealed partial class MainUIWardrobe : MenuScreen
         views.SetShown((int)EWardrobeViewType.Motion, type == EWARDROBE_TYPE.BASIC);
         views.SetShown((int)EWardrobeViewType.All, type == EWARDROBE_TYPE.BASIC);
         toggleHideBp.IsOn = type != EWARDROBE_TYPE.BASIC;
+        foreach (var area in partsAreas) area.Shown(type == EWARDROBE_TYPE.BASIC || !effects.Contains(area.avatarParts));
+        foreach (var slot in avatar.partsEquips) slot.Shown(type == EWARDROBE_TYPE.BASIC || !effects.Contains(slot.parts));
         avatar.Set(type, record);
         Init();
         SetContestPartsNotice(type);
