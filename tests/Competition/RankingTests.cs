@@ -32,6 +32,20 @@ public sealed class RankingTests : GameFixture
         Assert.Equal(Enumerable.Range(71, 50), Ranking.viewRanker_.Select(static row => (int)row.rank));
     }
 
+    [Fact]
+    public void WhatThePlayerEarnsMakesTheListsOld()
+    {
+        var server = (FakeServer)ANetManager.Instance.transport;
+        foreach (var (earned, asked) in ((int, string)[])[(0, "ranks/top ranks/list"), (0, ""), (1, "ranks/top ranks/list")])
+        {
+            server.Calls.Clear();
+            RecordBook.Instance.Hear(new Stamp(1, 1 + earned, 0), static () => { });
+            Ranking.SetTopRanker(static () => Ranking.SetRanker(null));
+            World.Run(0.5f);
+            Assert.Equal(asked, server.Asked.Replace(" user/others", ""));
+        }
+    }
+
     /// <summary>A duel's lobby may stay open into the next season.</summary>
     [Fact]
     public void ALobbyShowsThePlacesOfTheDay()

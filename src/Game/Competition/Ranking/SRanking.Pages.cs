@@ -44,7 +44,7 @@ public partial class SRanking
     public void SetRanker(Action? _callback)
     {
         var state = GetCurrRankingState();
-        if (rankerInfoDic_.TryGetValue(state, out var held) && !isRequestTimePasses(held.RequestTime))
+        if (rankerInfoDic_.TryGetValue(state, out var held) && !isRequestTimePasses(held.RequestTime, held.Changes))
         {
             viewRanker_ = held.Rankers;
             _callback?.Invoke();
@@ -61,9 +61,10 @@ public partial class SRanking
             _callback?.Invoke();
             return;
         }
+        var changes = RecordBook.Instance.Number;
         Fetch(_state, offset, rows =>
         {
-            if (rows != null) rankerInfoDic_[_state] = new Rows(rows, Now);
+            if (rows != null) rankerInfoDic_[_state] = new Rows(rows, Now, changes);
             // The player may look at another list by now.
             if (_state != GetCurrRankingState()) return;
             viewRanker_ = rankerInfoDic_.GetValueOrDefault(_state)?.Rankers ?? [];
@@ -135,7 +136,7 @@ public partial class SRanking
         Fetch(state, offset, page =>
         {
             isPaging = false;
-            if (page != null && rankerInfoDic_.TryGetValue(state, out var held)) rankerInfoDic_[state] = new Rows(merge(held.Rankers, page), Now);
+            if (page != null && rankerInfoDic_.TryGetValue(state, out var held)) rankerInfoDic_[state] = new Rows(merge(held.Rankers, page), Now, held.Changes);
             if (state != GetCurrRankingState()) return;
             viewRanker_ = rankerInfoDic_.GetValueOrDefault(state)?.Rankers ?? [];
             callback(page?.Count >= WholePage);
@@ -146,7 +147,7 @@ public partial class SRanking
 
     private int CountBelowMe(ERankingSynthesis state, Rows held) => held.Rankers.Count(row => row.rank > MyPlaceIn(state));
 
-    private sealed record Rows(List<SRanker> Rankers, long RequestTime)
+    private sealed record Rows(List<SRanker> Rankers, long RequestTime, long Changes)
     {
         public long First => Rankers.Count == 0 ? 0 : Rankers[0].rank;
 

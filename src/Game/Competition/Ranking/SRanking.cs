@@ -59,10 +59,10 @@ public sealed partial class SRanking
 
     public readonly record struct SRankRewardItem(ERankingSynthesis type, SRankReward reward);
 
-    /// <summary>How long a page and the best players stay true, in seconds.</summary>
+    /// <summary>How long a page and the best players stay true, in seconds, unless the player earns something meanwhile.</summary>
     private const int requestLimitTime_ = 180;
 
-    private long topRankerRequestTime_;
+    private long topRankerRequestTime_, topRankerChanges_;
     private TimeSpan weekRemain, seasonRemain;
 
     public ERankingPeriod rankingPeriod { get; set; }
@@ -106,11 +106,12 @@ public sealed partial class SRanking
     /// <summary>The same when they may have changed, and makes sure that the best players are known.</summary>
     public void SetTopRanker(Action? _callback)
     {
-        if (!isRequestTimePasses(topRankerRequestTime_))
+        if (!isRequestTimePasses(topRankerRequestTime_, topRankerChanges_))
         {
             _callback?.Invoke();
             return;
         }
+        topRankerChanges_ = RecordBook.Instance.Number;
         InitRanker(() =>
         {
             topRankerRequestTime_ = Now;
@@ -160,7 +161,9 @@ public sealed partial class SRanking
 
     public string GetSeasonRemainTime() => Remain(seasonRemain);
 
-    public bool isRequestTimePasses(long _time) => Now - _time > requestLimitTime_;
+    /// <param name="_time">When something was fetched.</param>
+    /// <param name="_changes">How many changes of the player's record there were then.</param>
+    public bool isRequestTimePasses(long _time, long _changes) => Now - _time > requestLimitTime_ || RecordBook.Instance.Number != _changes;
 
     /// <summary>Claims what waits, and books it. A refusal leaves nothing to show.</summary>
     public void RankReward(Action? _callback) => ANetManager.RankReward((_, answer) =>
