@@ -46,6 +46,19 @@ public sealed class RankingTests : GameFixture
         }
     }
 
+    [Fact]
+    public void ALeaderMayBeCalledLikeOneOfTheGamesOwnPeople()
+    {
+        new FakeServer()
+            .On((GetTopRanker.Req _) => new GetTopRanker.Ack { topRanker = new() { expS = 5, fpS = 6 } })
+            .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [new() { sn = 5, avatar = NPCDataTable.GetNpcAvatarInfo(1) }] });
+        List<SAvatarInfo> best = [];
+        Ranking.SetTopRanker(() => Ranking.GetTopRankerAvatarInfo(SRanking.ERankingPeriod.Season, best.AddRange));
+        Until(() => best.Count > 0, "the best");
+        // Of the second nothing is known, and nobody has fought yet.
+        Assert.Equal([NPCDataTable.GetNpcAvatarNick(1), "", ""], best.Select(static one => one.nick));
+    }
+
     /// <summary>A duel's lobby may stay open into the next season.</summary>
     [Fact]
     public void ALobbyShowsThePlacesOfTheDay()

@@ -55,7 +55,6 @@ public sealed class RivalTests
         using var world = new World();
         Assert.Equal(("Error", NPCDataTable.GetNpcAvatarInfo(2)), (NPCDataTable.GetNpcAvatarNick(99), NPCDataTable.GetNpcAvatarInfo(-2)));
         Assert.NotEqual(0, NPCDataTable.GetNpcAvatarInfo(99).f);
-        Assert.True(NPCDataTable.IsNpc(NPCDataTable.GetNpcAvatarNick(1)));
     }
 
     [Theory]

@@ -7,17 +7,17 @@ public sealed class FacePortrait : UiPart
 {
     private SimpleProfileGenerator icons = null!;
     private Image photograph = null!;
-    private string shown = "";
+    private SAvatarInfo shown;
 
     public void Set(SAvatarInfo who)
     {
-        shown = who.nick;
+        shown = who;
         photograph.Picture = null;
         icons.SetProfile(who);
         icons.Shown(true);
         InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, who, picture =>
         {
-            if (!IsAlive || picture == null || shown != who.nick) return;
+            if (!IsAlive || picture == null || !shown.Equals(who)) return;
             photograph.Picture = picture;
             icons.Hidden();
         });

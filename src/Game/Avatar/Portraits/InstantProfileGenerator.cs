@@ -28,8 +28,8 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
     private static readonly EAVATAR_PARTS[] fadeProfileTakeOffParts_ =
         [EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_SOCKS];
 
-    private readonly Dictionary<(EProfileType, string), LivePicture> portraits = [];
-    private readonly Dictionary<(EProfileType, string), Action<Picture?>?> returnTexture_ = [];
+    private readonly Dictionary<SProfileData, LivePicture> portraits = [];
+    private readonly Dictionary<SProfileData, Action<Picture?>?> returnTexture_ = [];
     private readonly Queue<SProfileData> profileCaptureQueue_ = new();
 
     /// <summary>Replaced portraits, which may still be on the screen until the scene ends.</summary>
@@ -43,23 +43,23 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
     public static void ProfileCapture(EProfileType type, SAvatarInfo info, Action<Picture?> callback)
     {
         if (info.nick.Length == 0) callback(null);
-        else if (instance.portraits.TryGetValue((type, info.nick), out var portrait)) callback(portrait.Picture);
-        else instance.Ask(type, info, callback);
+        else if (instance.portraits.TryGetValue(Of(type, info), out var portrait)) callback(portrait.Picture);
+        else instance.Ask(Of(type, info), callback);
     }
 
     /// <summary>Makes portraits ahead of the screen that needs them.</summary>
     public static void ProfilePreload(EProfileType type, params SAvatarInfo[] infos)
     {
         foreach (var info in infos)
-            if (info.nick.Length > 0 && !instance.portraits.ContainsKey((type, info.nick)))
-                instance.Ask(type, info, null);
+            if (info.nick.Length > 0 && !instance.portraits.ContainsKey(Of(type, info)))
+                instance.Ask(Of(type, info), null);
     }
 
-    /// <summary>Removes a player's portraits, so that the next request makes new ones.</summary>
+    /// <summary>Removes all portraits of a name, so that the next request makes new ones.</summary>
     public static void RemoveProfile(string nick)
     {
-        foreach (var type in Enum.GetValues<EProfileType>())
-            if (instance.portraits.Remove((type, nick), out var portrait))
+        foreach (var (who, portrait) in instance.portraits)
+            if (who.avatarInfo.nick == nick && instance.portraits.Remove(who))
                 instance.dropped.Add(portrait);
     }
 
@@ -79,11 +79,14 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         foreach (var portrait in portraits.Values) portrait.Dispose();
     }
 
-    private void Ask(EProfileType type, in SAvatarInfo info, Action<Picture?>? callback)
+    /// <summary>Namesakes have faces of their own, and nobody's face shows what they have reached.</summary>
+    private static SProfileData Of(EProfileType type, in SAvatarInfo info) => new(type, info with { grade = 0, exp = 0, fp = 0 });
+
+    private void Ask(SProfileData who, Action<Picture?>? callback)
     {
-        var isNew = !returnTexture_.TryGetValue((type, info.nick), out var others);
-        returnTexture_[(type, info.nick)] = others + callback;
-        if (isNew) profileCaptureQueue_.Enqueue(new SProfileData(type, info));
+        var isNew = !returnTexture_.TryGetValue(who, out var others);
+        returnTexture_[who] = others + callback;
+        if (isNew) profileCaptureQueue_.Enqueue(who);
         if (!isAtWork) Start(Work());
     }
 
@@ -94,9 +97,8 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         {
             var target = new LivePicture(PortraitSize, PortraitSize) { IsOnce = true };
             yield return Wait.For(Capture(next, target));
-            var key = (next.profileType, next.avatarInfo.nick);
-            if (target.IsDrawn) portraits[key] = target;
-            if (returnTexture_.Remove(key, out var callback)) callback?.Invoke(target.IsDrawn ? target.Picture : null);
+            if (target.IsDrawn) portraits[next] = target;
+            if (returnTexture_.Remove(next, out var callback)) callback?.Invoke(target.IsDrawn ? target.Picture : null);
         }
         frame.Init();
         isAtWork = false;

@@ -38,7 +38,7 @@ public sealed class RankingHome(RankingMain main) : UiPart
             if (!IsAlive || question != asked) return;
             for (var i = 0; i < leaders.Length; i++)
             {
-                var isPlayer = avatars[i].nick.Length > 0 && !NPCDataTable.IsNpc(avatars[i].nick);
+                var isPlayer = avatars[i].nick.Length > 0;
                 nobody[i].Shown(!isPlayer);
                 if (isPlayer) leaders[i].Show<RankingController>(avatars[i], rankings[i].Trigger);
             }

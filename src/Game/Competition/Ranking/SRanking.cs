@@ -123,13 +123,13 @@ public sealed partial class SRanking
     /// <summary>After a duel or a battle royal the player's place may be another.</summary>
     public void RefreshBattlePoint(int _battle_point) => InitRanker(null);
 
-    /// <summary>The callback gets the best by experience, by fashion and in battles; nobody's record where there is none.</summary>
+    /// <summary>The callback gets the best by experience, by fashion and in battles; an empty record where nobody is known.</summary>
     public void GetTopRankerAvatarInfo(ERankingPeriod _period, Action<SAvatarInfo[]> _callback)
     {
         var top = topRanker;
         long[] first = _period == ERankingPeriod.Week ? [top.expW, top.fpW, top.bspW] : [top.expS, top.fpS, top.bspS];
-        OtherInfo.instance.GetOtherInfo([.. first.Distinct()], others =>
-            _callback([.. first.Select(sn => others.Find(other => other.sn == sn && sn != 0)?.avatar ?? default)]));
+        OtherInfo.instance.RequestPreloadOtherInfos([.. first], false, () =>
+            _callback([.. first.Select(static sn => sn != 0 && (OtherInfo.IsPlayerSn(sn) || OtherInfo.instance.IsOtherInfoContain(sn)) ? OtherInfo.instance.GetDirectOtherInfo(sn).avatar : default)]));
     }
 
     public ERankingSynthesis GetCurrRankingState()

@@ -122,7 +122,6 @@ public sealed class TutorialNPCTalk : UiPart
 
     private void ShowSpeaker(int npc)
     {
-        if (photograph.Picture != null) return;
         var avatar = NPCDataTable.GetNpcAvatarInfo(npc);
         InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, avatar, picture =>
         {

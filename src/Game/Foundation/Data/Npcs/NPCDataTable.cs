@@ -36,8 +36,6 @@ public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTa
 
     public static SAvatarInfo GetStarSquareVendorNpcInfo() => GetNpcAvatarInfo(VENDOR_INDEX);
 
-    public static bool IsNpc(string _nick) => instance.tableNpcDic.Values.Any(person => person.nick == _nick);
-
     /// <summary>The rival at the end of the newest chapter; an empty record without one.</summary>
     public static SAvatarInfo GetLastStageNpcInfo() => Find(PuzzleDataTable.GetLastStageBossIdx()) ?? new SAvatarInfo();
 
