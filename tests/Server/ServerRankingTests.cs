@@ -43,6 +43,29 @@ public sealed class ServerRankingTests : IAsyncLifetime
         async Task<Dictionary<long, int>> List() => (await All(player, kind, "w")).ToDictionary(static one => one.sn, static one => one.pt);
     }
 
+    [Fact]
+    public async Task OfFiftyFriendsNoneIsLeftOut()
+    {
+        const int players = 5;
+        using var player = await server.Join("마당발");
+        List<long> friends = [], suggested = (await player.Ask(new FNetProtocol.GetFriendInfo.Req("r", ""))).friends;
+        Assert.Empty(suggested.Intersect((await player.Ask(new FNetProtocol.GetFriendInfo.Req("r", ""))).friends));
+        server.As(player, call => friends = call.Store.Rows($"SELECT sn FROM player WHERE resident = 1 LIMIT {call.Rules.Economy.FriendMost - players}", static row => row.GetInt64(0)));
+        for (var i = 0; i < players; i++)
+        {
+            using var friend = await server.Join($"진짜친구{i}");
+            friends.Add(friend.Number);
+        }
+        foreach (var friend in friends) server.Server.Befriend(player.Number, friend);
+        server.Clock.Turn(TimeSpan.FromDays(6));
+        foreach (var one in friends[^players..].Append(player.Number)) server.As(one, static call => call.Score("exp", 1));
+        // The laziest residents have no points yet.
+        var ranked = (await player.Ask(new FNetProtocol.GetRankerList.Req("s", "exp", 1, 1))).list.ConvertAll(static row => row.sn);
+        server.As(player, call => Assert.Equal(friends.Append(player.Number).Where(one => Ranking.Running(call, "exps").Points(one) > 0).Order(), ranked.Order()));
+        Assert.InRange(ranked.Count, 40, 51);
+        Assert.Subset((await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street.SelectMany(static section => section.friends).ToHashSet(), friends[^players..].ToHashSet());
+    }
+
     /// <summary>As the window marks it, whatever was earned on the day itself, or comes later.</summary>
     [Fact]
     public async Task ADayIsPaidByThePlaceItEndedWithInTheSeason()

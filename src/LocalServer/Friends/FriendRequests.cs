@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Finding, asking and leaving friends, and the daily presents between them.</summary>
 internal static class FriendRequests
 {
-    private const string unfollows = "unfollows", presents = "presents", fromResident = "resident's present", thanks = "residents' hearts";
+    private const string suggestions = "suggestions", unfollows = "unfollows", presents = "presents", fromResident = "resident's present", thanks = "residents' hearts";
     private const int found = 20;
 
     public static void AddTo(RequestTable requests) => requests
@@ -23,28 +23,44 @@ internal static class FriendRequests
             {
                 "f" => Ties.Of(call, call.Player),
                 "F" => [.. Ties.Of(call, call.Player).Where(call.World.IsHere)],
-                "r" => Strangers(call),
-                "n" => call.Store.Rows($"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 AND sn <> {call.Player} ORDER BY length(nick), sn LIMIT {found}", static row => row.GetInt64(0)),
+                "r" => Suggest(call),
+                "n" => call.Store.Rows($"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 ORDER BY length(nick), sn LIMIT {found}", static row => row.GetInt64(0)),
                 _ => throw new Refusal(ApiError.Refused),
             },
             unfollowCount = DayCount.Of(call, call.Player, unfollows),
         };
     }
 
-    /// <summary>Players whom the asking one has no tie to, each day others, and residents where there are too few.</summary>
-    public static List<long> Strangers(Call call)
+    /// <summary>Players whom the asking one has no tie to, and residents where there are too few.</summary>
+    /// <param name="call">The request.</param>
+    /// <param name="turn">Each turn brings the next ones, and each day begins with others.</param>
+    public static List<long> Strangers(Call call, int turn = 0)
     {
-        var newest = call.Store.Number($"SELECT max(sn) FROM player");
-        var oldest = call.Store.Number($"SELECT min(sn) FROM player");
-        var first = oldest + (7919 * (call.Today().DayNumber + call.Player)) % (newest - oldest + 1);
-        (int Kind, long From, long To)[] parts = [(0, first, newest), (0, oldest, first - 1), (1, first, newest), (1, oldest, first - 1)];
-        return [.. parts.SelectMany(part => call.Store.Rows(
-            $"""
-            SELECT sn FROM player WHERE resident = {part.Kind} AND sn BETWEEN {part.From} AND {part.To} AND sn <> {call.Player}
-                AND NOT EXISTS (SELECT 1 FROM tie WHERE sn = {call.Player} AND other = player.sn AND type <> 0)
-            ORDER BY sn LIMIT {found}
-            """,
-            static row => row.GetInt64(0))).Take(found)];
+        const int player = 0, resident = 1;
+        return [.. ((int[])[player, resident]).SelectMany(Around).Take(found)];
+
+        // All of a kind stand in a circle.
+        IEnumerable<long> Around(int kind)
+        {
+            var oldest = call.Store.Number($"SELECT min(sn) FROM player WHERE resident = {kind}");
+            var newest = call.Store.Number($"SELECT max(sn) FROM player WHERE resident = {kind}");
+            var first = oldest + (7919 * (call.Today().DayNumber + call.Player) + found * turn) % (newest - oldest + 1);
+            return Between(first, newest).Concat(Between(oldest, first - 1));
+
+            List<long> Between(long from, long to) => call.Store.Rows(
+                $"""
+                SELECT sn FROM player WHERE resident = {kind} AND sn BETWEEN {from} AND {to} AND sn <> {call.Player}
+                    AND NOT EXISTS (SELECT 1 FROM tie WHERE sn = {call.Player} AND other = player.sn AND type <> 0)
+                ORDER BY sn LIMIT {found}
+                """,
+                static row => row.GetInt64(0));
+        }
+    }
+
+    private static List<long> Suggest(Call call)
+    {
+        DayCount.Take(call, call.Player, suggestions, int.MaxValue);
+        return Strangers(call, DayCount.Of(call, call.Player, suggestions));
     }
 
     private static FNetProtocol.FollowFriend.Ack Follow(Call call, FNetProtocol.FollowFriend.Req request)

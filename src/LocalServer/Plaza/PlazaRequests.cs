@@ -22,7 +22,7 @@ internal static class PlazaRequests
     {
         const int all = sections * ofAKind;
         HashSet<long> seen = [call.Player];
-        var friends = Take(Ties.Of(call, call.Player));
+        var friends = Take(FriendsInTurn(call));
         var rankers = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)EPresentType.FASHION_POINT} ORDER BY amount DESC, sn LIMIT {2 * all}", static row => row.GetInt64(0)));
         var entrants = Take([.. Contest.Running(call).SelectMany(contest => Entries.Players(call, contest, 2 * all))]);
         var others = Take(FriendRequests.Strangers(call));
@@ -40,6 +40,13 @@ internal static class PlazaRequests
         List<long> Take(List<long> players) => [.. players.Where(seen.Add).Take(all)];
         static List<long> Of(List<long> players, int section) => [.. players.Skip(section * ofAKind).Take(ofAKind)];
     }
+
+    /// <summary>Whoever plays comes before residents, and each day brings others to the front.</summary>
+    private static List<long> FriendsInTurn(Call call) =>
+    [
+        .. call.Store.Rows($"SELECT other, resident FROM tie JOIN player ON player.sn = other WHERE tie.sn = {call.Player} AND type = {Ties.Friend}", static row => (Number: row.GetInt64(0), Kind: row.GetInt32(1)))
+            .OrderBy(static friend => friend.Kind).ThenBy(friend => new ResidentDay(friend.Number, call.Today()).Luck("plaza")).Select(static friend => friend.Number),
+    ];
 
     private static FNetProtocol.GetHeartInfo.Ack Look(Call call, FNetProtocol.GetHeartInfo.Req request)
     {

@@ -29,6 +29,7 @@ internal static class RankRequests
     {
         Refusal.Unless(request is { period: "s" or "w", rType: "exp" or "fp" or "bsp", offset: > 0 });
         var ranking = Ranking.Running(call, request.rType + request.period);
-        return new() { list = request.fOnly == 1 ? ranking.FromFriends(request.offset, page) : ranking.From(request.offset, page) };
+        // Games ask for a single page of the friends.
+        return new() { list = request.fOnly == 1 ? ranking.FromFriends(request.offset, call.Rules.Economy.FriendMost + 1) : ranking.From(request.offset, page) };
     }
 }
