@@ -6,6 +6,9 @@ public sealed class FriendTests : GameFixture
 {
     private const long Now = 1_800_000_000;
 
+    /// <summary>Nobody has signed in.</summary>
+    private const int Me = 0;
+
     private readonly List<string> asked = [];
     private readonly FakeServer server;
 
@@ -108,10 +111,15 @@ public sealed class FriendTests : GameFixture
         Assert.Equal("4번", screen.select.avatar.nick);
     }
 
-    [Fact]
-    public void ASearchThatFindsNobodySaysSo()
+    /// <summary>Nobody, a friend, the player, and both.</summary>
+    [Theory]
+    [InlineData("chat_find_nobody")]
+    [InlineData("friend_already", 1)]
+    [InlineData("chat_find_only_me", Me)]
+    [InlineData("friend_already", Me, 1)]
+    public void ASearchThatListsNobodySaysWhy(string reason, params int[] found)
     {
-        server.On((GetFriendInfo.Req request) => new GetFriendInfo.Ack { friends = request.flag == "n" ? [] : [1, 4] });
+        server.On((GetFriendInfo.Req request) => new GetFriendInfo.Ack { friends = request.flag == "n" ? [.. found] : [1, 4] });
         var screen = Open();
         Until(() => screen.select.sn != 0, "the first friend");
         List<Button> tabs = [];
@@ -121,7 +129,39 @@ public sealed class FriendTests : GameFixture
         screen.Object.GetBelow<TextField>()!.Text = "없는사람";
         screen.Object.Find("Search")!.Get<Button>()!.Click();
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "word of it");
-        Assert.Equal(LanguageDataTable.GetUILanguage("chat_find_nobody"), Message);
+        Assert.Equal((LanguageDataTable.GetUILanguage(reason), false), (Message, screen.Object.Find("Ask all")!.Get<Button>()!.IsInteractable));
+    }
+
+    /// <summary>A friend, somebody who was asked, and a stranger.</summary>
+    [Theory]
+    [InlineData(1, 1, false, false)]
+    [InlineData(5, 2, true, false)]
+    [InlineData(6, 0, true, true)]
+    public void BesideAChatLineOnlyStrangersCanBeAsked(int writer, int relation, bool isShown, bool isLive)
+    {
+        server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = [new() { sn = request.snList[0], fType = relation, avatar = new() { nick = "마" } }] });
+        var line = new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIMainChatItem());
+        line.Setup(new(SChatMsgInfo.MsgType.Channel_User, writer, "마", 1, "안녕!", 0));
+        line.ShowOptions(true);
+        World.Run(0.2f);
+        var sign = line.Object.Find("friends")!;
+        Assert.Equal((isShown, isLive), (sign.IsShown, sign.Get<Button>()!.IsInteractable));
+    }
+
+    /// <summary>The friends may all be in the party already.</summary>
+    [Theory]
+    [InlineData("duel_no_friends")]
+    [InlineData("duel_nobody_left", 1L)]
+    public void WhoCanInviteNobodyReadsWhy(string reason, params long[] friends)
+    {
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
+        server.On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [.. friends] });
+        var window = new SceneObject("Canvas").Add(new Canvas()).AddPart(new PvpFriendInvitation(new Gathered()));
+        window.Set(0);
+        World.Run(0.5f);
+        List<Label> labels = [];
+        window.Object.GetAllBelow(labels);
+        Assert.Contains(LanguageDataTable.GetUILanguage(reason), labels.Where(static label => label.Object.IsVisible).Select(static label => label.Text));
     }
 
     [Fact]
@@ -169,6 +209,11 @@ public sealed class FriendTests : GameFixture
         Assert.True(OtherInfo.instance.IsDailyPresent(1));
         NetHelper.SendFriendPresent([1], static () => Assert.Fail("There was no present."));
         Until(static () => !OtherInfo.instance.IsDailyPresent(1), "the answer");
+    }
+
+    private sealed class Gathered : PvpAccessingFriend
+    {
+        protected override List<long> FilterAccessingFriendSn(List<long> _sns) => [];
     }
 
     private MainUIFriend Open()

@@ -71,7 +71,7 @@ public sealed partial class PlayerInfo
                 friend.recomFriendSNs = [.. sns];
                 isRecomFriendRefresh = false;
                 break;
-            case "n": friend.searchFriendSNs = sns.FindAll(sn => !friend.friendSNs.Contains(sn) && !IsMe(sn)); break;
+            case "n": friend.foundSNs = [.. sns]; break;
         }
         friend.Renew(flag);
         OtherInfo.instance.RequestPreloadOtherInfos(sns, false, callback);

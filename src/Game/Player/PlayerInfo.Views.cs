@@ -55,7 +55,7 @@ public sealed partial class PlayerInfo
 
     public bool isFriendPresentSendPossible => friend.friendSNs.Exists(static sn => OtherInfo.instance.IsDailyPresent(sn));
 
-    public bool isFollowFriendSendPossible => friend.recomFriendSNs.Exists(static sn => !OtherInfo.instance.IsFollowFriend(sn));
+    public bool isFollowFriendSendPossible => friend.SnList.Exists(static sn => !OtherInfo.instance.IsFollowFriend(sn));
 
     public int GetInventoryPartsSort(int idx) => inventory.partsSort[idx];
 

@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Player;
 
 namespace GameLib.Pvp;
 
@@ -7,7 +8,7 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
 {
     private ListView<ItemPvpAccessingFriend> scroll = null!;
     private Label txtAccessingCount = null!;
-    private UiBox scrollEmpty = null!;
+    private UiBox scrollEmpty = null!, nobodyLeft = null!;
     private WindowFrame panel = null!;
 
     public void Set(sbyte _slot)
@@ -21,6 +22,7 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
     {
         scroll.Count = 0;
         scrollEmpty.Hidden();
+        nobodyLeft.Hidden();
         txtAccessingCount.Text = "";
         friends.SetAccessingFriend(_slot, () =>
         {
@@ -30,8 +32,11 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
 
     public void ScrollRefill()
     {
-        scrollEmpty.Shown(friends.accessingFriendCount == 0);
-        txtAccessingCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_ACCESSING_FRIEND_COUNT").With(friends.accessingJoinFriendCount);
+        var (isEmpty, hasFriends) = (friends.accessingFriendCount == 0, PlayerInfo.Instance.friend.friendSNs.Count > 0);
+        scrollEmpty.Shown(isEmpty && !hasFriends);
+        nobodyLeft.Shown(isEmpty && hasFriends);
+        // Who has come already isn't counted.
+        txtAccessingCount.Text = isEmpty ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_ACCESSING_FRIEND_COUNT").With(friends.accessingJoinFriendCount);
         scroll.Count = friends.accessingFriendCount;
         scroll.Refresh();
     }
@@ -47,7 +52,8 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
         scroll = panel.AddList(ItemPvpAccessingFriend.Height, parent => parent.AddPart(new ItemPvpAccessingFriend(friends)), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(6, 6, 16, 6))
             .Fill(new Margins(34, 102, 34, 34));
         scroll.View.AddScrollBar();
-        scrollEmpty = panel.AddNothingHere("friends", LanguageDataTable.GetUILanguage("duel_no_friends")).Hidden();
+        scrollEmpty = panel.AddNothingHere("friends", "duel_no_friends").Hidden();
+        nobodyLeft = panel.AddNothingHere("friends", "duel_nobody_left").Hidden();
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);

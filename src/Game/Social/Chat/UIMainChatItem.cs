@@ -1,5 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Net;
+using GameLib.Player;
 
 namespace GameLib.Social;
 
@@ -41,7 +42,13 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
     {
         optionButton.IsInteractable = !isOpen;
         privateChatButton.Shown(isOpen);
-        followFriendButton.Shown(isOpen);
+        var (writer, isStranger) = (Line.uid, isOpen && !PlayerInfo.Instance.friend.IsFriend(Line.uid));
+        followFriendButton.Shown(isStranger).IsInteractable = false;
+        if (isStranger) OtherInfo.instance.GetOtherInfo(writer, other =>
+        {
+            // By now the bubble may show another line. Who was asked isn't asked again.
+            if (IsAlive && Line.uid == writer) followFriendButton.IsInteractable = other.fType == 0;
+        });
     }
 
     protected override void Build()
@@ -58,6 +65,6 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
         chatText = bubble.AddLabel("", Styles.Body with { Size = 26 }, Anchor.Left).Fit(width: true, maxWidth: LongestRow);
         emotionImage = bubble.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
 
-        Button AddOption(string sign, Action action) => head.AddIconButton(sign).Size(34, 34).OnTap(action);
+        Button AddOption(string sign, Action action) => head.AddIconButton(sign).Named(sign).Size(34, 34).OnTap(action);
     }
 }

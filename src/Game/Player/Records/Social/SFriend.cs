@@ -23,7 +23,10 @@ public sealed class SFriend
 
     public List<long> recomFriendSNs { get; set; } = [];
 
-    public List<long> searchFriendSNs { get; set; } = [];
+    /// <summary>Whom the last search found, friends and the player included.</summary>
+    public List<long> foundSNs { get; set; } = [];
+
+    public List<long> searchFriendSNs => foundSNs.FindAll(sn => !IsFriend(sn) && !PlayerInfo.Instance.IsMe(sn));
 
     public int unfollowCount { get; set; } = 10;
 
@@ -52,7 +55,7 @@ public sealed class SFriend
         {
             GAME_FRIEND_FLAG => [.. friendSNs],
             RECOM_FRIEND_FLAG => recomFriendSNs.FindAll(sn => !IsFriend(sn)),
-            NICK_SEARCH_FRIEND_FLAG => [.. searchFriendSNs],
+            NICK_SEARCH_FRIEND_FLAG => searchFriendSNs,
             _ => SnList,
         };
     }
