@@ -28,6 +28,7 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
             lastSearchKeyword = keyword;
             found = [.. others.Where(static other => !PlayerInfo.Instance.IsMe(other.sn)).Select(static other => new STargetTalkerInfo(other.sn, other.avatar.nick, other.avatar.grade))];
             list.Count = found.Count;
+            list.View.JumpTo(default);
             start.Hidden();
             anyNotFoundText.Shown(others.Count == 0);
             onlyMe.Shown(others.Count > 0 && found.Count == 0);
