@@ -139,6 +139,19 @@ public sealed class PlayerStateTests : GameFixture
         Assert.False(OtherInfo.instance.IsOtherInfoContain(1));
     }
 
+    /// <summary>Rows ask for themselves, while the player scrolls on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyAWholeListHoldsThePlayerUp(bool isList)
+    {
+        server.On((GetOtherInfo.Req _) => new GetOtherInfo.Ack());
+        var ui = CommonUIInstance.instance;
+        if (isList) OtherInfo.instance.RequestPreloadOtherInfos([1, 2], false, null);
+        else OtherInfo.instance.GetOtherInfo(1, null);
+        Assert.Equal(isList, ui.IsTouchBlocked);
+    }
+
     /// <summary>An inbox can have more senders than a server tells of at once.</summary>
     [Fact]
     public void ManyPlayersAreAskedForInParts()

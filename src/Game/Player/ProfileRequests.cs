@@ -51,11 +51,11 @@ public static class ProfileRequests
         }
 
         /// <summary>The callback gets null without an answer. That holds for all requests here whose callback takes only a list.</summary>
-        public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => Await(new GetOtherInfo.Req(snList), (_, answer) =>
+        public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback, bool blocksTouches = true) => Await(new GetOtherInfo.Req(snList), (_, answer) =>
         {
             foreach (var other in answer?.others ?? []) other.renewalTs = Instance.unixTimeStamp;
             callback(answer?.others);
-        });
+        }, blocksTouches);
 
         public static void GetFriendInfo(string flag, string nick, Action<int, GetFriendInfo.Ack?> callback) =>
             Ask(new GetFriendInfo.Req(flag, nick), callback);

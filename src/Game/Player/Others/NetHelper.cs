@@ -25,7 +25,8 @@ public sealed class NetHelper
     public static void GetOtherInfo(long sn, Action<SOtherInfo> callback) =>
         GetOtherInfos([sn], others => callback(others is [var other, ..] ? other : new SOtherInfo()));
 
-    public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback) => ANetManager.GetOtherInfos(snList, callback);
+    public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback, bool blocksTouches = true) =>
+        ANetManager.GetOtherInfos(snList, callback, blocksTouches);
 
     /// <summary>The callback only runs with an answer.</summary>
     public static void FindOtherPlayerSN(string flag, string nick, Action<List<long>> callback) => ANetManager.GetFriendInfo(flag, nick, (_, answer) =>

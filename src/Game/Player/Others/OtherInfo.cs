@@ -33,11 +33,12 @@ public sealed class OtherInfo
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
+    /// <summary>Each row of a list asks for itself, and the player can scroll on meanwhile.</summary>
     public void GetOtherInfo(long _sn, Action<SOtherInfo>? _callback)
     {
         UnloadOldInfo();
         if (IsPlayerSn(_sn) || IsNpcSn(_sn) || IsOtherInfoContain(_sn)) _callback?.Invoke(GetDirectOtherInfo(_sn));
-        else RequestPreloadOtherInfos([_sn], false, () => _callback?.Invoke(GetDirectOtherInfo(_sn)));
+        else Request([_sn], false, false, () => _callback?.Invoke(GetDirectOtherInfo(_sn)), blocksTouches: false);
     }
 
     /// <summary>The callback gets a record for each number, in the given order.</summary>
@@ -127,7 +128,7 @@ public sealed class OtherInfo
         if (otherInfosDic_.Remove(sn, out var other)) Forgotten?.Invoke(other.avatar.nick);
     }
 
-    private void Request(List<long> sns, bool stays, bool anew, Action? callback)
+    private void Request(List<long> sns, bool stays, bool anew, Action? callback, bool blocksTouches = true)
     {
         var players = sns.Where(static sn => sn > 0 && !IsPlayerSn(sn)).Distinct().ToArray();
         if (stays) unloadLockSn_.UnionWith(players);
@@ -144,7 +145,7 @@ public sealed class OtherInfo
             NetHelper.GetOtherInfos([.. asked], others =>
             {
                 if (current == generation) Take(asked, others);
-            });
+            }, blocksTouches);
     }
 
     /// <summary>Also called when the request failed, so that nobody waits for ever.</summary>
