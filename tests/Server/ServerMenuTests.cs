@@ -214,6 +214,22 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     }
 
     [Fact]
+    public async Task TheVendorIsNeverDearerThanTheClothesShop()
+    {
+        using var player = await server.Join("흥정의달인");
+        for (var month = 0; month < 12; month++)
+        {
+            server.As(player, static call => Assert.All(call.Rules.Rows<VendorRow>("vendor.tableVendorProduct"), row =>
+            {
+                var cloth = row.id - Closet.BlueprintOffset;
+                var sale = ClothSales.SaleOf(call.Rules, call.Season(), cloth);
+                Assert.InRange(Vendor.PriceOf(call, row.id), 1, ClothPrice.Of(call.Rules.Parts[cloth].price_ruby, EPresentType.BLUE_PRINT, sale));
+            }));
+            server.Clock.Turn(TimeSpan.FromDays(30));
+        }
+    }
+
+    [Fact]
     public async Task EverythingThatCanBeSoldOrDrawnExistsForEverybody()
     {
         foreach (var sex in (string[])["m", "f"])

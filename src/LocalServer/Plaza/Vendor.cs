@@ -17,9 +17,13 @@ internal static class Vendor
     /// <summary>The vendor stays until midnight, and away, with 0, from whoever has everything.</summary>
     public static long Until(Call call) => Today(call) is { Blueprint: not none } || Useful(call).Count > 0 ? call.EndOfDay() : 0;
 
-    /// <summary>In rubies.</summary>
-    public static int PriceOf(Call call, int blueprint) =>
-        ClothPrice.Of(call.Rules.Parts.GetValueOrDefault(blueprint - Closet.BlueprintOffset).price_ruby, EPresentType.BLUE_PRINT, call.Rules.Economy.VendorSale);
+    /// <summary>In rubies. The vendor is never dearer than the clothes shop.</summary>
+    public static int PriceOf(Call call, int blueprint)
+    {
+        var cloth = blueprint - Closet.BlueprintOffset;
+        var sale = Math.Max(call.Rules.Economy.VendorSale, ClothSales.SaleOf(call.Rules, call.Season(), cloth));
+        return ClothPrice.Of(call.Rules.Parts.GetValueOrDefault(cloth).price_ruby, EPresentType.BLUE_PRINT, sale);
+    }
 
     private static FNetProtocol.VendorProductInfo.Ack Show(Call call, FNetProtocol.VendorProductInfo.Req request)
     {
