@@ -78,6 +78,21 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(said.Sn, (await chat.Next<RecvWhisp>()).Sn);
     }
 
+    /// <summary>A changed game would fill the channel of others with greetings.</summary>
+    [Fact]
+    public async Task WhoComesInAgainAndAgainIsNoLongerGreeted()
+    {
+        using var player = await server.Join("들락날락");
+        using var chat = await SocketPlayer.Chat(player, 78);
+        for (var i = 0; i < 100; i++) await chat.Send(new ReqEnterCh(78));
+        for (var i = 0; i < 100; i++) await chat.Next<AckEnterCh>();
+        server.Clock.Turn(TimeSpan.FromSeconds(5));
+        await chat.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+        var greetings = 0;
+        while (await chat.Next() is RecvChat) greetings++;
+        Assert.InRange(greetings, 1, 30);
+    }
+
     [Fact]
     public async Task DeclinedInvitationReachesWhoAsked()
     {

@@ -77,7 +77,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
             return;
         }
         var entered = chat.Enter(this, channel);
-        if (entered != 0) World.Talk.Greet(entered);
+        if (entered != 0 && MaySpeak()) World.Talk.Greet(entered);
         Send(new AckEnterCh(entered == 0 ? full : done, entered == 0 ? channel : entered, []));
     }
 
