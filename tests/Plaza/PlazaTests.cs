@@ -264,11 +264,12 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
-    public void TheVendorsMusicPlaysOnWhileThePlayerGoesToHim()
+    public void TheVendorsMusicPlaysOnWhileThePlayerGoesToHimAndEndsWithHisVisit()
     {
         new FakeServer().On((VendorProductInfo.Req _) => new VendorProductInfo.Ack { until = Now + 100, bpId = VendorDataTable.GetRandomProduct(false, 1)[0] });
         (ContentInfo.Instance.vendor.disappearTime, ContentInfo.Instance.vendor.isRouletteTurn) = (Now + 100, true);
-        Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!.Set();
+        var vendor = Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!;
+        vendor.Set();
         var way = Screen.Object.Find("To Vendor")!;
         Until(() => way.IsShown, "the vendor");
         for (var i = 0; i < 2; i++)
@@ -294,6 +295,8 @@ public sealed class PlazaTests : GameFixture
     [Theory]
     [InlineData(10, EWorldBossGradeType.Legend, 30)]
     [InlineData(20.5f, EWorldBossGradeType.Master, 15)]
+        vendor.Leave();
+        Assert.Equal(ESOUND_BGM.Main, SoundManager.instance.currBgmType);
     [InlineData(100, EWorldBossGradeType.Bad, 1000)]
     public void ThePlaceAmongAllDecidesWhatTheBossLeaves(float percent, EWorldBossGradeType grade, int first)
     {

@@ -115,5 +115,6 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         var isHere = Street.npcFactory.ContainEnterNpcType(type);
         bubble.Shown(isHere);
         if (isHere) SoundManager.PlayBGM(music);
+        else if (SoundManager.instance.currBgmType == music) SoundManager.PlayBGM(ESOUND_BGM.Main);
     }
 }
