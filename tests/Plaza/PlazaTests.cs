@@ -160,6 +160,21 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
+    public void AFilmForHeartsIsOfferedAsLongAsSomebodyHasOne()
+    {
+        AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_STREET_HEART, 0)];
+        AdsManager.instance.Init();
+        var film = Screen.Object.Find("Film")!;
+        Screen.hearts.UpdateHeartState(0, Now + 60);
+        Assert.True(film.IsShown);
+        Screen.hearts.UpdateHeartState(0, 0);
+        Screen.PanelOf(0).Object.Find("Heart")!.Get<Button>()!.Click();
+        Until(static () => !Street.HasHearts, "the only heart");
+        Screen.hearts.UpdateHeartState(0, Now + 60);
+        Assert.False(film.IsShown);
+    }
+
+    [Fact]
     public void HeartsAreSoldAgainWhereverThePlayerGoes()
     {
         var top = CommonUIInstance.instance.topMenu;
@@ -280,6 +295,8 @@ public sealed class PlazaTests : GameFixture
             Assert.Equal(ESOUND_BGM.StarSquareVendor, SoundManager.instance.currBgmType);
             World.Run(1.5f);
         }
+        vendor.Leave();
+        Assert.Equal(ESOUND_BGM.Main, SoundManager.instance.currBgmType);
     }
 
     [Fact]
@@ -295,8 +312,6 @@ public sealed class PlazaTests : GameFixture
     [Theory]
     [InlineData(10, EWorldBossGradeType.Legend, 30)]
     [InlineData(20.5f, EWorldBossGradeType.Master, 15)]
-        vendor.Leave();
-        Assert.Equal(ESOUND_BGM.Main, SoundManager.instance.currBgmType);
     [InlineData(100, EWorldBossGradeType.Bad, 1000)]
     public void ThePlaceAmongAllDecidesWhatTheBossLeaves(float percent, EWorldBossGradeType grade, int first)
     {

@@ -22,6 +22,10 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
 
     private readonly double[] nextComments = new double[commentZones.Length];
     private List<SStreet> streetPlayers_ = [];
+
+    /// <summary>Who stands on each stretch, as the server told when the player last came to one.</summary>
+    private List<List<SOtherInfo>> people = [];
+
     private List<SOtherDetail> detailInfo_ = [];
     private StreetScenery scenery = null!;
 
@@ -54,9 +58,8 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Whether a window is open that the player has to leave before walking on.</summary>
     public bool isWindowOpen => CommonUIInstance.instance.help.Object.IsShown || StarSquareMainUI.instance is { isWindowOpen: true };
 
-    /// <summary>Whether somebody on the street may still give a heart today. Whom the player hasn't met yet may.</summary>
-    public bool HasHearts => streetPlayers_.Where(static (street, section) =>
-        StarSquareOtherManager.InOrder(street).Take(StreetSpots.Of(SceneryOf(section)).Count).Any(static sn => !OtherInfo.instance.IsOtherInfoContain(sn) || OtherInfo.instance.GetDirectOtherInfo(sn).hReq == 1)).Any();
+    /// <summary>Whether somebody on the street may still give a heart today.</summary>
+    public bool HasHearts => people.Exists(static stretch => stretch.Exists(static other => other.hReq == 1));
 
     /// <summary>Which of the sceneries a stretch has.</summary>
     public static int SceneryOf(int section) => section % StreetScenery.Count;
@@ -115,7 +118,16 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     private IEnumerator<Wait> Enter(Action callback)
     {
         var (isStreetKnown, isGaugeKnown) = (false, false);
-        ANetManager.GetStreetPlayers(answer => (streetPlayers_, isStreetKnown) = (answer?.street ?? [], true));
+        ANetManager.GetStreetPlayers(answer =>
+        {
+            streetPlayers_ = answer?.street is { Count: > 0 } street ? street : [new SStreet()];
+            // All at once, so that it is known who has hearts left.
+            OtherInfo.instance.RequestPreloadOtherInfos([.. streetPlayers_.SelectMany(StarSquareOtherManager.InOrder)], false, () =>
+            {
+                people = [.. streetPlayers_.Select((_, section) => Standing(section))];
+                isStreetKnown = true;
+            });
+        });
         StarSquareMainUI.instance!.hearts.SetHeartInfo(() => isGaugeKnown = true);
         playerAvatar.SetPlayerAvatar();
         yield return Wait.Until(() => isStreetKnown && isGaugeKnown);
@@ -163,18 +175,29 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         starSquareSection = section;
         var (type, isBuilt, isPeopled) = (SceneryOf(section), false, false);
         scenery.Show(type, () => isBuilt = true);
-        var people = section < SectionCount ? streetPlayers_[section] : new SStreet();
-        otherMgr.SetStreetAvatar(people, type, () => isPeopled = true);
-        ListenTo(people);
+        OtherInfo.instance.RequestPreloadOtherInfos([.. StarSquareOtherManager.InOrder(streetPlayers_[section])], false, () =>
+        {
+            people[section] = Standing(section);
+            isPeopled = true;
+        });
+        ListenTo(streetPlayers_[section]);
         npcFactory.CreateNpc(section);
         yield return Wait.Until(() => isBuilt && isPeopled);
+        otherMgr.SetStreetAvatar(people[section], type);
         StarSquareMainUI.instance!.ShowPanels(otherMgr.Avatars);
     }
 
-    private void ListenTo(SStreet people)
+    /// <summary>As many as have a place. Players of whom the server sent no record are left out.</summary>
+    private List<SOtherInfo> Standing(int section) =>
+    [
+        .. StarSquareOtherManager.InOrder(streetPlayers_[section]).Where(OtherInfo.instance.IsOtherInfoContain)
+            .Take(StreetSpots.Of(SceneryOf(section)).Count).Select(OtherInfo.instance.GetDirectOtherInfo),
+    ];
+
+    private void ListenTo(SStreet street)
     {
         detailInfo_ = [];
-        long[] sns = [.. people.friends, .. people.recommend, .. people.contest, .. people.ranker];
+        long[] sns = [.. street.friends, .. street.recommend, .. street.contest, .. street.ranker];
         var section = starSquareSection;
         if (sns.Length > 0) NetHelper.GetOtherDetailInfo([.. sns.Distinct()], details =>
         {

@@ -64,7 +64,11 @@ public sealed class PlazaScene : TestScene
         Step("the way out", static () => Screen.Object.GetBelow<StarSquareWorldBossUI>()!.OnExit());
         for (var i = 1; i < 5; i++)
         {
-            Step("the next stretch", static () => Street.Start(Street.NextSection(true)));
+            Step("the next stretch", static () =>
+            {
+                // The way to the vendor or the boss may have led to a later one.
+                if (Street.isNextSection) Street.Start(Street.NextSection(true));
+            });
             Step("is another", static () => { });
             Step("one", static () => Street.playerAvatar.X = 45);
             Step("with people", static () => { });

@@ -1,4 +1,3 @@
-using GameLib.Player;
 using GameLib.Wire;
 
 namespace GameLib.Plaza;
@@ -13,20 +12,11 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
 
     public IReadOnlyList<StarSquareOtherAvatar> Avatars => streetAvatars;
 
-    /// <summary>Shows the players of a stretch, as many as have a place. The callback runs when it is known who they are.</summary>
-    public void SetStreetAvatar(SStreet _street, int _scenery, Action _callback)
+    /// <summary>Shows the players of a stretch, no more than have a place.</summary>
+    public void SetStreetAvatar(List<SOtherInfo> _people, int _scenery)
     {
         foreach (var avatar in streetAvatars) avatar.OnExit();
-        long[] sns = [.. InOrder(_street).Where(static sn => sn > 0)];
-        OtherInfo.instance.GetOtherInfo(sns, others =>
-        {
-            if (!IsAlive) return;
-            // Players of whom the server sent no record are left out.
-            var known = others.FindAll(static other => OtherInfo.instance.IsOtherInfoContain(other.sn));
-            var spots = StreetSpots.Of(_scenery);
-            for (var i = 0; i < Math.Min(known.Count, spots.Count); i++) streetAvatars[i].SetStreetAvatar(known[i], spots[i]);
-            _callback();
-        });
+        for (var i = 0; i < _people.Count; i++) streetAvatars[i].SetStreetAvatar(_people[i], StreetSpots.Of(_scenery)[i]);
     }
 
     /// <summary>There are more players than places: friends come first, then some of every kind.</summary>
