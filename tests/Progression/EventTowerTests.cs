@@ -32,4 +32,12 @@ public sealed class EventTowerTests : GameFixture
         Until(() => isBooked, "the answer");
         Assert.Equal(best, tower.eventStages[0].score);
     }
+
+    /// <summary>A stage is open to its last second.</summary>
+    [Theory]
+    [InlineData(20, "1분")]
+    [InlineData(45 * 60, "45분")]
+    [InlineData(3600 - 20, "1시간")]
+    [InlineData(29 * 3600, "1일 5시간")]
+    public void TheLastMinuteCounts(int seconds, string told) => Assert.Equal(told, ItemEventStage.TimeText(TimeSpan.FromSeconds(seconds)));
 }

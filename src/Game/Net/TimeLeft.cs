@@ -24,8 +24,15 @@ public static class TimeLeft
         return LanguageDataTable.GetSystemLanguage($"SYS_TEXT_REMAIN_TIME_{unit}S").With(count);
     }
 
+    /// <summary>For texts that end with the minutes: one that has begun counts, so that only what is over has none.</summary>
+    public static TimeSpan InMinutes(TimeSpan left) => TimeSpan.FromMinutes(Math.Ceiling(left.TotalMinutes));
+
     /// <summary>Puts days, hours and minutes into a text of the system.</summary>
-    public static Func<TimeSpan, string> In(string key) => left => LanguageDataTable.GetSystemLanguage(key).WithDuration(left.Days, left.Hours, left.Minutes);
+    public static Func<TimeSpan, string> In(string key) => left =>
+    {
+        left = InMinutes(left);
+        return LanguageDataTable.GetSystemLanguage(key).WithDuration(left.Days, left.Hours, left.Minutes);
+    };
 
     /// <summary>Hours, minutes and seconds; days are counted as hours.</summary>
     public static string AsClock(TimeSpan left) => "{0}:{1:0#}:{2:0#}".With((int)left.TotalHours, left.Minutes, left.Seconds);

@@ -59,10 +59,13 @@ public sealed class ItemEventStage : UiPart
         txtPrice.Text = "x{0}".With(stageInfo_.evtCost);
     }
 
-    public static string TimeText(TimeSpan left) =>
-        left.Days > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_TIME").With(left.Days, left.Hours)
-        : left.Hours > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_HOURS_TIME").With(left.Hours)
-        : LanguageDataTable.GetSystemLanguage("SYS_TEXT_MINUTES_TIME").With(left.Minutes);
+    public static string TimeText(TimeSpan left)
+    {
+        left = TimeLeft.InMinutes(left);
+        return left.Days > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_TIME").With(left.Days, left.Hours)
+            : left.Hours > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_HOURS_TIME").With(left.Hours)
+            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_MINUTES_TIME").With(left.Minutes);
+    }
 
     protected override void Build()
     {

@@ -61,7 +61,7 @@ public sealed class MasterChallengeMain : MenuScreen
         while (true)
         {
             var left = TimeLeft.Until(Season.expireAt);
-            txtRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_MINUTES_TIME").WithDuration(left.Days, left.Hours, left.Minutes);
+            txtRemainTime.Text = TimeLeft.In("SYS_TEXT_DAYS_HOURS_MINUTES_TIME")(left);
             if (left == TimeSpan.Zero && ANetManager.Instance.isOnline)
                 Season.SetMasterChallenge(() =>
                 {
