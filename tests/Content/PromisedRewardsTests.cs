@@ -155,11 +155,12 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         Assert.Equal(Enum.GetValues<EWorldBossGradeType>().Length, grades.Count);
     }
 
-    /// <summary>A stage of the event tower is open on its day, and its second prize comes as often as it says.</summary>
+    /// <summary>A stage of the event tower is open on its day, and its second prize comes as often as its card says.</summary>
     [Fact]
     public void EveryEventStageGivesItsPrizes()
     {
         using var player = Join("이벤트탑");
+        var card = new SceneObject("Tower").Add(new Canvas()).AddPart(new ItemEventStage());
         var open = new HashSet<int>();
         for (var day = 0; day < 7; day++)
         {
@@ -170,11 +171,28 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
                 var key = Ask(player, new FNetProtocol.PuzzleEventGameBegin.Req(stage.evNo)).beginKey;
                 var obtains = Ask(player, new FNetProtocol.PuzzleEventGameClear.Req(stage.evNo, key, 10, 1000)).obtains;
                 SObtain first = new(row.firstClearT, row.firstClearV, 0), second = new(row.rewardType, row.rewardValue, 0);
-                Kept($"event {stage.evNo}", row.rewardOdds == 100 || obtains.Count > 1 ? [first, second] : [first], obtains);
+                var odds = OddsOn(card, stage);
+                Assert.Equal(row.rewardOdds, odds);
+                Kept($"event {stage.evNo}", odds == 100 || obtains.Count > 1 ? [first, second] : [first], obtains);
             }
             server.Clock.Turn(TimeSpan.FromDays(1));
         }
         Assert.Equal(EventStageDataTable.instance.tableEventStage.Count, open.Count);
+    }
+
+    /// <summary>In percent. What names no chance is promised.</summary>
+    private static int OddsOn(ItemEventStage card, SEventStage stage)
+    {
+        var tower = ContentInfo.Instance.eventTower;
+        tower.eventStages = [stage];
+        foreach (var tab in Enum.GetValues<SEventTower.EEventTownType>())
+        {
+            tower.ResortEventStage(tab);
+            if (tower.EventStageCount() > 0) card.ScrollCellIndex(0);
+        }
+        var labels = new List<Label>();
+        card.Object.GetAllBelow(labels);
+        return labels.Find(static label => label.Text.Contains('%')) is { } chance ? int.Parse(chance.Text.Split('(', '%')[1]) : 100;
     }
 
     private ServerPlayer Join(string nick, string sex = "f") => server.Join(nick, sex).GetAwaiter().GetResult();

@@ -28,7 +28,7 @@ public sealed class ItemEventStage : UiPart
     private StageScenery scenery = null!;
     private Image kindGround = null!, kindSign = null!, newTack = null!, clearTack = null!, firstClear = null!, obtainClear = null!;
     private readonly Image[] difficultyTacks = new Image[MostDifficult];
-    private Label txtTitle = null!, txtTimer = null!, txtFirstClearCount = null!, txtObtainCount = null!, txtPrice = null!;
+    private Label txtTitle = null!, txtTimer = null!, txtFirstClearCount = null!, txtChance = null!, txtObtainCount = null!, txtPrice = null!;
     private UIItemPanel firstClearReward = null!, probabilityClearReward = null!;
 
     public Button btnParticip { get; private set; } = null!;
@@ -54,6 +54,7 @@ public sealed class ItemEventStage : UiPart
         txtFirstClearCount.Text = "x{0}".With(stageInfo_.firstClearV);
         firstClear.Shown(isCleared);
         probabilityClearReward.Shown(stageInfo_.rewardType != 0).Set(stageInfo_.rewardType, -1);
+        txtChance.Text = LanguageDataTable.GetUILanguage("event_chance") + (stageInfo_.rewardOdds < 100 ? " ({0}%)".With(stageInfo_.rewardOdds) : "");
         txtObtainCount.Text = "x{0}".With(stageInfo_.rewardValue);
         obtainClear.Shown(stageInfo_.provideType == OnlyOnce && stage_.oneTimeObtain == 1);
         txtPrice.Text = "x{0}".With(stageInfo_.evtCost);
@@ -82,8 +83,8 @@ public sealed class ItemEventStage : UiPart
         txtTimer.MinSize = 13;
         for (var i = 0; i < MostDifficult; i++) difficultyTacks[i] = beside.AddImage("icon_bolt").Untouchable().At(Anchor.TopLeft, 18 + i * 28, -58).Size(32, 32);
 
-        (firstClearReward, txtFirstClearCount, firstClear) = AddReward(16, "event_first_clear");
-        (probabilityClearReward, txtObtainCount, obtainClear) = AddReward(136, "event_chance");
+        (_, firstClearReward, txtFirstClearCount, firstClear) = AddReward(16, "event_first_clear");
+        (txtChance, probabilityClearReward, txtObtainCount, obtainClear) = AddReward(136, "event_chance");
         btnParticip = this.AddPrimary("event_play").At(Anchor.BottomRight, -16, 18).Size(204, 80).OnTap(Participate);
         var price = this.AddImage("panel_counter").Untouchable().At(Anchor.BottomRight, -62, 104).Size(112, 38);
         price.AddImage(EnumHelper.GetPresentSprite(EPresentType.EVENT_TICKET)).Untouchable().At(Anchor.Left, 12, 0).Size(28, 28).KeepsShape = true;
@@ -92,12 +93,13 @@ public sealed class ItemEventStage : UiPart
         clearTack = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopLeft, 4, -2).Size(54, 54);
         (newTack.KeepsShape, clearTack.KeepsShape) = (true, true);
 
-        (UIItemPanel, Label, Image) AddReward(float x, string name)
+        (Label, UIItemPanel, Label, Image) AddReward(float x, string name)
         {
-            beside.AddLabel("", Styles.Small with { Size = 17 }).At(Anchor.TopLeft, x, -96).Size(112, 24).Say(name).MinSize = 10;
+            var caption = beside.AddLabel("", Styles.Small with { Size = 17 }).At(Anchor.TopLeft, x, -96).Size(112, 24).Say(name);
+            caption.MinSize = 10;
             var panel = beside.AddPart(new UIItemPanel { initSize_ = new(84) }).At(Anchor.TopLeft, x + 14, -122);
             var count = beside.AddLabel("", Styles.Gold with { Size = 21 }).At(Anchor.BottomLeft, x, 24).Size(112, 28);
-            return (panel, count, panel.AddImage("icon_check").Untouchable().Size(56, 56).Tint(Colour.Parse("#7CFF9A")));
+            return (caption, panel, count, panel.AddImage("icon_check").Untouchable().Size(56, 56).Tint(Colour.Parse("#7CFF9A")));
         }
     }
 
