@@ -19,7 +19,7 @@ public sealed class SkillSummary : UiPart
         needCount.Text = "x{0}".With(skill.needBlock);
         imgPerfSkill.Picture = UIIconHelper.instance.GetPerfomanceSkillIcon(_skill_idx, true);
         txtBombCreateCount.Text = "x{0}".With(skill.bombNum);
-        txtAddScore.Text = "+" + skill.skillScore.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        txtAddScore.Shown(skill.skillScore > 0).Text = "+" + skill.skillScore.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
     }
 
     protected override void Build()
