@@ -141,7 +141,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         Assert.Single((await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward);
     }
 
-    /// <summary>The result has shown it already.</summary>
+    /// <summary>The result has shown it already. Nobody is ahead of the first, however few have fought.</summary>
     [Fact]
     public async Task AGreatFightCountsWhole()
     {
@@ -149,7 +149,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         await Fight(player, 900_000_000);
         await Fight(player, 10);
         var standing = (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo;
-        Assert.Equal((900_000_000, 1), (standing.score, standing.rank));
+        Assert.Equal((900_000_000, 1, 0), (standing.score, standing.rank, standing.rankGrade));
     }
 
     /// <summary>The card counts the places among sixteen.</summary>

@@ -12,11 +12,12 @@ internal static class WorldBoss
 
     public static SWorldBossInfo Current(Call call) => Of(call, call.Week());
 
+    /// <summary>The share of players ahead decides, so that the first is among the best even where nobody else has fought.</summary>
     public static SNetWorldBossInfo Standing(Call call, DateOnly week)
     {
         var ranking = Ranking(call, week);
         var (rank, players) = ((int)ranking.Rank(call.Player), ranking.Count);
-        return new SNetWorldBossInfo(Of(call, week).bossId, ranking.Points(call.Player), rank, rank == 0 ? 0 : 100f * rank / players, players);
+        return new SNetWorldBossInfo(Of(call, week).bossId, ranking.Points(call.Player), rank, rank == 0 ? 0 : 100f * (rank - 1) / players, players);
     }
 
     /// <summary>Books a score and returns the standing. A play counts for the week in which it began.</summary>
