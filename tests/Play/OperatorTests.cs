@@ -140,14 +140,14 @@ public sealed class OperatorTests : IDisposable
     }
 
     [Fact]
-    public void MasterStarsAreNeverLostButTheScoreIsTheLast()
+    public void TheBestOfAMasterStageIsNeverLost()
     {
         var season = new SMasterChallenge { currChallengeStaegId = 4, currSeasonMasterStar = 10 };
         season.stageDic_[4] = new SMasterStage { star = 1, score = 500 };
         season.RefreshStageInfo(3, 900);
         Assert.Equal(1, season.currStagePreviousStar);
         season.RefreshStageInfo(0, 100);
-        Assert.Equal((12, 3, 100), (season.currSeasonMasterStar, season.stageDic_[4].star, season.stageDic_[4].score));
+        Assert.Equal((12, 3, 900), (season.currSeasonMasterStar, season.stageDic_[4].star, season.stageDic_[4].score));
     }
 
     public void Dispose() => world.Dispose();

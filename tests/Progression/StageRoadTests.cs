@@ -258,6 +258,45 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal((den + result.Den + result.ExtraDen, exp + result.Exp + result.ExtraExp), (player.monetary.den, player.avatar.GetExp()));
     }
 
+    /// <summary>A third score between the two before is no record, neither here nor on the server.</summary>
+    [Theory]
+    [InlineData(EPuzzlePlayType.Normal)]
+    [InlineData(EPuzzlePlayType.Event)]
+    [InlineData(EPuzzlePlayType.MasterChallenge)]
+    public void OnlyMoreThanTheBestIsARecord(EPuzzlePlayType kind)
+    {
+        SignUp($"기록{(int)kind}");
+        var (tower, season) = (ContentInfo.Instance.eventTower, ContentInfo.Instance.masterChallenge);
+        tower.selectStageInfo = EventStageDataTable.GetStageInfoFromIdx(tower.eventStages[0].evNo);
+        season.currChallengeStaegId = 1;
+        var (level, best) = kind switch
+        {
+            EPuzzlePlayType.Normal => (1, () => Record.GetStageInfo(1).score),
+            EPuzzlePlayType.Event => (tower.selectStageInfo.stageId, () => tower.eventStages[0].score),
+            _ => (season.stageDic_[1].stage, (Func<int>)(() => season.stageDic_[1].score)),
+        };
+        Assert.Equal([true, false, false], new[] { 90_000, 70_000, 80_000 }.Select(IsRecord));
+        var kept = 0L;
+        server.As(PlayerInfo.Instance.playerSN, call => kept = call.Store.Number($"SELECT score FROM record WHERE sn = {call.Player}"));
+        Assert.Equal((90_000, 90_000), (best(), kept));
+
+        bool IsRecord(int score)
+        {
+            ClearedPlay? result = null;
+            if (kind == EPuzzlePlayType.Normal) ANetManager.PuzzleStart(level, 0, _ => Win());
+            else if (kind == EPuzzlePlayType.Event) ANetManager.PuzzleEventGameBegin(tower.selectStageInfo.index, _ => Win());
+            else ANetManager.MasterStageBegin(_ => Win());
+            Until(() => result != null, "the play is won");
+            return result!.ScoreBefore < result.Score;
+
+            void Win()
+            {
+                (PuzzleManager.instance.levelId.Value, PuzzleManager.instance.curScore.Value) = (level, score);
+                ANetManager.GameOperator().GameClear(answer => result = answer);
+            }
+        }
+    }
+
     /// <summary>The window may stay open until the next season is there.</summary>
     [Fact]
     public void AStageOfThePastSeasonIsNotBegun()

@@ -66,7 +66,7 @@ public sealed class SMasterChallenge
 
     public void AddSeasonMasterStar(int _count) => currSeasonMasterStar += _count;
 
-    /// <summary>Takes over how the chosen stage was cleared. Stars are never lost; the score is always the last one.</summary>
+    /// <summary>Takes over how the chosen stage was cleared. Its best stars and its best score stay.</summary>
     public void RefreshStageInfo(int _star, int _score)
     {
         var isHeld = stageDic_.TryGetValue(currChallengeStaegId, out var stage);
@@ -74,7 +74,7 @@ public sealed class SMasterChallenge
         if (!isHeld) return;
         currSeasonMasterStar += Math.Max(0, _star - stage.star);
         stage.star = Math.Max(stage.star, _star);
-        stage.score = _score;
+        stage.score = Math.Max(stage.score, _score);
         stageDic_[currChallengeStaegId] = stage;
     }
 
