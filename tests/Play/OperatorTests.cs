@@ -96,7 +96,9 @@ public sealed class OperatorTests : IDisposable
         Assert.Equal((2, 7, 6, 5), (Record.lastChapter, Record.lastStage, Record.lastClearStage, Record.GetStageInfo(2).score / 100));
         Assert.False(Record.TryGetChapterStarRewardInfo(1, out var stars, out var most));
         Assert.Equal((5, 5), (stars, most));
+        Assert.Equal([true, false, false], new[] { 1, 2, 3 }.Select(Record.IsChapterWon));
         Hold(2, reward: 1, (6, 1, 100));
+        Assert.Equal([true, true, false], new[] { 1, 2, 3 }.Select(Record.IsChapterWon));
         Assert.True(Record.TryGetChapterStarRewardInfo(2, out _, out _));
     }
 

@@ -36,6 +36,9 @@ public partial class SPuzzleGameInfo
 
     public int lastClearStage => lastStage is var last && GetStageInfo(lastChapter, last).score > 0 ? last : last - 1;
 
+    /// <summary>Whether all stages of a chapter are won. After the last chapter there is no other that would show it.</summary>
+    public bool IsChapterWon(int _chapter) => _chapter < lastChapter || _chapter == lastChapter && lastStage == lastClearStage;
+
     public SChapters GetChapterInfo(int _chapter) => chapterInfoContainer.GetValueOrDefault(_chapter);
 
     public SPuzzleStage GetStageInfo(int _stage) => GetStageInfo(PuzzleDataTable.ConvertPuzzleStageToChapter(_stage), _stage);

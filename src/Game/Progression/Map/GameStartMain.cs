@@ -41,11 +41,11 @@ public sealed class GameStartMain : MenuScreen
         chapterViewer.OnExit();
         chapterController.InitAds();
         place.Show(PlaceOf(_chapter));
-        var last = Record.lastChapter;
-        chapterClear.Shown(_chapter < last);
-        chapterProgres.Shown(_chapter == last);
+        var (last, isWon) = (Record.lastChapter, Record.IsChapterWon(_chapter));
+        chapterClear.Shown(isWon);
+        chapterProgres.Shown(_chapter == last && !isWon);
         chapterNotProgress.Shown(_chapter > last);
-        imgChapterTitle.Picture = World.Single<Skin>().Picture(_chapter < last ? "ribbon_gold" : "ribbon_violet");
+        imgChapterTitle.Picture = World.Single<Skin>().Picture(isWon ? "ribbon_gold" : "ribbon_violet");
         txtChapter.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CHAPTER").With(_chapter);
         txtChapterTitle.Text = LanguageDataTable.GetUILanguage("puzzle_chapter_{0:0#}".With(_chapter));
         btnPrevious.Shown(_chapter > 1);

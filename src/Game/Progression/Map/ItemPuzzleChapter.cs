@@ -26,8 +26,8 @@ public sealed class ItemPuzzleChapter : UiPart
         scenery.Opacity = isReached ? 1 : 0.3f;
         floor.Picture = World.Single<Skin>().Picture(isReached ? ChapterLook.Of(chapter_).Floor : "map_stage_locked");
         notProgressPanel.Shown(!isReached);
-        progressPanel.Shown(isReached && chapter_ == player.lastChapter);
-        clearPanel.Shown(isReached && chapter_ < player.lastChapter);
+        clearPanel.Shown(player.IsChapterWon(chapter_));
+        progressPanel.Shown(isReached && !clearPanel.Object.IsShown);
         txtChapter.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CHAPTER").With(chapter_);
         txtTitle.Text = LanguageDataTable.GetUILanguage("puzzle_chapter_{0:0#}".With(chapter_));
         txtStageRange.Text = "{0:#,##0}~{1:#,##0}".With(row.minStage, row.maxStage);
