@@ -1,28 +1,74 @@
+using System.Text.RegularExpressions;
+
 namespace GameLib.Tests;
 
-public sealed class StageStartTests : GameFixture
+public sealed partial class StageStartTests : GameFixture
 {
+    private static UIMainGameStart Start => CommonUIInstance.instance.gameStart;
+
     /// <summary>Green charges the second skill, and the diamond has none.</summary>
     [Fact]
     public void WhoChoosesASkillThatTheStageCantChargeIsTold()
     {
         const int diamond = 56, withoutGreen = 201, withRed = 101;
-        var window = CommonUIInstance.instance.gameStart;
         PlayerInfo.Instance.puzzle.skillIdx = withoutGreen;
-        window.Set(diamond, 0, EChallengeRule.None);
-        Assert.True(IsTold());
-        window.selectPerfomance = withRed;
-        Assert.False(IsTold());
-        window.selectPerfomance = withoutGreen;
-        Assert.True(IsTold());
-        window.Set(diamond - 1, 0, EChallengeRule.None);
-        Assert.False(IsTold());
-
-        bool IsTold()
-        {
-            var labels = new List<Label>();
-            window.Object.GetAllBelow(labels);
-            return labels.Exists(static label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage("stage_skill_idle"));
-        }
+        Start.Set(diamond, 0, EChallengeRule.None);
+        Assert.True(IsTold("stage_skill_idle"));
+        Start.selectPerfomance = withRed;
+        Assert.False(IsTold("stage_skill_idle"));
+        Start.selectPerfomance = withoutGreen;
+        Assert.True(IsTold("stage_skill_idle"));
+        Start.Set(diamond - 1, 0, EChallengeRule.None);
+        Assert.False(IsTold("stage_skill_idle"));
     }
+
+    /// <summary>Whoever has lost three times may not know the rule.</summary>
+    [Theory]
+    [InlineData(21, "stage_news_21")]
+    [InlineData(22, "stage_help")]
+    public void TheRuleOfAStageGoesBeforeComfort(int stage, string told)
+    {
+        PlayerInfo.Instance.puzzle.chapterInfoContainer[3] = new SChapters { chapter = 3, stages = [new SPuzzleStage { stage = stage, easy = 1 }] };
+        Start.Set(stage, 0, EChallengeRule.None);
+        Assert.True(IsTold(told));
+    }
+
+    /// <summary>Exams and event stages may bring something before the map does.</summary>
+    [Fact]
+    public void WhatIsNewIsExplainedWhereverItComesFirst()
+    {
+        var first = new Dictionary<string, int>();
+        foreach (var stage in Enumerable.Range(1, PuzzleDataTable.GetPuzzleMaxStage()))
+            foreach (var kind in KindsIn(stage))
+                first.TryAdd(kind, stage);
+        var exams = from grade in GradeDataTable.instance.tableGradeUpgrade
+                    where grade.gstageSet.Length > 0 && PuzzleDataTable.CanReachGrade(grade.index)
+                    from exam in Enumerable.Range(1, grade.gstageSet.Split(',').Sum(int.Parse))
+                    select (Level: MyPuzzleLevel.LicenceGameLevelId(grade.index, exam), Event: 0, Reached: grade.needStage);
+        var events = EventStageDataTable.instance.tableEventStage.Select(static row => (row.stageId, row.index, 0));
+        foreach (var (level, index, reached) in exams.Concat(events))
+        {
+            if (!KindsIn(level).Any(kind => first[kind] > reached && HasNews(first[kind]))) continue;
+            Start.Set(level, index, EChallengeRule.None);
+            Assert.True(IsTold($"stage_news_{level}"), $"{level} brings {string.Join(", ", KindsIn(level).Where(kind => first[kind] > reached))}");
+        }
+
+        static bool HasNews(int stage) => LanguageDataTable.instance.TryFind(AUILocalText.ELANG_TYPE.UI, $"stage_news_{stage}", out _);
+    }
+
+    private static List<string> KindsIn(int level)
+    {
+        MyPuzzleLevel.instance.LoadStage(level);
+        return [.. Block().Matches(MyPuzzleLevel.instance.SaveToJsonString()).Select(static block => block.Groups[1].Value).Distinct()];
+    }
+
+    private static bool IsTold(string key)
+    {
+        var labels = new List<Label>();
+        Start.Object.GetAllBelow(labels);
+        return labels.Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage(key));
+    }
+
+    [GeneratedRegex(@"Block_L\d+_([A-Za-z]+)")]
+    private static partial Regex Block();
 }

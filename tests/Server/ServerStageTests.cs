@@ -168,6 +168,15 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, easy.beginKey, 12, 1));
         Assert.Equal(1, Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters).stages![0].star);
         Assert.Equal(0, (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).easy);
+
+        // Whoever comes back to it for more stars is helped as well, and hears of it after a new start of the game.
+        server.Give(player, (int)EPresentType.HEART, 5);
+        for (var lost = 0; lost < 3; lost++)
+        {
+            await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
+            await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+        }
+        Assert.Equal([1, 0], Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters).stages!.ConvertAll(static stage => stage.easy));
     }
 
     private static async Task<SMonetary> Balance(ServerPlayer player) => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;

@@ -24,8 +24,12 @@ internal static class Losses
         if (losses.Remove(stage)) call.SetNote(name, losses);
     }
 
-    /// <summary>Battles are left as they are: there the rival makes it hard, not the board.</summary>
-    public static bool DeserveHelp(Call call, int stage) => Of(call).GetValueOrDefault(stage) >= enough && !call.Rules.IsBattle(stage);
+    /// <summary>Tells of any stage whether it is easier now, with a 1. Battles are left as they are: there the rival makes it hard, not the board.</summary>
+    public static Func<int, int> Help(Call call)
+    {
+        var losses = Of(call);
+        return stage => losses.GetValueOrDefault(stage) >= enough && !call.Rules.IsBattle(stage) ? 1 : 0;
+    }
 
     private static Dictionary<int, int> Of(Call call) => call.Note<Dictionary<int, int>>(name) ?? [];
 }

@@ -19,15 +19,15 @@ internal static class StageRequests
 
     private static FNetProtocol.PuzzleChapterInfo.Ack Chapters(Call call, FNetProtocol.PuzzleChapterInfo.Req request)
     {
-        var records = Records(call);
+        var (records, help) = (Records(call), Losses.Help(call));
         var open = OpenStage(call);
         return new()
         {
             chapters = [.. from stage in call.Rules.Stages.Values
                            where stage.stage <= open && (request.chapter == 0 || stage.chapter == request.chapter)
                            orderby stage.stage
-                           let record = records.TryGetValue(stage.stage, out var won) ? won with { ranks = Plays.Best(call, PlayMode.Stage, stage.stage) } : new SPuzzleStage { stage = stage.stage, ranks = [], easy = EasyOf(call, stage.stage) }
-                           group record by stage.chapter into stages
+                           let record = records.TryGetValue(stage.stage, out var won) ? won with { ranks = Plays.Best(call, PlayMode.Stage, stage.stage) } : new SPuzzleStage { stage = stage.stage, ranks = [] }
+                           group record with { easy = help(stage.stage) } by stage.chapter into stages
                            select Chapter(call, stages.Key, [.. stages])],
         };
     }
@@ -48,12 +48,12 @@ internal static class StageRequests
 
     private static FNetProtocol.PuzzleNormalRank.Ack Ranks(Call call, FNetProtocol.PuzzleNormalRank.Req request)
     {
-        var records = Records(call);
+        var (records, help) = (Records(call), Losses.Help(call));
         return new()
         {
             ranks = [.. from stage in request.stageList.Distinct()
                         where call.Rules.Stages.ContainsKey(stage)
-                        select records.GetValueOrDefault(stage, new SPuzzleStage { stage = stage }) with { ranks = Plays.Best(call, PlayMode.Stage, stage), easy = EasyOf(call, stage) }],
+                        select records.GetValueOrDefault(stage, new SPuzzleStage { stage = stage }) with { ranks = Plays.Best(call, PlayMode.Stage, stage), easy = help(stage) }],
         };
     }
 
@@ -73,7 +73,7 @@ internal static class StageRequests
         return new()
         {
             beginKey = Plays.Begin(call, PlayMode.Stage, request.stage, paidHeart: !isFree),
-            easy = EasyOf(call, request.stage),
+            easy = Losses.Help(call)(request.stage),
         };
     }
 
@@ -113,10 +113,8 @@ internal static class StageRequests
     {
         Losses.Count(call);
         var offer = Plays.Fail(call, PlayMode.Stage);
-        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm, easy = EasyOf(call, request.stage) };
+        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm, easy = Losses.Help(call)(request.stage) };
     }
-
-    private static int EasyOf(Call call, int stage) => Losses.DeserveHelp(call, stage) ? 1 : 0;
 
     private static FNetProtocol.PuzzleNormalStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.PuzzleNormalStageBuyMoves.Req request)
     {

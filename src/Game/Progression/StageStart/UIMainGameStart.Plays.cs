@@ -98,8 +98,7 @@ public partial class UIMainGameStart
         var record = Record.GetStageInfo(stage);
         mainPanel.Title.Text = "STAGE {0}".With(stage);
         starScore.Shown(true).Lit = record.star;
-        // What the story before a stage explains is read here by whoever skips it.
-        if (LanguageDataTable.instance.TryFind(AUILocalText.ELANG_TYPE.UI, record.easy == 1 ? "stage_help" : $"stage_news_{stage}", out var words)) advice = words.kr;
+        if (record.easy == 1) advice ??= LanguageDataTable.GetUILanguage("stage_help");
         ShowHeart();
         puzzleGameStart_ = BeginNormal;
         if (FreeRetry is not { } advert) return;

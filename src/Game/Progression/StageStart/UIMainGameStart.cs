@@ -81,6 +81,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         MyPuzzleLevel.instance.LoadStage(stage);
         scenery.Set(stage);
         ShowMission();
+        // What a story or lesson explains is read here by whoever skips it, or comes to an exam or event before.
+        if (LanguageDataTable.instance.TryFind(AUILocalText.ELANG_TYPE.UI, $"stage_news_{stage}", out var news)) advice = news.kr;
         if (isMaster) SetMaster(_rule);
         else if (stage < GameConfiguration.LICENSE_GAME_IDX) SetNormal();
         else if (stage < GameConfiguration.EVENT_GAME_IDX) SetLicense();
