@@ -111,6 +111,19 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal(0, Assert.Single(Inventory.blueprint).hasCloth);
     }
 
+    /// <summary>The way to the tailor is offered while a room is free, and there is something to sew in it.</summary>
+    [Fact]
+    public void WhatIsInTheMakingIsntSewnTwice()
+    {
+        var plan = TailorShopDataTable.ConvertPartsIdToBpId(20300301);
+        Possessions.Instance.Take(new SMonetary { d = 50_000 });
+        Inventory.SetFabric(new SFabric(900, 900, 900), 9);
+        Inventory.ObtainBlueprint(plan);
+        Assert.True(Inventory.isAssemblyPossibleBlueprint);
+        Inventory.BlueprintAssembly(3, plan, 1000);
+        Assert.False(Inventory.isAssemblyPossibleBlueprint);
+    }
+
     [Fact]
     public void PlayersWhoAreAskedForTogetherComeTogetherAndAFailedQuestionHoldsNobody()
     {

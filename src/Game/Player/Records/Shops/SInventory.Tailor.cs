@@ -46,9 +46,9 @@ public sealed partial class SInventory
     /// <summary>Whether the VIP players' slot can be used. What was begun in it stays the player's when VIP ends.</summary>
     public bool isNobleSlotOpen => IsVip || GetSlotBpAssembly(NobleSlot).bpId != 0;
 
-    /// <summary>Whether a slot is free and there is material for some blueprint.</summary>
+    /// <summary>Whether a slot is free and there is material for some blueprint that isn't in the making.</summary>
     public bool isAssemblyPossibleBlueprint => (IsExistAssemblyPossibleSlot(out _) || IsVip && GetSlotBpAssembly(NobleSlot).bpId == 0)
-        && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && CheckForBpAssemblyPossible(row.bpId));
+        && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && !IsBlueprintAssemblyFromBpId(row.bpId) && CheckForBpAssemblyPossible(row.bpId));
 
     public void SetFabric(SFabric _fabric, int _requisition)
     {
