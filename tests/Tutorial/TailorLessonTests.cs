@@ -29,6 +29,27 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.Equal(isAsked, beginner.Agreed.Exists(question => question.Contains(LanguageDataTable.GetObjectLanguage($"{taken}"), StringComparison.Ordinal)));
     }
 
+    /// <summary>Whoever wants to make clothes after a play learns it first, and can't spoil what is sewn meanwhile.</summary>
+    [Fact]
+    public void TheWayFromAPlayLeadsToTheLesson()
+    {
+        CommonModulesInstance.instance.isPuzzleAtGotoTailorShop = true;
+        var beginner = Begin("새옷입자", ReachTheTailor);
+        var (visits, seconds, last) = (0, 0f, "");
+        Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.AssemblyCompleteReward), () =>
+        {
+            var place = CanvasMain.instance?.loadSceneName ?? "";
+            if (place != last && place == "TailorShop") visits++;
+            last = place;
+            if (CommonUIInstance.instance.IsBusy || Player.inventory.GetSlotBpAssembly(1).doneTs == 0) return;
+            Assert.True(TutorialGuide.IsHolding, $"free after {seconds} s");
+            Clock.Turn(TimeSpan.FromSeconds(1 / 30f));
+            seconds += 1 / 30f;
+        });
+        Assert.Equal(1, visits);
+        Assert.InRange(seconds, 3, 6);
+    }
+
     /// <summary>A pack may have brought the garment that the lesson would make.</summary>
     [Fact]
     public void ThereIsNothingToSewForWhoOwnsItAlready()
@@ -59,7 +80,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.Equal(0, Player.inventory.GetSlotBpAssembly(1).bpId);
     }
 
-    /// <summary>From the end of a play, a button leads to the tailor without the lesson.</summary>
+    /// <summary>A leaflet may lead to the tailor before the lesson.</summary>
     [Fact]
     public void NobodyIsHeldForWhatWasBegunWithoutTheLesson()
     {

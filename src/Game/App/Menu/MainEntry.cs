@@ -68,7 +68,8 @@ public static class MainEntry
         {
             case EPuzzlePlayType.Normal when CommonModulesInstance.instance.isPuzzleAtGotoTailorShop:
                 CommonModulesInstance.instance.isPuzzleAtGotoTailorShop = false;
-                return MenuGate.TailorShop.Try() ? EMAIN_UI_TYPE.TAILOR_SHOP : EMAIN_UI_TYPE.MAIN;
+                // The lesson that explains the tailor begins on the front page.
+                return MenuGate.TailorShop.Try() && PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward) ? EMAIN_UI_TYPE.TAILOR_SHOP : EMAIN_UI_TYPE.MAIN;
             case EPuzzlePlayType.License:
                 return EMAIN_UI_TYPE.LICENSE_CENTER;
             case EPuzzlePlayType.Event:

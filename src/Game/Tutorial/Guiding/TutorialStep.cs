@@ -128,18 +128,18 @@ public abstract partial class TutorialStep : Component
         }
     }
 
-    /// <summary>Shows something, until the player touches the screen.</summary>
-    protected IEnumerator<Wait> AreaHoleAndTalk(string area, bool isSilent = false) =>
-        Look(() => TutorialPlaces.Find(area) is { } found && TutorialPlaces.IsUsable(found) ? TutorialPlaces.PixelsOf(found.Get<UiBox>()!) : null, isSilent);
+    /// <summary>Shows something, until the player touches the screen; or, where something is waited for, until that is there.</summary>
+    protected IEnumerator<Wait> AreaHoleAndTalk(string area, bool isSilent = false, Func<bool>? until = null) =>
+        Look(() => TutorialPlaces.Find(area) is { } found && TutorialPlaces.IsUsable(found) ? TutorialPlaces.PixelsOf(found.Get<UiBox>()!) : null, isSilent, until);
 
     /// <summary>Says something in the dark.</summary>
     protected IEnumerator<Wait> NoHoleAndTalk() => Look(TutorialLight.Nowhere);
 
-    protected IEnumerator<Wait> Look(Func<Rect?> area, bool isSilent = false)
+    protected IEnumerator<Wait> Look(Func<Rect?> area, bool isSilent = false, Func<bool>? until = null)
     {
         var isSeen = false;
-        var light = Point(new TutorialLight { Area = area, Touched = () => isSeen = true, Line = isSilent ? default : NextLine() });
-        while (!isSeen) yield return ThinkAgain(light);
+        var light = Point(new TutorialLight { Area = area, Touched = () => isSeen = true, GoesOnByItself = until != null, Line = isSilent ? default : NextLine() });
+        while (!(until?.Invoke() ?? isSeen)) yield return ThinkAgain(light);
         PointNoMore(light);
         reminders = 0;
     }

@@ -52,7 +52,8 @@ public sealed class Tutorial1050 : TutorialStep
             yield return Wait.For(ButtonTouchAndTalk("btnAssemblyPossible"));
         }
         count = MakingLines;
-        yield return Wait.For(AreaHoleAndTalk("AssemblySlot_01"));
+        // Nothing answers until then: the last seconds would cost the newcomer's only voucher, or the work could be called off.
+        yield return Wait.For(AreaHoleAndTalk("AssemblySlot_01", until: static () => InRoom("btnAssemblyComplete_01") is { Object.IsVisible: true }));
         yield return Wait.For(Touch(static () => InRoom("btnAssemblyComplete_01")));
         TutorialManager.isAssemblyTutorialProgress = false;
         Save(ETutorialNumbering.AssemblyCompleteReward);
