@@ -8,8 +8,8 @@ public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(ser
     [Fact]
     public void WhoGoesToTheContestsFirstIsLedToThePacks()
     {
-        KnowTheStories();
         var beginner = Begin("구경먼저", Prepare);
+        KnowTheStories();
         Open(EMAIN_UI_TYPE.CONTEST);
         Until(static () => TutorialGuide.instance?.Lit != null, "the way back");
         Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen), static () => { });
@@ -20,8 +20,8 @@ public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(ser
     [Fact]
     public void TheFirstPackIsASupportPack()
     {
-        KnowTheStories();
         var beginner = Begin("팩부터", Prepare);
+        KnowTheStories();
         Open(EMAIN_UI_TYPE.SUPPORT_PACK);
         var opened = new List<EPresentType>();
         Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.StylePackFreeOpen), () =>
@@ -38,7 +38,6 @@ public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(ser
     public void WhoIsAskedToSaveTheNewOutfitIsToldTo()
     {
         int[] outfit = [20200201, 20300301, 20400301, 20500301];
-        KnowTheStories();
         var beginner = Begin("차려입고", call =>
         {
             Prepare(call);
@@ -51,6 +50,7 @@ public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(ser
             wardrobe.OnExit();
             return true;
         });
+        KnowTheStories();
         Open(EMAIN_UI_TYPE.CONTEST);
         Follow(beginner, static () => CommonUIInstance.instance.popup.Object.GetBelow<TutorialNPCTalk>() is { Object.IsVisible: true }, static () => { });
     }

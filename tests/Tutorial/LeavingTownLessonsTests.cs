@@ -21,8 +21,8 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     public void TheTownsLessonsLeadOn(Way way, bool isDressed)
     {
         isDressing = isDressed;
-        KnowTheStories();
         var beginner = Begin($"{(isDressed ? "다입고" : "덜입고")}{(int)way}", Prepare, Live);
+        KnowTheStories();
         Follow(beginner, static () => Has(ETutorialNumbering.DisassemblyReward) && Has(ETutorialNumbering.StylePackFreeOpen) && Has(ETutorialNumbering.ContestRegist) && !TutorialManager.isTutorialProgress,
             () =>
             {

@@ -42,6 +42,17 @@ public sealed class StoryTests : GameFixture
         }
     }
 
+    /// <summary>Two may play on one computer.</summary>
+    [Fact]
+    public void EachPlayerHasStoriesOfTheirOwn()
+    {
+        PlayerInfo.Instance.playerSN = 1;
+        KnowTheStories();
+        SeenStories.IsShowDue = true;
+        PlayerInfo.Instance.playerSN = 2;
+        Assert.Equal((false, false), (SeenStories.Has(StoryManager.FirstStory), SeenStories.IsShowDue));
+    }
+
     [Fact]
     public void TheArrowAsksForATouchOnceTheLineIsWritten()
     {

@@ -135,16 +135,9 @@ public sealed class LauncherUICreate : UiPart
                 return;
             }
             CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.SignUp, (FirebaseEventTracking.Parameter.SignUpMethod, auth.curAuthTarget));
-            ForgetStories();
             LauncherUIProvision.Forget();
             // The player exists from here on. If anything fails now, the launcher signs them in.
             PlayerInfo.Instance.SetRequestPlayerInfo(() => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay));
         }, view.Look);
-    }
-
-    /// <summary>Stories may be marked as seen by another player of this device.</summary>
-    private void ForgetStories()
-    {
-        foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set(SeenStories.KeyOf(story), 0);
     }
 }

@@ -23,4 +23,6 @@ public enum EGameLocalDataKey
     IAPToday,
     IAPPamphletDontView,
     FollowedLesson,
+    SeenStory,
+    ShowDue,
 }

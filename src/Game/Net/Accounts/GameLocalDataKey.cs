@@ -30,6 +30,8 @@ public static class GameLocalDataKey
         [EGameLocalDataKey.IAPToday] = "iap_today_count",
         [EGameLocalDataKey.IAPPamphletDontView] = "pamphlet_{1}_view_type",
         [EGameLocalDataKey.FollowedLesson] = "lesson_{1}_followed",
+        [EGameLocalDataKey.SeenStory] = "story_{1}",
+        [EGameLocalDataKey.ShowDue] = "show_due",
     };
 
     /// <summary>The key of a value that all players of this machine share.</summary>
