@@ -179,5 +179,20 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal([1, 0], Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters).stages!.ConvertAll(static stage => stage.easy));
     }
 
+    [Fact]
+    public async Task AYearOfTheMasterChallengeGoesAllOverTheMap()
+    {
+        const int least = 4;
+        using var player = await server.Join("사계절");
+        server.As(player, static call =>
+        {
+            foreach (var year in Enumerable.Range(2027, 10))
+            {
+                var seasons = Enumerable.Range(1, 12).Select(month => MasterChallenge.Stages(call, year * 100 + month)).ToArray();
+                for (var chapter = 0; chapter < seasons[0].Count; chapter++) Assert.InRange(seasons.Select(season => season[chapter].stage).Distinct().Count(), least, seasons.Length);
+            }
+        });
+    }
+
     private static async Task<SMonetary> Balance(ServerPlayer player) => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
 }

@@ -37,8 +37,6 @@ internal readonly record struct ResidentDay(long Resident, DateOnly Date)
         const int digits = 24;
         var mixed = (ulong)Resident * 0x9E3779B97F4A7C15 + (ulong)Date.DayNumber * 0xC2B2AE3D27D4EB4F + (ulong)number * 0x165667B19E3779F9;
         foreach (var letter in what) mixed = (mixed ^ letter) * 0x100000001B3;
-        mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
-        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
-        return ((mixed ^ (mixed >> 31)) >> (64 - digits)) / (float)(1 << digits);
+        return (Chance.Mix(mixed) >> (64 - digits)) / (float)(1 << digits);
     }
 }

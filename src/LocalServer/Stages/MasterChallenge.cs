@@ -7,6 +7,9 @@ internal static class MasterChallenge
 {
     private const int stagesOfASeason = 100;
 
+    /// <summary>Until then, seasons that followed each other drew related stages. They keep them, with the results of their players.</summary>
+    private const int lastRelated = 202612;
+
     public static int Bundle(Call call)
     {
         var season = call.Season();
@@ -22,7 +25,7 @@ internal static class MasterChallenge
     /// <summary>The same for everybody through a season; harder ones come later.</summary>
     public static List<SMasterStage> Stages(Call call, int bundle)
     {
-        var luck = new Random(bundle);
+        var luck = bundle <= lastRelated ? new Random(bundle) : Chance.Of(bundle);
         var rules = Enum.GetValues<EChallengeRule>()[1..];
         luck.Shuffle(rules);
         var chapters = call.Rules.Stages.Values.Where(stage => !call.Rules.IsBattle(stage.stage)).GroupBy(static stage => stage.chapter).OrderBy(static stages => stages.Key);
