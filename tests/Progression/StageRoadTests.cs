@@ -297,20 +297,26 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         }
     }
 
-    /// <summary>The window may stay open until the next season is there.</summary>
-    [Fact]
-    public void AStageOfThePastSeasonIsNotBegun()
+    /// <summary>The window may stay open until the next season is there, and the game may hear of it by the refusal.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AStageOfThePastSeasonIsNotBegun(bool isKnown)
     {
-        SignUp("월말");
+        SignUp("월말" + (isKnown ? 1 : 2));
         var (season, hearts, isNew) = (ContentInfo.Instance.masterChallenge, PlayerInfo.Instance.monetary.h, false);
         season.currChallengeStaegId = 1;
         Start.Set(UIMainGameStart.FirstMaster + season.stageDic_[1].stage, 0, season.stageDic_[1].chMode);
         Seconds(0.5f);
         server.Clock.Turn(TimeSpan.FromDays(40));
-        season.SetMasterChallenge(() => isNew = true);
-        Until(() => isNew, "the next season has begun");
+        if (isKnown)
+        {
+            season.SetMasterChallenge(() => isNew = true);
+            Until(() => isNew, "the next season has begun");
+        }
         Start.btnPlay.Click();
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "the player is told");
+        Assert.Equal(InternalSystemLanguage.GetInternalSystemLanguage($"INTERNAL_NET_ERROR_MSG_{ApiError.TooLate}"), CommonUIInstance.instance.popup.text);
         CommonUIInstance.instance.popup.btnSingleOk.Click();
         Until(static () => !Start.Object.IsShown, "the new stages can be seen");
         Assert.Equal(hearts, PlayerInfo.Instance.monetary.h);

@@ -31,7 +31,8 @@ internal static class MasterChallengeRequests
 
     private static FNetProtocol.MasterStageBegin.Ack Begin(Call call, FNetProtocol.MasterStageBegin.Req request)
     {
-        Refusal.Unless(request.mlBundle == MasterChallenge.Bundle(call) && MasterChallenge.Stages(call, request.mlBundle).Exists(stage => stage.mlsNo == request.mlsNo), ApiError.StageNotOpen);
+        Refusal.Unless(request.mlBundle == MasterChallenge.Bundle(call), ApiError.TooLate);
+        Refusal.Unless(MasterChallenge.Stages(call, request.mlBundle).Exists(stage => stage.mlsNo == request.mlsNo), ApiError.StageNotOpen);
         Hearts.Take(call);
         call.Count(EMissionType.PuzzleChallenge, 1);
         return new() { beginKey = Plays.Begin(call, PlayMode.MasterChallenge, MasterChallenge.NumberOf(request.mlBundle, request.mlsNo), paidHeart: true) };

@@ -292,7 +292,7 @@ public partial class UIMainGameStart
         {
             SetButtons(false);
             // A new season has other stages under the same numbers.
-            if (season.bundle != bundle) ANetManager.Instance.NetCommunicatingError(ApiError.StageNotOpen, () => Close());
+            if (season.bundle != bundle || season.HasEnded) ANetManager.Instance.NetCommunicatingError(ApiError.TooLate, () => Close());
             else if (HasHeart()) Celebrate(() => ANetManager.MasterStageBegin(isBegun => BeginMaster(isBegun, rule)));
         };
     }
@@ -303,6 +303,7 @@ public partial class UIMainGameStart
         {
             isAccepted = false;
             SetButtons(true);
+            if (ContentInfo.Instance.masterChallenge.HasEnded) Close();
             return;
         }
         Record.GameInfoInit(EPuzzlePlayType.MasterChallenge);
