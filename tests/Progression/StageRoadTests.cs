@@ -322,6 +322,27 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal(hearts, PlayerInfo.Instance.monetary.h);
     }
 
+    /// <summary>The room may be ready when the player is elsewhere already.</summary>
+    [Fact]
+    public void WhoHasLeftTheMapIsntCalledToABattle()
+    {
+        SignUp("마음바꿈");
+        KnowTheStories();
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
+        Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
+        var (root, now) = (CommonModulesInstance.instance, ANetManager.Instance.unixTimeStamp);
+        root.pvpBattleRoyal.schedule = new() { fr = now - 9, to = now + 9000 };
+        var way = new List<Button>();
+        Part<GameStartAllClearPopup>().Set();
+        Part<GameStartAllClearPopup>().Object.GetAllBelow(way);
+        way.Find(static button => button.Text == LanguageDataTable.GetUILanguage("map_go_royal"))!.Click();
+        root.ReturnToMenu(Map!.Stay);
+        Until(static () => CanvasMain.instance != null && !CommonUIInstance.instance.isSceneLoading, "the menu is there");
+        Seconds(3);
+        Assert.Equal(("", false), (CanvasMain.instance!.loadSceneName, root.netRoomConnector.IsProcessing()));
+    }
+
     private static GameStartChapterController? Map => Find<GameStartChapterController>();
 
     private static Button Node(int stage)

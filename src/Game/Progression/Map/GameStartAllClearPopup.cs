@@ -12,11 +12,11 @@ public sealed class GameStartAllClearPopup : Dialog
     /// <summary>In which the light behind the star turns once, in seconds.</summary>
     private const float TurnTime = 24;
 
-    private Button btnGoToBattleRoyal = null!, btnGoToMaster = null!;
+    private Button btnGoToMaster = null!;
 
     public void Set()
     {
-        btnGoToBattleRoyal.IsInteractable = btnGoToMaster.IsInteractable = true;
+        btnGoToMaster.IsInteractable = true;
         Open();
     }
 
@@ -24,7 +24,7 @@ public sealed class GameStartAllClearPopup : Dialog
     {
         var frame = AddFrame("map_all_clear", 800, 496).OnClose(Close);
         var ways = frame.AddButtonRow();
-        btnGoToBattleRoyal = ways.AddSecondary("map_go_royal").Size(290, 84).OnTap(GoToBattleRoyal);
+        ways.AddSecondary("map_go_royal").Size(290, 84).OnTap(GoToBattleRoyal);
         btnGoToMaster = ways.AddPrimary("map_go_master").Size(330, 84).OnTap(GoToMaster);
         var prize = frame.Content.AddBox("Prize").At(Anchor.Top, 0, 8).Size(150, 150);
         var rays = prize.AddImage("rays").Untouchable().Size(390, 390).Tint(Colour.Parse("#C9A4FF")).Opacity(0.7f).Object;
@@ -50,7 +50,7 @@ public sealed class GameStartAllClearPopup : Dialog
             MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
             return;
         }
-        btnGoToBattleRoyal.IsInteractable = false;
+        root.netRoomConnector.BelongTo(this.Stay);
         root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
     }
 }
