@@ -26,7 +26,9 @@ public sealed class LicenseScene : TestScene
         Step("on the way", static () => { }, static () => Part<LicenseCenterUpgradeStage>().Object.IsVisible);
         Step("the judges", () =>
         {
-            player.puzzle.license.isUpgraded = true;
+            player.avatar.SetGrade(1);
+            GradeFeast.Expect();
+            player.avatar.SetGrade(2);
             Part<MainLicenseCenter>().UpgradeChallange();
         });
         Watch(6);

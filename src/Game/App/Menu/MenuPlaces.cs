@@ -42,7 +42,7 @@ public static class MenuPlaces
         new(COLLECTION, "menu_collection") { Scene = "Collection", Make = static () => new CollectionMain() },
         new(LICENSE_CENTER, "menu_license")
         {
-            Scene = "LicenseCenter", Make = static () => new MainLicenseCenter(), HasNews = static () => GradeDataTable.TryCurrUpgradePossible(),
+            Scene = "LicenseCenter", Make = static () => new MainLicenseCenter(), HasNews = static () => GradeFeast.IsDue || GradeDataTable.TryCurrUpgradePossible(),
         },
         new(SUPPORT_PACK, "menu_support_pack")
         {

@@ -25,4 +25,5 @@ public enum EGameLocalDataKey
     FollowedLesson,
     SeenStory,
     ShowDue,
+    GradeBeforeExam,
 }

@@ -32,6 +32,7 @@ public static class GameLocalDataKey
         [EGameLocalDataKey.FollowedLesson] = "lesson_{1}_followed",
         [EGameLocalDataKey.SeenStory] = "story_{1}",
         [EGameLocalDataKey.ShowDue] = "show_due",
+        [EGameLocalDataKey.GradeBeforeExam] = "grade_before_exam",
     };
 
     /// <summary>The key of a value that all players of this machine share.</summary>

@@ -19,9 +19,6 @@ public sealed partial class SPuzzleGameInfo
         public int phase;
         public int stage;
 
-        /// <summary>Whether the last clear raised the grade.</summary>
-        public bool isUpgraded;
-
         /// <summary>The stage that the last clear reported.</summary>
         public int clearStage;
 

@@ -26,8 +26,8 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
     public void Set()
     {
         var player = PlayerInfo.Instance;
-        player.puzzle.license.isUpgraded = false;
         player.puzzle.license.clearStage = 0;
+        GradeFeast.Begin();
         var now = player.avatar.GetGrade();
         isOver = false;
         Object.IsShown = true;

@@ -37,6 +37,7 @@ public static class LicenseRequests
                 {
                     (Play.gameType, Play.beginKey) = (EPuzzlePlayType.License, answer.beginKey);
                     Play.GameInfoInit(EPuzzlePlayType.License);
+                    GradeFeast.Expect();
                 }
                 _callback(code);
             });
@@ -50,11 +51,11 @@ public static class LicenseRequests
             {
                 if (code == 0 && answer != null)
                 {
-                    Play.license.isUpgraded = answer.target > Play.license.target;
+                    var isUpgraded = answer.target > Play.license.target;
                     PlayerInfo.Instance.pages.Profile.Change(() => PlayerInfo.Instance.avatar.SetGrade(answer.target - 1));
                     SetLicense(answer.target, answer.phase, answer.stage);
                     Play.license.clearStage = answer.stage;
-                    if (Play.license.isUpgraded)
+                    if (isUpgraded)
                     {
                         PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.UserGrade);
                         CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(

@@ -51,7 +51,7 @@ public sealed class MainLicenseCenter : MenuScreen
     public void UpgradeChallange()
     {
         page = this.Stay.Turn(page);
-        if (Play.license.isUpgraded) Celebrations.WhenOver(page.Then(() => confirm.Set(complete.Set)));
+        if (GradeFeast.IsDue) Celebrations.WhenOver(page.Then(() => confirm.Set(complete.Set)));
         else stage.Set(next, Play.license.phase, Play.license.stage);
         Content.Hidden();
         // Beside the start button.
@@ -110,7 +110,7 @@ public sealed class MainLicenseCenter : MenuScreen
         SetState(paid);
         var goesOn = isFirst && PlayerInfo.Instance.avatar.GetGrade() > 1 && paid;
         isFirst = false;
-        if (goesOn || Play.license.isUpgraded) UpgradeChallange();
+        if (goesOn || GradeFeast.IsDue) UpgradeChallange();
         else npc.Set();
         Ready();
     }
