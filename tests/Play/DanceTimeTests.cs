@@ -36,6 +36,19 @@ public sealed class DanceTimeTests
     }
 
     [Fact]
+    public void AnItemCollectsTheCardThatItStrikes()
+    {
+        using var play = new TestPlay(Board);
+        Possessions.Instance.Take(new SMonetary { gItems = [1, 0, 0] });
+        ((NormBlock)play.Until(EPuzzleState.Idle)[0, 0].block!).AttachDanceSoul();
+        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        play.Step(3);
+        play.Tap(0, 0);
+        play.Until(EPuzzleState.Play).Until(EPuzzleState.Idle);
+        Assert.Equal(1, play.Play.danceActuator_.GetSoulCount());
+    }
+
+    [Fact]
     public void CardsOfALeftPlayBelongToNoOther()
     {
         using var play = new TestPlay(Board);

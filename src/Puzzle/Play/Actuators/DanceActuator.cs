@@ -84,7 +84,7 @@ public sealed partial class DanceActuator : Component
 
     protected override void OnDestroy() => danceTime.Dispose();
 
-    private static bool CanLand() =>
+    private static bool IsUnderWay() =>
         PuzzleManager.instance.state.CurrentValue is EPuzzleState.Play or EPuzzleState.Idle or EPuzzleState.Shuffle or EPuzzleState.Item;
 
     private void Reset()
@@ -95,7 +95,7 @@ public sealed partial class DanceActuator : Component
 
     private void SetFree(BlockExploInfo block)
     {
-        if (!IsOn || PuzzleManager.instance.state.CurrentValue != EPuzzleState.Play) return;
+        if (!IsOn || !IsUnderWay()) return;
         var soul = new DanceSoulInfo(block.matchType, block.finalPos);
         collectedSouls_.Add(soul);
         Object.Send(soul);
@@ -115,7 +115,7 @@ public sealed partial class DanceActuator : Component
 
     private void BeginIfDue()
     {
-        if (landed >= COLLECT_MAX_CNT && !IsDanceTimeNow && CanLand()) show = Start(Dance());
+        if (landed >= COLLECT_MAX_CNT && !IsDanceTimeNow && IsUnderWay()) show = Start(Dance());
     }
 
     private IEnumerator<Wait> Dance()
