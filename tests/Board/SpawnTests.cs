@@ -51,6 +51,8 @@ public sealed class SpawnTests
         Assert.Equal("t1 t1 3 3", Spawned("colours 3\nspawn min ta1=2", 4));
         // A block that the board holds enough of doesn't come in its turn either.
         Assert.Equal("t1 t1 1 2 1", Spawned("spawn min ta1=2\nspawn sequence nb1,ta1,nb2", 5));
+        // Something on the board must be able to open a capsule.
+        Assert.Equal("c2 c2", Spawned("colours 2\nspawn min cs1=2", 2));
     }
 
     [Fact]

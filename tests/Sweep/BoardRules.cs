@@ -17,7 +17,10 @@ public static class BoardRules
                 throw new BrokenRuleException($"{play} begins with a match on {tile.LocalPlace}");
     }
 
-    /// <summary>Every block lies in its own slot of its cell, free, and nothing is left over from what went on before.</summary>
+    /// <summary>
+    /// Every block lies in its own slot of its cell, free, and nothing is left over from what went on before. A capsule can be
+    /// opened by a match.
+    /// </summary>
     public static void CheckRest(object play)
     {
         foreach (var block in BlockManager.instance.rentedBlocks)
@@ -26,6 +29,7 @@ public static class BoardRules
                 : block.baseTile?.GetBlock(block.Layer()) != block ? "has no place of its own"
                 : block.state != BaseBlock.State.Land && block is not ChildBlock ? $"doesn't rest, but is {block.state}"
                 : Vector3.Distance(block.Object.Position, block.baseTile!.Object.Position) > Hair ? "is drawn beside its cell"
+                : block is ShieldBlock capsule && !MyPuzzleLevel.instance.basicSpawnTypes.Contains(capsule.MatchType()) ? "has no colour of the stage"
                 : null;
             if (fault != null) throw new BrokenRuleException($"{play}: {block.productID} on {block.baseTile?.LocalPlace} {fault}");
         }

@@ -19,12 +19,12 @@ public static class RandomLevel
         var (width, height) = (random.Next(4, 10), random.Next(4, 10));
         var text = new StringBuilder();
         text.AppendLine(random.Next(3) == 0 ? $"seconds {random.Next(15, 60)}" : $"moves {random.Next(5, 30)}");
-        var colours = string.Join(' ', Enumerable.Range(1, 6).OrderBy(_ => random.Next()).Take(random.Next(3, 7)));
+        int[] colours = [.. Enumerable.Range(1, 6).OrderBy(_ => random.Next()).Take(random.Next(3, 7))];
         var isBattle = random.Next(4) == 0;
         text.AppendLine(isBattle ? $"beat {random.Next(1, 5)}"
             : random.Next(3) == 0 ? $"goal {random.Next(5, 30)} {goals[random.Next(goals.Length)]}"
             : $"goal {random.Next(10, 80)} colours {colours[0]}");
-        text.AppendLine($"colours {colours}");
+        text.AppendLine($"colours {string.Join(' ', colours)}");
         text.AppendLine($"pot {random.Next(1, 4)} {random.Next(1, 5)}");
         text.AppendLine($"gift {(random.Next(2) == 0 ? "hb" : "rb")} {random.Next(1, 5)} {random.Next(1, 8)}");
         if (random.Next(2) == 0) text.AppendLine($"spawn min {spawns[random.Next(spawns.Length)]}");
@@ -38,7 +38,7 @@ public static class RandomLevel
         var board = new string[height][];
         for (var y = 0; y < height; y++)
         {
-            board[y] = [.. Enumerable.Range(0, width).Select(_ => random.NextDouble() < holes ? "-" : random.NextDouble() < density ? Block(random) : ".")];
+            board[y] = [.. Enumerable.Range(0, width).Select(_ => random.NextDouble() < holes ? "-" : random.NextDouble() < density ? Block(random, colours) : ".")];
             // A coffee machine takes two cells.
             for (var x = 0; x < width; x++)
                 if (board[y][x] == "D" && (y == 0 || board[y - 1][x] != "."))
@@ -104,12 +104,13 @@ public static class RandomLevel
 
     private static string Row(int width, Func<int, string> cell) => " " + string.Join(' ', Enumerable.Range(0, width).Select(cell));
 
-    private static string Block(Random random)
+    private static string Block(Random random, int[] colours)
     {
         var block = blocks[random.Next(blocks.Length)];
         return block switch
         {
-            "S" or "F" or "H" or "V" or "c" or "C" => $"{block}{random.Next(1, 7)}",
+            "S" or "F" or "H" or "V" => $"{block}{random.Next(1, 7)}",
+            "c" or "C" => $"{block}{colours[random.Next(colours.Length)]}",
             "b" or "o" or "O" => $"{block}{random.Next(1, 5)}",
             "m" or "t" => $"{block}{random.Next(1, 4)}",
             "p" or "i" or "w" => $"{block}{random.Next(1, 3)}",

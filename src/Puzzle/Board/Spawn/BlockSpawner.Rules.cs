@@ -160,7 +160,7 @@ public partial class BlockSpawner
             if (!spawnExceps.Contains(product)) spawnCands.Add(product);
             return;
         }
-        foreach (var each in PuzzleUtil.GetProductIDsInType(type))
+        foreach (var each in SpawnPattern.ProductsOf(type))
             if (!spawnExceps.Contains(each))
                 spawnCands.Add(each);
     }

@@ -99,6 +99,10 @@ public static class SpawnPattern
         return blockProductArgsDict.TryGetValue(read, out product);
     }
 
+    /// <summary>The products that a type's code stands for. No match would open a capsule in a colour that the level doesn't have.</summary>
+    public static EBlockProductID[] ProductsOf(EBlockType type) =>
+        PuzzleUtil.GetProductIDsInType(type, type.Group() != EBlockGroup.Shield ? null : static id => MyPuzzleLevel.instance.basicSpawnTypes.Contains(id.Colour()));
+
     private static bool IsCode(string code) => TryRead(code, out _, out _);
 
     private static string Tidy(string text) => text.Replace(" ", "").ToLowerInvariant();

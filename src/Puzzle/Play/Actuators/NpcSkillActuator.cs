@@ -78,7 +78,7 @@ public sealed partial class NpcSkillActuator : Component
     private IEnumerator<Wait> Launch()
     {
         var product = !SpawnPattern.TryRead(npcSkillInfo_.skillType, out var type, out var fixedProduct) ? EBlockProductID.None
-            : type == EBlockType.None ? fixedProduct : PuzzleUtil.GetProductIDInTypeRandomly(type);
+            : type == EBlockType.None ? fixedProduct : PuzzleUtil.GetElementRandomlyOnArray(SpawnPattern.ProductsOf(type));
         Func<WorldTile, bool> condition = product.Group() == EBlockGroup.Bind ? BindBlockReplCondition : static tile => tile.isVacant || BindBlockReplCondition(tile);
         try
         {
