@@ -118,6 +118,17 @@ public sealed class PlayTests
         Assert.Equal([Play, Idle, Play, Idle], states);
     }
 
+    /// <summary>Chains lose two links in a turn, and the rest in the next one, wherever the player moves.</summary>
+    [Fact]
+    public void NothingLiesInALineWhenATurnIsOver()
+    {
+        using var play = new TestPlay($"moves 9\ngoal 99 colours 1\n{Board}\n 2 2 2 -\nchains\n - - - -\n - - - -\n - - - -\n 3 3 3 -");
+        Assert.Equal(1, play.Until(Idle)[0, 3].block!.hp.CurrentValue);
+        play.Swipe(2, 0, Cell.Right);
+        play.Until(Play).Until(Idle);
+        Assert.Equal((null, 6), (play[0, 3].GetBindBlock(), play.Play.removedBlockInfos.Count));
+    }
+
     [Fact]
     public void AScoreBattleEndsAtOnceWithTheHighestStar()
     {

@@ -12,9 +12,7 @@ public static class BoardRules
     public static void CheckDeal(object play)
     {
         if (!PuzzleMatchHinter.IsAnyMove()) throw new BrokenRuleException($"{play} begins without a move");
-        foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
-            if (tile.block is IMatch coloured && PuzzleMatch.CanMatchOccur(coloured.MatchType(), tile))
-                throw new BrokenRuleException($"{play} begins with a match on {tile.LocalPlace}");
+        CheckMatches(play);
     }
 
     /// <summary>
@@ -23,6 +21,7 @@ public static class BoardRules
     /// </summary>
     public static void CheckRest(object play)
     {
+        CheckMatches(play);
         foreach (var block in BlockManager.instance.rentedBlocks)
         {
             var fault = block.isLocked ? "is locked"
@@ -33,5 +32,13 @@ public static class BoardRules
                 : null;
             if (fault != null) throw new BrokenRuleException($"{play}: {block.productID} on {block.baseTile?.LocalPlace} {fault}");
         }
+    }
+
+    /// <summary>Chains that have taken all that they can in a turn may lie in a line until the next.</summary>
+    private static void CheckMatches(object play)
+    {
+        foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+            if (tile.block is IMatch coloured and BaseBlock { CanBeHurt: true } && PuzzleMatch.CanMatchOccur(coloured.MatchType(), tile))
+                throw new BrokenRuleException($"{play}: {tile.block.productID} on {tile.LocalPlace} matches at rest");
     }
 }

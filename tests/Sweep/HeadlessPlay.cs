@@ -138,6 +138,8 @@ public sealed class HeadlessPlay
                 Aim();
                 break;
             case EPuzzleState.Idle when Frames >= nextMove:
+                // A rival may have thrown something since the board came to rest.
+                if (!play.kind.IsUnderAttack && !PzlBoardManager.instance.IsAnyCoroutineRunning() && !PzlBoardManager.instance.IsRearranging) BoardRules.CheckRest(this);
                 Swipe(player.NextDouble() < Insight);
                 break;
             case EPuzzleState.Play when !IsBeginner && player.NextDouble() < Haste:

@@ -40,7 +40,7 @@ public partial class PuzzleManager
     private bool IsBonusOver()
     {
         // Skips the wait for calm on a board without blocks, which is never calm.
-        if (!IsPlayEnd() || isGood.Value && !isCalm.Value) return false;
+        if (!IsTurnOver() || isGood.Value && !isCalm.Value) return false;
         foreach (var tile in PzlBoardManager.instance.Tiles.Values)
             if (tile.block is (BombBlock or RainbowBomb) and { isReplacable: true } && tile.IsEnabledTile())
                 return false;

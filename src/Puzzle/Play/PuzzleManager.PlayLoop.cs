@@ -85,6 +85,19 @@ public partial class PuzzleManager
         _ => false,
     };
 
+    /// <summary>
+    /// Whether the board rests and nothing on it matches. Not all matches begin with a landing: a block may have been held while
+    /// others came to lie beside it, and a chain breaks only so far in a turn.
+    /// </summary>
+    private bool IsTurnOver()
+    {
+        if (!IsPlayEnd()) return false;
+        foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+            if (tile.block is IMatch coloured and BaseBlock { CanBeHurt: true } && PuzzleMatch.CanMatchOccur(coloured.MatchType(), tile))
+                PushMatchCheckList(tile.block);
+        return matchCheckScheduled.Count == 0;
+    }
+
     private void StrikeMatches()
     {
         PuzzleMatch.Match(matchCheckScheduled, bombGens, hitBlocks, false, challengeRule);

@@ -203,7 +203,7 @@ public partial class PuzzleManager
         {
             case EPuzzleState.Play:
                 PlayPuzzleLogic();
-                if (IsPlayEnd()) SetState(EPuzzleState.Idle);
+                if (IsTurnOver()) SetState(EPuzzleState.Idle);
                 break;
             case EPuzzleState.Dead or EPuzzleState.TcpRcvWait:
                 PlayPuzzleLogic();

@@ -98,7 +98,8 @@ public sealed partial class NpcSkillActuator : Component
             genBlockQueue_.Abandon();
         }
         skillGauge.Value = 0;
-        PuzzleManager.instance.HandleFrozen();
+        // What was thrown onto the resting board may match.
+        if (PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle) PuzzleManager.instance.SetState(EPuzzleState.Play);
     }
 
     private void NpcSkillGenTween()
