@@ -45,6 +45,16 @@ public sealed class ShippedLevelTests
         }
     }
 
+    [Fact]
+    public void EachExamLeadsToAGrade()
+    {
+        using var world = new World();
+        var exams = Stages.Select(static row => row.Data).Where(static stage => stage is > GameConfiguration.LICENSE_GAME_IDX and < GameConfiguration.EVENT_GAME_IDX);
+        var asked = GradeDataTable.instance.tableGradeUpgrade.SelectMany(static grade =>
+            Enumerable.Range(1, LicenseProgress.Length(grade.index)).Select(stage => MyPuzzleLevel.LicenceGameLevelId(grade.index, stage)));
+        Assert.Empty(exams.Except(asked));
+    }
+
     /// <summary>What lies on a board for the first time was told of in a story, or a lesson shows it.</summary>
     [Fact]
     public void WhateverIsNewIsExplained()

@@ -26,7 +26,7 @@ public sealed class SmallStartsScene : TestScene
         Step("a license stage", () =>
         {
             panel.Hidden();
-            license.Set(2, 1, 3);
+            license.Set(3, 1, 3);
         });
         Step("can begin", static () => { }, () => license.Object.IsVisible && MyPuzzleLevel.instance.missionValue > 0);
     }
