@@ -17,7 +17,7 @@ public sealed class PzlBotActuator : Component, IUpdated
     /// <summary>A stage that can't be won must end some time.</summary>
     private const int MostContinues = 10;
 
-    private const int ContinueMoves = 5, ContinueSeconds = 15;
+    private const int ContinueMoves = 5, ContinueSeconds = 25;
 
     private readonly List<BaseBlock> hintMarkBlocks_ = [];
     private IDisposable? following;

@@ -93,6 +93,13 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         await player.Refused(new FNetProtocol.PuzzleNormalStageAbandon.Req(1, key));
     }
 
+    [Fact]
+    public async Task RubiesBuyMoreThanAFilmGives()
+    {
+        using var player = await server.Join("조금더");
+        server.As(player, static call => Assert.True(Offer.Of(call, 0, 1).Added > AdvertContinue.Moves && Offer.Of(call, 0, 5).Added > AdvertContinue.Seconds));
+    }
+
     /// <summary>The game's window has room for two kinds of bombs.</summary>
     [Fact]
     public async Task EveryDearerOfferShowsBetterBombs()
