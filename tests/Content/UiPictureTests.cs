@@ -48,6 +48,28 @@ public class UiPictureTests
             .Select(picture => picture.Name));
     }
 
+    /// <summary>The second picture follows from a swipe; the last shows the moment in which its bomb is there.</summary>
+    [Theory]
+    [InlineData("square")]
+    [InlineData("line")]
+    [InlineData("five_match")]
+    [InlineData("rainbow")]
+    public void Help_films_show_what_the_game_does(string topic)
+    {
+        var pictures = HelpPictures.Films.Single(film => film.Topic == topic).Pictures.Select(static picture => picture[1..].Split('/')).ToArray();
+        var (before, after) = (pictures[0], pictures[1]);
+        using var board = new TestBoard(string.Join('\n', before.Select(static row => string.Join(' ', row.AsEnumerable()))));
+        var row = Array.FindIndex(before, row => !after.Contains(row));
+        var column = before[row].Zip(after[row]).TakeWhile(static pair => pair.First == pair.Second).Count();
+        Assert.True(new Turn(board).Swipe($"{column} {row} {(before[row][column] == after[row][column + 1] ? '>' : 'v')}"));
+        while (!BlockManager.instance.rentedBlocks.Any(static block => block is ICombine)) board.Step();
+        Assert.Equal(
+            pictures[^1].SelectMany(static row => row).Select(static sign => sign == '.' ? "" : HelpPictures.BlockOf(sign)),
+            from y in Enumerable.Range(0, before.Length)
+            from x in Enumerable.Range(0, before[0].Length)
+            select board[x, y].GetMainBlock() is { curProperty.Object.IsShown: true } block ? $"Block_{block.productID}" : "");
+    }
+
     /// <summary>Looks at a small copy, since the stages are large.</summary>
     private static bool IsEmpty(PictureSource picture)
     {

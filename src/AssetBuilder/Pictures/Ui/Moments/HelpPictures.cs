@@ -36,27 +36,27 @@ internal static class HelpPictures
         (2005, "line", "Block_HCross1", ["Block_HCross1 Block_VCross4"]),
         (2006, "five_match", "Block_FiveMatch3", ["Block_FiveMatch3 > *"]),
         (2007, "rainbow", "Block_Rainbow", ["Block_Rainbow + Block_Norm3 > *"]),
-        (2008, "square_mix", "Block_Square5", ["Block_Square4 + Block_Square5 > * * *", "Block_Square4 + Block_HCross1 > *"]),
+        (2008, "square_mix", "Block_Square5", ["Block_Square4 + Block_HCross1 > *", "Block_Square4 + Block_Square5 > * * *"]),
         (2009, "line_mix", "Block_VCross4", ["Block_HCross1 + Block_VCross4 > *", "Block_HCross1 + Block_FiveMatch3 > * *"]),
         (2010, "five_match_mix", "Block_FiveMatch5", ["Block_FiveMatch3 + Block_FiveMatch5 > *", "Block_FiveMatch3 + Block_Square4 > *"]),
         (2011, "rainbow_mix", "Block_Rainbow", ["Block_Rainbow + Block_FiveMatch3 > Block_FiveMatch3 *", "Block_Rainbow + Block_Rainbow > * * *"]),
-        (2012, "npc_battle", "@bolt", ["@user @bolt @star", "@bolt > Block_Impediment1"]),
+        (2012, "npc_battle", "@bolt", ["@user @bolt @star", "@bolt > Block_Box2"]),
         (2013, "hammer", "toy_hammer", ["toy_hammer > Block_Box2 > *"]),
         (2014, "yoyo", "yoyo", ["yoyo > #121/434/565 > #1.1/.../5.5"]),
         (2015, "glove", "glove", ["glove > #121/434/565 > *"]),
     ];
 
     /// <summary>Lessons in which blocks move, picture by picture.</summary>
-    private static readonly (string Topic, string[] Pictures)[] films =
+    internal static readonly (string Topic, string[] Pictures)[] Films =
     [
         ("three_match", ["#4512/1136/2545", "#4532/1116/2545", "#4532/...6/2545", "#...2/4536/2545"]),
-        ("square", ["#4342/4453/1562", "#4432/4453/1562", "#S.32/..53/1562"]),
-        ("line", ["#4512/1131/2545", "#4532/1111/2545", "#4532/..H./2545"]),
+        ("square", ["#4342/4453/1562", "#4432/4453/1562", "#.S32/..53/1562"]),
+        ("line", ["#4512/1131/2545", "#4532/1111/2545", "#4532/..V./2545"]),
         ("five_match", ["#3533/1362/2341", "#5333/1362/2341", "#5F../1.62/2.41"]),
         ("rainbow", ["#45213/22122/13645", "#45113/22222/13645", "#45113/..R../13645"]),
     ];
 
-    private static readonly Dictionary<char, string> bombs = new() { ['S'] = "Block_Square4", ['H'] = "Block_HCross1", ['F'] = "Block_FiveMatch3", ['R'] = "Block_Rainbow" };
+    private static readonly Dictionary<char, string> bombs = new() { ['S'] = "Block_Square4", ['V'] = "Block_VCross1", ['F'] = "Block_FiveMatch3", ['R'] = "Block_Rainbow" };
 
     private static readonly Dictionary<string, PictureSource> known =
         BoardPictures.All.Concat(RewardPictures.All).Concat(MissionPictures.All).Concat(GradePictures.All).Concat(ItemPanelPictures.All)
@@ -65,9 +65,12 @@ internal static class HelpPictures
     public static IEnumerable<PictureSource> All =>
     [
         .. pages.SelectMany(Page),
-        .. films.SelectMany(static film => film.Pictures.Select((line, number) =>
+        .. Films.SelectMany(static film => film.Pictures.Select((line, number) =>
             new PictureSource("img_help", $"vod_help_depend_{film.Topic}_01_{number + 1}", Width, Height, canvas => Illustrate(canvas, line, 3)))),
     ];
+
+    /// <summary>The picture behind a sign of a grid.</summary>
+    internal static string BlockOf(char sign) => bombs.GetValueOrDefault(sign, $"Block_Norm{sign}");
 
     private static IEnumerable<PictureSource> Page((int Id, string Topic, string Sign, string[] Lines) page, int index) =>
     [
@@ -143,7 +146,7 @@ internal static class HelpPictures
                 using var ground = Shapes.Box(left - cell * 0.48f, top - cell * 0.48f, left + cell * 0.48f, top + cell * 0.48f, 16);
                 canvas.Fill(ground, new SKColor(0x70100730));
                 var block = rows[row][column];
-                if (block != '.') Put(canvas, bombs.GetValueOrDefault(block, $"Block_Norm{block}"), left, top, cell * 0.94f);
+                if (block != '.') Put(canvas, BlockOf(block), left, top, cell * 0.94f);
             }
         }
     }
