@@ -50,14 +50,19 @@ public sealed class PuzzlePopupTests : PuzzleScreen
 
     [Theory]
     [InlineData(7, "", "2 12 13")]
-    [InlineData(21, "12", "2 13")]
+    [InlineData(9, "1", "14")]
+    [InlineData(21, "12 14", "2 13")]
     [InlineData(15, "4", "2 11 12 13 15")]
     [InlineData(24, "13", "2")]
+    [InlineData(51, "14", "1")]
     public void TipsSpeakOfWhatIsThere(int stage, string said, string unsaid)
     {
         Open(stage);
+        Play.perfSkillActuator_.SetPerfSkill(new SPerfSkill { skillIndex = 201, block = 2, type = 2, needBlock = 20 });
         Assert.All(Numbers(said), static tip => Assert.True(FailTip.Fits(tip), $"tip {tip}"));
         Assert.All(Numbers(unsaid), static tip => Assert.False(FailTip.Fits(tip), $"tip {tip}"));
+        Play.SetChallengeRule(EChallengeRule.NoPerfSkill);
+        Assert.False(FailTip.Fits(14));
 
         static IEnumerable<int> Numbers(string list) => list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse);
     }

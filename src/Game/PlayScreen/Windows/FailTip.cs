@@ -20,6 +20,8 @@ internal static class FailTip
         var goal = level.missionType == EPuzzleMissionType.BlockRemoval ? level.missionBlockRmvGrp : EBlockRemovalGroup.Norms;
         return tip switch
         {
+            // Match low, where all blocks come from above.
+            1 => PzlBoardManager.instance.Tiles.Values.All(static tile => tile.flowDir == Cell.Down),
             // Match next to the blocks of the mission.
             2 => goal is EBlockRemovalGroup.Boxes or EBlockRemovalGroup.Buttons,
             // Kinds of bombs, some of which a challenge forbids.
@@ -31,7 +33,9 @@ internal static class FailTip
             11 => !isTimed && !play.itemActuator_.IsLocked(EPuzzleItemType.Glove),
             12 => BlockManager.instance.rentedBlocks.Any(static block => block.blockType == EBlockType.BindChain),
             13 => goal == EBlockRemovalGroup.Coffee,
-            14 => play.perfSkillActuator_.fillSoulCnt > 0,
+            // The colour of the skill.
+            14 => play.perfSkillActuator_.fillSoulCnt > 0 && play.challengeRule != EChallengeRule.NoPerfSkill
+                && level.basicSpawnTypes.Contains(play.perfSkillActuator_.soulMatchType_),
             // There is no hurry, and the stages of the map return their heart.
             15 => !isTimed && PlayerInfo.Instance.puzzle.kind.IsOnMap,
             _ => true,
