@@ -15,6 +15,8 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         SignUp("살림꾼", static call =>
         {
             ReachTheTailor(call);
+            AskForEverything(call);
+            call.SetNote("plaza", new { Points = 100, WaitUntil = 0 });
             call.Give(new(EPresentType.RUBY, 3000), new(EPresentType.DEN, 90_000), new(EPresentType.EVENT_TICKET, 5));
             for (var friend = 0; friend < 3; friend++) Friends.Follow(call, call.Store.Number($"SELECT sn FROM player WHERE resident = 1 ORDER BY sn LIMIT 1 OFFSET {friend}"));
         });
@@ -58,6 +60,9 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("the boss", static () => Content.worldBoss.SetWorldBossInfo(null));
         Do("is fought", static () => ANetManager.WorldBossPuzzleBegin(static _ => { }));
         Do("to the end", static () => Content.worldBoss.WorldBossPuzzleDone(9000, static (_, _) => { }));
+        Do("the plaza", static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET));
+        Until(static () => ButtonOf("Trade") is { IsInteractable: true }, "a full gauge");
+        Do("a trade", static () => ButtonOf("Trade")!.Click());
 
         Server.As(Me, static call => call.Store.Run($"UPDATE mission SET curr = goal WHERE sn = {call.Player} AND kind <> {(int)EMissionType.DailyMissionClear}"));
         Do("missions that only the server has counted", static () => ANetManager.GetBadges(static (_, _) => { }));
@@ -126,6 +131,14 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Until(() => left == 0 && Player.dailyQuest.dailyMissionList.Exists(mission => mission.dmsId == today && mission.state == MissionState.Rewarded), "all is done");
         way.Release();
         CompareBooks();
+    }
+
+    /// <summary>Begins a quest with a mission of each kind, and of each the longest that there is.</summary>
+    private static void AskForEverything(Call call)
+    {
+        var (quests, missions) = (call.Rules.Rows<SQuestData>("questmission.tableQuest"), call.Rules.Rows<SQuestMission>("questmission.tableQuestMission"));
+        quests[^1] = quests[^1] with { missions = string.Join(',', missions.GroupBy(static row => row.missionType).Select(static rows => rows.MaxBy(static row => row.missionValue).missionID)) };
+        call.BeginQuest(quests[^1].questID);
     }
 
     /// <summary>Acts, reads whatever is told, and compares.</summary>

@@ -143,9 +143,8 @@ public sealed class StreetHearts : UiPart, IRewardVideo
             return;
         }
         PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.StarSquareObtainHeart);
-        Possessions.Receive(answer.obtains, () =>
-        {
-            if (IsAlive) UpdateHeartState(answer.pt, answer.waitUntil);
-        });
+        // A quest may ask for it, which the server alone counts.
+        PlayerInfo.Instance.pages.Quest.Miss();
+        Possessions.Receive(answer.obtains, () => UpdateHeartState(answer.pt, answer.waitUntil));
     });
 }
