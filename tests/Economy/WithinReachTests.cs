@@ -8,6 +8,9 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
     /// <summary>What nobody owns: clothes that stand in for missing ones, and the poses that everybody may take in a contest.</summary>
     private const int NotForKeeps = 3;
 
+    /// <summary>What a day or a week allows only so often.</summary>
+    private static readonly EMissionType[] rare = [EMissionType.Attendance, EMissionType.FriendPresent, EMissionType.ContestRegistration, EMissionType.ObtainHeart, EMissionType.Trade];
+
     [Fact]
     public void EverythingCanBeHad()
     {
@@ -39,6 +42,46 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
             GameDataTable.ConvertStringToIntArray(row.sceneId).Any(static place => GameDataTable.GetObtainPathUIType(place) == EMAIN_UI_TYPE.ITEM_SHOP));
         Assert.NotEmpty(led);
         Assert.Empty(led.Select(static row => row.itemId).Except(sold));
+    }
+
+    /// <summary>Each quest begins for somebody who has done by then whatever can be done on that day and in that week.</summary>
+    [Fact]
+    public async Task NoQuestWaitsLongerThanUntilTomorrow()
+    {
+        using var player = await server.Join("부지런이");
+        server.As(player, static call =>
+        {
+            call.Give(new SObtain(EPresentType.EXP, 750));
+            Friends.Follow(call, call.Store.Number($"SELECT min(sn) FROM player WHERE resident = 1"));
+        });
+        await LiveADay(player);
+        List<string> late = [];
+        foreach (var quest in server.Server.World.Rules.Rows<SQuestData>("questmission.tableQuest").ConvertAll(static row => row.questID))
+        {
+            server.As(player, call => call.BeginQuest(quest));
+            server.Clock.Turn(TimeSpan.FromDays(1));
+            await LiveADay(player);
+            server.As(player, call => late.AddRange(call.Missions(Counting.Quest).Where(static mission => rare.Contains(mission.Kind) && mission.Count < mission.Goal).Select(mission => $"{quest}: {mission}")));
+        }
+        Assert.Empty(late);
+    }
+
+    /// <summary>A player takes the stamp and the presents, enters the contests, and collects and trades all hearts of the plaza.</summary>
+    private async Task LiveADay(ServerPlayer player)
+    {
+        const int full = 100;
+        await player.Ask(new FNetProtocol.Attendance.Req());
+        foreach (var contest in (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList.Where(static contest => contest.bonusVoteTs < 0))
+            await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        await player.Ask(new FNetProtocol.SendPresent.Req((await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends));
+        if ((await player.Ask(new FNetProtocol.GetMailInfo.Req(Mails.Gift))).mails.Count > 0)
+            await player.Ask(new FNetProtocol.ObtainItem.Req(Mails.Gift, [new SMailID(Mails.Gift, 0)], long.MaxValue));
+        foreach (var dancer in (await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street.SelectMany(static street => street.ranker.Concat(street.contest).Concat(street.friends).Concat(street.recommend)))
+        {
+            if ((await player.Ask(new FNetProtocol.StreetHeartReq.Req(dancer))).pt < full) continue;
+            await player.Ask(new FNetProtocol.HeartPointTrade.Req());
+            server.Clock.Turn(TimeSpan.FromHours(1));
+        }
     }
 
     private List<(EPresentType Kind, int Id)> GivenTo(string sex)

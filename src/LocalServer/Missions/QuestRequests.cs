@@ -14,12 +14,12 @@ internal static class QuestRequests
         .On<FNetProtocol.BootyState.Req, FNetProtocol.BootyState.Ack>(Booties)
         .On<FNetProtocol.BootyObtain.Req, FNetProtocol.BootyObtain.Ack>(RewardBooty);
 
-    /// <summary>Begins a quest and its missions. The number after the last quest has none.</summary>
+    /// <summary>Begins a quest and its missions. Nobody waits for another day or week because of what they have done already. The number after the last quest has none.</summary>
     public static void BeginQuest(this Call call, int quest)
     {
         call.EndMissions(Counting.Quest);
         call.SetNote(current, quest);
-        foreach (var (id, kind, goal) in MissionsOf(call, quest)) call.BeginMission(Counting.Quest, quest, id, (int)kind, goal);
+        foreach (var (id, kind, goal) in MissionsOf(call, quest)) call.BeginMission(Counting.Quest, quest, id, (int)kind, goal, call.DoneLately(kind));
     }
 
     private static FNetProtocol.GetQuestInfo.Ack Look(Call call, FNetProtocol.GetQuestInfo.Req request)

@@ -7,8 +7,8 @@ internal static class Counting
 {
     public const string Quest = "quest", Timed = "time", Daily = "day", Season = "season";
 
-    public static void BeginMission(this Call call, string family, int id, int step, int kind, int goal) =>
-        call.Store.Run($"INSERT INTO mission (sn, family, id, step, kind, curr, goal) VALUES ({call.Player}, {family}, {id}, {step}, {kind}, 0, {goal})");
+    public static void BeginMission(this Call call, string family, int id, int step, int kind, int goal, int done = 0) =>
+        call.Store.Run($"INSERT INTO mission (sn, family, id, step, kind, curr, goal) VALUES ({call.Player}, {family}, {id}, {step}, {kind}, {done}, {goal})");
 
     public static void EndMissions(this Call call, string family) => call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {family}");
 
@@ -21,11 +21,18 @@ internal static class Counting
     }
 
     /// <summary>Adds to all running missions that ask for this, except for those that clients report themselves.</summary>
-    public static void Count(this Call call, EMissionType kind, int amount) => call.Store.Run(
-        $"UPDATE mission SET curr = max(0, min(curr + {(long)amount}, {int.MaxValue})) WHERE sn = {call.Player} AND kind = {(int)kind} AND family <> {Season}");
+    public static void Count(this Call call, EMissionType kind, int amount)
+    {
+        call.Store.Run($"UPDATE mission SET curr = max(0, min(curr + {(long)amount}, {int.MaxValue})) WHERE sn = {call.Player} AND kind = {(int)kind} AND family <> {Season}");
+        if (PeriodOf(call, kind) is { } since) call.SetNote(NameOf(kind), new Done(since, call.DoneLately(kind) + amount));
+    }
 
     public static void Count(this Call call, string family, EMissionType kind, int amount) => call.Store.Run(
         $"UPDATE mission SET curr = max(0, min(curr + {(long)amount}, {int.MaxValue})) WHERE sn = {call.Player} AND kind = {(int)kind} AND family = {family}");
+
+    /// <summary>How much has been done of what a player can't do again before another day or week. For the rest it is 0.</summary>
+    public static int DoneLately(this Call call, EMissionType kind) =>
+        PeriodOf(call, kind) is { } since && call.Note<Done>(NameOf(kind)) is { } done && done.Since >= since && done.Since <= call.LatestDay() ? done.Count : 0;
 
     /// <summary>Counts a cleared level. One played against the clock also gives a fashion point.</summary>
     public static void CountClear(this Call call, int level)
@@ -48,6 +55,16 @@ internal static class Counting
         call.Store.Run($"UPDATE mission SET rewarded = rewarded | {track} WHERE sn = {call.Player} AND family = {family} AND id = {id} AND step = {step}");
     }
 
+    private static string NameOf(EMissionType kind) => $"done {kind}";
+
+    /// <summary>The first date of the day or week that allows something only so many times; null for all else.</summary>
+    private static DateOnly? PeriodOf(Call call, EMissionType kind) => kind switch
+    {
+        EMissionType.Attendance or EMissionType.FriendPresent => call.Today(),
+        EMissionType.ContestRegistration => call.Week(),
+        _ => null,
+    };
+
     /// <summary>The progress of missions that ask for a state of the player, such as the level, instead of counting actions.</summary>
     private static int? Reached(Call call, EMissionType kind) => kind switch
     {
@@ -57,4 +74,6 @@ internal static class Counting
         EMissionType.FriendCount => Ties.Of(call, call.Player).Count,
         _ => null,
     };
+
+    private sealed record Done(DateOnly Since, int Count);
 }
