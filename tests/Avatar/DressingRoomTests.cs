@@ -196,7 +196,7 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal($"p{skirt} t0", Changes);
     }
 
-    /// <summary>In the shop, new clothes are worn at once. What had been tried on before takes nothing of the player's off.</summary>
+    /// <summary>In the shop, new clothes are worn at once if the mirror shows them. What else was tried on takes nothing of the player's off.</summary>
     [Fact]
     public void WhatIsBoughtIsAllThatChanges()
     {
@@ -212,6 +212,8 @@ public sealed class DressingRoomTests : GameFixture
         Fitting.SetWearParts(EAVATAR_PARTS.HAIR, someHair);
         Fitting.SetWearParts(EAVATAR_PARTS.HAIR, someHair);
         Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
+        Possessions.Instance.Book(new SObtain(EPresentType.PARTS, 20300203));
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, bought);
         Possessions.Instance.Book(new SObtain(EPresentType.PARTS, bought));
         Until(static () => PlayerInfo.Instance.avatar.GetAvatarInfo().j == bought, "it is worn");
         Assert.Equal([$"j{bought}"], saved);

@@ -63,7 +63,7 @@ public sealed class MirrorTests : GameFixture
     }
 
     [Fact]
-    public void InTheShopOnlyWhatIsBoughtIsSaved()
+    public void InTheShopOnlyWhatIsSeenAndBoughtIsSaved()
     {
         BeginAnew();
         World.Scenes.Open("AvatarShop");
@@ -93,7 +93,7 @@ public sealed class MirrorTests : GameFixture
     private void BeginAnew()
     {
         told.Clear();
-        Bag.SetClothes([.. clothes.Where(_ => luck.Next(2) == 0)], [.. clothes.Where(_ => luck.Next(4) == 0).Select(static id => new SClothRentInfo(id, long.MaxValue))]);
+        Bag.SetClothes([.. clothes.Where(_ => luck.Next(2) == 0)], [.. clothes.Where(_ => luck.Next(4) == 0).Select(static id => new SClothRentInfo(id, int.MaxValue))]);
         chosen.Clear();
         tried.Clear();
         foreach (var id in Bag.parts) PutOn(chosen, id);
@@ -109,8 +109,8 @@ public sealed class MirrorTests : GameFixture
         var id = clothes[luck.Next(clothes.Length)];
         switch (luck.Next(10))
         {
-            case 0 when !Bag.IsOwnParts(id): Get(EPresentType.PARTS); break;
-            case 1 when !Bag.IsOwnParts(id): Get(EPresentType.PARTS_7DAY); break;
+            case 0 when !Bag.IsOwnForGood(id): Get(EPresentType.PARTS); break;
+            case 1 when !Bag.IsOwnForGood(id): Get(EPresentType.PARTS_7DAY); break;
             case 2 when Bag.IsRentCloth(id): End(); break;
             case 3: TakeOff(); break;
             default: Tap(); break;
@@ -149,8 +149,9 @@ public sealed class MirrorTests : GameFixture
             told.Add($"{kind} {id}");
             var isSeen = Seen.Contains(id);
             Possessions.Instance.Book(new SObtain(kind, id));
+            if (!isSeen) return;
             if (isWornAtOnce) PutOn(saved, id);
-            if (isWornAtOnce || isSeen) Wear();
+            Wear();
         }
 
         void End()

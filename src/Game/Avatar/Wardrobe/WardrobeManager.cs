@@ -117,16 +117,11 @@ public sealed partial class WardrobeManager
         Change(() => dress?.Invoke());
     }
 
-    /// <summary>Has the player wear new clothes at once. What else has changed before the mirror stays there.</summary>
+    /// <summary>Has the player wear those of some new clothes that the mirror shows. What else has changed there stays there.</summary>
     public void WearNew(List<int> clothes)
     {
         var outfit = earlyInfo;
-        foreach (var id in clothes)
-        {
-            var slot = AvatarDataTable.ConvertPartsIDToAreaEnum(id);
-            PutOn(ref outfit, slot, id);
-            if (!IsWear(id)) SetWearParts(slot, id);
-        }
+        foreach (var id in clothes.Where(IsWear)) PutOn(ref outfit, AvatarDataTable.ConvertPartsIDToAreaEnum(id), id);
         Save(earlyInfo, outfit, isSaved =>
         {
             if (isSaved) earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());

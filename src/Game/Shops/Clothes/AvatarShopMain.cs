@@ -81,7 +81,7 @@ public sealed class AvatarShopMain : MenuScreen
         avatarZone.Object.Destroy();
     }
 
-    /// <summary>New clothes are worn at once, unless the mirror shows somebody else.</summary>
+    /// <summary>What was tried on and is bought is worn at once, unless the mirror shows somebody else.</summary>
     private void PutOn(List<SObtain> bought)
     {
         if (avatarZone.currAvatarGender_ != PlayerInfo.Instance.avatar.GetGenderEnum()) return;
