@@ -112,6 +112,10 @@ public sealed class DressingRoomTests : GameFixture
         var hasLeft = false;
         Wardrobe.AskToSave(() => hasLeft = true);
         Assert.Equal((true, false), (Popup.Object.IsShown, hasLeft));
+        // The back key only takes back the wish to leave.
+        PressEscape(15);
+        Assert.Equal((false, false, $"h{bob}"), (Popup.Object.IsShown, hasLeft, Changes));
+        Wardrobe.AskToSave(() => hasLeft = true);
         Popup.btnDoubleCancel.Click();
         Until(() => hasLeft, "the player goes where they wanted");
         Assert.Empty(server.Calls);

@@ -169,7 +169,12 @@ public sealed class MirrorTests : GameFixture
         told.Add(isSaving ? "save" : "leave");
         wardrobe.AskToSave(() => hasLeft = true);
         Check(hasLeft == chosen.SetEquals(saved), "asked");
-        if (!hasLeft) (isSaving ? Popup.btnDoubleOk : Popup.btnDoubleCancel).Click();
+        if (!hasLeft)
+        {
+            // The last question has gone, and this one has come.
+            World.Run(0.5f);
+            (isSaving ? Popup.btnDoubleOk : Popup.btnDoubleCancel).Click();
+        }
         Until(() => hasLeft, "the player leaves");
         if (isSaving)
         {

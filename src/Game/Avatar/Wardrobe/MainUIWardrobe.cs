@@ -136,10 +136,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
             leave();
             return;
         }
-        Ui.popup.SetPopup(
-            LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"),
-            () => Ui.popup.CloseWindow(() => Save(leave)),
-            () => Ui.popup.CloseWindow(leave));
+        Ui.popup.SetChoice(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"), ("wardrobe_dont_save", leave), ("wardrobe_save", () => Save(leave)));
     }
 
     protected override void Leave() => OnExit();
