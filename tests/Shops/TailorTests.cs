@@ -22,7 +22,9 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         var player = game.Ask(static () => PlayerInfo.Instance.playerSN);
         server.Server.World.Store.Transact(() => new Call(server.Server.World, player, "").Give(
             new(EPresentType.BLUE_PRINT, Jacket + 50_000_000), new(EPresentType.BLUE_PRINT, Skirt + 50_000_000), new(EPresentType.DEN, 50_000),
-            new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900), new(EPresentType.PARTS_REQUISITION, 9), new(EPresentType.PARTS, Aura)));
+            new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900), new(EPresentType.PARTS_REQUISITION, 9), new(EPresentType.PARTS, Aura),
+            // What is only rented can be sewn.
+            new(EPresentType.PARTS_7DAY, Jacket)));
         server.As(player, static call => call.BeginQuest(SpendingQuest));
         game.Do(static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
         Settle(game);
@@ -45,7 +47,7 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         game.Do(static () => Find<TailorShopInstantFinishPop>()[0].Object.GetBelow<PriceButton>()!.Button.Click());
         Settle(game);
         Compare(game, "a garment finished at once");
-        Assert.True(game.Ask(static () => Bag.IsOwnParts(Jacket)));
+        Assert.True(game.Ask(static () => Bag.IsOwnForGood(Jacket)));
 
         // It is finished while the player is asked whether to cancel it.
         Sew(game, Skirt);

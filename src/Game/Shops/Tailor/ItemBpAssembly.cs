@@ -30,7 +30,7 @@ public sealed class ItemBpAssembly : UiPart
     {
         blueprint_ = PlayerInfo.Instance.GetInventoryBlueprintSort(idx);
         var part = TailorShopDataTable.ConvertBpIdToPartsId(blueprint_.bpId);
-        var isMade = blueprint_.hasCloth != 0 || Inventory.IsOwnParts(part);
+        var isMade = Inventory.IsMade(blueprint_);
         var isInWork = Inventory.TryGetCurrSlotBpAssembly(blueprint_.bpId, out var room);
         partsPanel.Set(isMade ? part : blueprint_.bpId);
         txtItemNameFlow.Set(TailorShopDataTable.ConvertBpIdToPartsName(blueprint_.bpId), false);
@@ -44,7 +44,7 @@ public sealed class ItemBpAssembly : UiPart
         assemblyPossible.Shown(!isInWork && !isMade && !isRoomTaken && Inventory.CheckForBpAssemblyPossible(blueprint_.bpId));
         if (isInWork && !isDone) txtTimer.CountDownTo(room.doneTs, () => ScrollCellIndex(idx));
         else txtTimer.StopCounting();
-        btnSelect.IsInteractable = Inventory.IsOwnParts(part) || !isRoomTaken && !isInWork;
+        btnSelect.IsInteractable = isMade || !isRoomTaken && !isInWork;
     }
 
     protected override void Build()

@@ -55,7 +55,7 @@ public sealed class TailorShopAssembly : UiPart
         txtPreviewName.Text = _bp_id == 0 ? "" : TailorShopDataTable.ConvertBpIdToPartsName(_bp_id);
         if (part.partsID == 0) previewAvatar.OnExit();
         else previewAvatar.Set(part.partsID);
-        var isToMake = part.partsID != 0 && !Inventory.IsOwnParts(part.partsID);
+        var isToMake = part.partsID != 0 && !Inventory.IsOwnForGood(part.partsID);
         needs.Shown(isToMake);
         btnAssembly.Shown(isToMake && (needs.Set(_bp_id) || IsLesson)).IsInteractable = true;
         // In the lesson it takes only seconds.

@@ -48,7 +48,7 @@ public sealed partial class SInventory
 
     /// <summary>Whether a slot is free and there is material for some blueprint that isn't in the making.</summary>
     public bool isAssemblyPossibleBlueprint => (IsExistAssemblyPossibleSlot(out _) || IsVip && GetSlotBpAssembly(NobleSlot).bpId == 0)
-        && blueprint.Exists(row => !IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId)) && !IsBlueprintAssemblyFromBpId(row.bpId) && CheckForBpAssemblyPossible(row.bpId));
+        && blueprint.Exists(row => !IsMade(row) && !IsBlueprintAssemblyFromBpId(row.bpId) && CheckForBpAssemblyPossible(row.bpId));
 
     public void SetFabric(SFabric _fabric, int _requisition)
     {
@@ -71,7 +71,7 @@ public sealed partial class SInventory
 
     public void ObtainBlueprint(int _bp_id)
     {
-        if (!IsOwnBlueprint(_bp_id)) blueprint.Add(new SBlueprint(_bp_id, IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(_bp_id)) ? 1 : 0));
+        if (!IsOwnBlueprint(_bp_id)) blueprint.Add(new SBlueprint(_bp_id, IsOwnForGood(TailorShopDataTable.ConvertBpIdToPartsId(_bp_id)) ? 1 : 0));
     }
 
     public bool IsOwnBlueprint(int _bp_id) => blueprint.Exists(row => row.bpId == _bp_id);
@@ -153,8 +153,8 @@ public sealed partial class SInventory
         return [.. _blueprints.Where(row => order.Contains(PartOf(row))).OrderBy(row => order.IndexOf(PartOf(row)))];
     }
 
-    /// <summary>The garment may have come from elsewhere, a pack for example.</summary>
-    private bool IsMade(SBlueprint row) => row.hasCloth == 1 || IsOwnParts(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId));
+    /// <summary>The garment may have come from elsewhere, a pack for example. One that is only rented can still be made.</summary>
+    public bool IsMade(SBlueprint row) => row.hasCloth == 1 || IsOwnForGood(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId));
 
     public void SetTutorialBpSort()
     {
