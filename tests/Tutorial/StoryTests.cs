@@ -29,7 +29,7 @@ public sealed class StoryTests : GameFixture
         Until(() =>
         {
             StoryManager.instance?.Next();
-            return Reaches() || counters.isTopMenuShow && StoryManager.instance == null;
+            return Reaches() || counters.Object.IsShown && StoryManager.instance == null;
         }, "the next screen");
         Assert.Null(StoryManager.instance);
         Assert.True(Reaches());

@@ -29,7 +29,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     /// <summary>Whether buttons to buy more may be shown at all; not in the plaza.</summary>
     public bool isBuyBtns { get; set; } = true;
 
-    public bool isTopMenuShow => Object.IsShown;
+    public bool ShowsRubies => token.Object.IsVisible;
 
     private static SMonetary Money => PlayerInfo.Instance.monetary;
 

@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Inbox;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
@@ -26,6 +27,8 @@ public sealed class NewDay : Component, IUpdated
     public static void Begin()
     {
         ContentInfo.Instance.eventTower.Renew();
+        // What nobody took yesterday comes by mail.
+        MainUIInbox.Renew();
         if (CanvasMain.instance is { } menu) menu.Start(Renew(menu));
     }
 

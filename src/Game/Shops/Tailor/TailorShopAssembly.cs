@@ -4,6 +4,7 @@ using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.Shops;
 
@@ -33,6 +34,9 @@ public sealed class TailorShopAssembly : UiPart
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
+    /// <summary>The garment of the selected blueprint.</summary>
+    private SAvatarParts Part => AvatarDataTable.GetAvatarParts(TailorShopDataTable.ConvertBpIdToPartsId(blueprintId_));
+
     private bool IsLesson => TutorialManager.isAssemblyTutorialProgress && blueprintId_ == Inventory.tutorialBlueprint_;
 
     /// <summary>Opens with a blueprint selected; 0 for none.</summary>
@@ -41,7 +45,6 @@ public sealed class TailorShopAssembly : UiPart
         (sorts.Selected, places.Selected) = (0, EAVATAR_PARTS.ALL);
         txtRoom.Text = LanguageDataTable.GetSystemLanguage(
             Inventory.selectBpAssemblySlot_ == TailorShopSimpleAssembly.NobleRoom ? "SYS_TEXT_NOBLE_TAILOR_SHOP" : "SYS_TEXT_TAILOR_SHOP_SLOT").With(Inventory.selectBpAssemblySlot_);
-        txtBenefit.Text = Benefits();
         Refill();
         BlueprintSelect(_bp_id);
     }
@@ -49,17 +52,13 @@ public sealed class TailorShopAssembly : UiPart
     public void BlueprintSelect(int _bp_id)
     {
         blueprintId_ = _bp_id;
-        var part = AvatarDataTable.GetAvatarParts(TailorShopDataTable.ConvertBpIdToPartsId(_bp_id));
-        emptyPreview.Shown(part.partsID == 0);
-        stage.Shown(part.partsID != 0);
+        emptyPreview.Shown(Part.partsID == 0);
+        stage.Shown(Part.partsID != 0);
         txtPreviewName.Text = _bp_id == 0 ? "" : TailorShopDataTable.ConvertBpIdToPartsName(_bp_id);
-        if (part.partsID == 0) previewAvatar.OnExit();
-        else previewAvatar.Set(part.partsID);
-        var isToMake = part.partsID != 0 && !Inventory.IsOwnForGood(part.partsID);
-        needs.Shown(isToMake);
-        btnAssembly.Shown(isToMake && (needs.Set(_bp_id) || IsLesson)).IsInteractable = true;
-        // In the lesson it takes only seconds.
-        txtTime.Text = isToMake && !IsLesson ? Write(SewingTime.Of(part)) : "";
+        if (Part.partsID == 0) previewAvatar.OnExit();
+        else previewAvatar.Set(Part.partsID);
+        btnAssembly.IsInteractable = true;
+        ShowNeeds();
         scroll.Refresh();
     }
 
@@ -95,6 +94,13 @@ public sealed class TailorShopAssembly : UiPart
         nothing = well.AddNothingHere("needle", "tailor_no_blueprints", ("tailor_go_packs", static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK))).Fill();
     }
 
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ =>
+    {
+        if (!Object.IsVisible) return;
+        ShowNeeds();
+        List();
+    }).AddTo(this);
+
     /// <summary>Lists the benefits that shorten the sewing.</summary>
     private static string Benefits()
     {
@@ -116,11 +122,26 @@ public sealed class TailorShopAssembly : UiPart
 
     private void Refill()
     {
+        List();
+        if (scroll.Count > 0) scroll.ScrollTo(0, 0);
+    }
+
+    private void List()
+    {
         Inventory.SetBlueprintSort((SInventory.EBlueprintSort)sorts.Selected, places.Selected);
         scroll.Count = Player.inventoryBlueprintSortCount;
-        scroll.Refresh();
-        if (scroll.Count > 0) scroll.ScrollTo(0, 0);
         nothing.Shown(scroll.Count == 0);
+    }
+
+    /// <summary>Shows what the selected garment takes, and whether there is enough of it.</summary>
+    private void ShowNeeds()
+    {
+        var isToMake = Part.partsID != 0 && !Inventory.IsOwnForGood(Part.partsID);
+        needs.Shown(isToMake);
+        btnAssembly.Shown(isToMake && (needs.Set(blueprintId_) || IsLesson));
+        // In the lesson it takes only seconds.
+        txtTime.Text = isToMake && !IsLesson ? Write(SewingTime.Of(Part)) : "";
+        txtBenefit.Text = Benefits();
     }
 
     private void AskToMake()
@@ -132,8 +153,7 @@ public sealed class TailorShopAssembly : UiPart
             Make();
             return;
         }
-        var part = AvatarDataTable.GetAvatarParts(TailorShopDataTable.ConvertBpIdToPartsId(blueprintId_));
-        var time = TimeSpan.FromSeconds(SewingTime.Of(part));
+        var time = TimeSpan.FromSeconds(SewingTime.Of(Part));
         Ui.popup.SetPopupBenefit(
             LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_QUETION").With(txtPreviewName.Text, (int)time.TotalHours, time.Minutes, time.Seconds),
             () => Ui.popup.CloseWindow(Make), () => Ui.popup.CloseWindow(() => btnAssembly.IsInteractable = true), true);

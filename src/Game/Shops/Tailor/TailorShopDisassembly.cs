@@ -4,6 +4,7 @@ using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.Shops;
 
@@ -39,11 +40,6 @@ public sealed class TailorShopDisassembly : UiPart
     public void Set()
     {
         places.Selected = EAVATAR_PARTS.ALL;
-        playerFpLv.Set(Player.avatar.GetFashionPoint());
-        var more = LevelDataTable.GetFpInfo(Player.playerFashionLv).addFabric;
-        txtFpLvBenefit.Text = LanguageDataTable.GetSystemLanguage(more == 0 ? "SYS_TEXT_NOT_RECEIVED_BENEFIT" : "SYS_TEXT_TAILOR_DISASSEMBLY_BENEFIT").With(more);
-        // Parts that are worn or gone can't be taken apart.
-        Tailor.selectDisassemblys.RemoveAll(static id => !Inventory.IsOwnParts(id) || SInventory.isWearCheck(id));
         Refill();
     }
 
@@ -77,11 +73,17 @@ public sealed class TailorShopDisassembly : UiPart
         preview = this.AddPart(new DisassemblyPreview()).Along(Edge.Left, LeftWidth).Hidden();
     }
 
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ =>
+    {
+        if (Object.IsVisible) List();
+    }).AddTo(this);
+
     protected override void OnHide() => preview.Hidden();
 
     private void Choose(int id)
     {
         Tailor.AddSelectDisassembly(id);
+        btnDisassembly.IsInteractable = true;
         ShowChosen();
         scroll.Refresh();
     }
@@ -94,11 +96,21 @@ public sealed class TailorShopDisassembly : UiPart
 
     private void Refill()
     {
+        btnDisassembly.IsInteractable = true;
+        List();
+        if (scroll.Count > 0) scroll.ScrollTo(0, 0);
+    }
+
+    private void List()
+    {
+        playerFpLv.Set(Player.avatar.GetFashionPoint());
+        var more = LevelDataTable.GetFpInfo(Player.playerFashionLv).addFabric;
+        txtFpLvBenefit.Text = LanguageDataTable.GetSystemLanguage(more == 0 ? "SYS_TEXT_NOT_RECEIVED_BENEFIT" : "SYS_TEXT_TAILOR_DISASSEMBLY_BENEFIT").With(more);
+        // Parts that are worn or gone can't be taken apart.
+        Tailor.selectDisassemblys.RemoveAll(static id => !Inventory.IsOwnParts(id) || SInventory.isWearCheck(id));
         Inventory.SetPartsSort(places.Selected, SInventory.EPartsViewSort.Owns, false, false);
         Inventory.KeepFabric();
         scroll.Count = Player.inventoryPartsSortCount;
-        scroll.Refresh();
-        if (scroll.Count > 0) scroll.ScrollTo(0, 0);
         nothing.Shown(scroll.Count == 0);
         ShowChosen();
     }
@@ -109,7 +121,7 @@ public sealed class TailorShopDisassembly : UiPart
         for (var i = 0; i < disassemblySlots.Count; i++) disassemblySlots[i].Set(i < chosen.Count ? chosen[i] : 0);
         txtPredictFabricCount.Text = chosen.Count == 0 ? "--" : Count(Selected.Sum(FabricYield.Base));
         note.Shown(chosen.Count == 0);
-        btnDisassembly.Shown(chosen.Count > 0).IsInteractable = true;
+        btnDisassembly.Shown(chosen.Count > 0);
     }
 
     private static string Count(int fabric) => fabric.ToString("#,##0", CultureInfo.InvariantCulture);

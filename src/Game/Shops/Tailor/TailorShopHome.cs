@@ -1,6 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Player;
+using R3;
 
 namespace GameLib.Shops;
 
@@ -18,13 +19,7 @@ public sealed class TailorShopHome : UiPart
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    public void Set()
-    {
-        RefreshFasionInfo();
-        assemblyNotice.Shown(PlayerInfo.Instance.inventory.isAssemblyComplete);
-    }
-
-    private void RefreshFasionInfo()
+    public void RefreshFasionInfo()
     {
         var points = PlayerInfo.Instance.avatar.GetFashionPoint();
         var level = LevelDataTable.GetFashionLevelFromFp(points);
@@ -65,6 +60,20 @@ public sealed class TailorShopHome : UiPart
             row.AddImage("icon_" + sign).Untouchable().At(Anchor.Left, 12, 0).Size(32, 32);
             row.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Fill(new Margins(54, 2, 86, 4)).Say(name).MinSize = 13;
             return row.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(80, 40);
+        }
+    }
+
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => RefreshFasionInfo()).AddTo(this);
+
+    protected override void OnShow() => Start(Watch());
+
+    /// <summary>A garment may be finished while the player is here.</summary>
+    private IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            assemblyNotice.Shown(PlayerInfo.Instance.inventory.isAssemblyComplete);
+            yield return Wait.Seconds(1);
         }
     }
 

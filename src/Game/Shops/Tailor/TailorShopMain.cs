@@ -93,7 +93,7 @@ public sealed class TailorShopMain : MenuScreen
     {
         Tailor.selectDisassemblys.Clear();
         Show(home.Box);
-        home.Set();
+        home.RefreshFasionInfo();
         npc.Set();
     }
 

@@ -1,6 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
+using R3;
 
 namespace GameLib.Shops;
 
@@ -51,6 +52,12 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
             slots.Add(row.AddPart(new TailorShopSimpleAssemblySlot { main = main, InstantFinish = slot => instantPop!.OnEnter(slot) }, i == 0 ? "AssemblySlot_01" : "AssemblySlot").SlidesIn(0, -640, i * 0.04f));
         instantPop = main.AddPart(new TailorShopInstantFinishPop { Finished = RefreshSlot }).Fill().Hidden();
     }
+
+    /// <summary>A garment that is collected can bring the fashion level that opens the next room.</summary>
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ =>
+    {
+        if (Object.IsVisible) RefreshSlot();
+    }).AddTo(this);
 
     private static void TailorRoomOpenFx()
     {

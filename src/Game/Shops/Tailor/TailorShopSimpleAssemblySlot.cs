@@ -150,6 +150,5 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         clear(slot_);
         Possessions.Instance.Book(receiptOf(obtains));
         show(new Receipt(obtains));
-        if (IsAlive) Set(slot_, unlockLv_);
     }
 }

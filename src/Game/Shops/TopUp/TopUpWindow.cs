@@ -2,12 +2,13 @@ using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Player;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.Shops;
 
 /// <summary>
-/// A window that sells more of a currency. The top bar stays visible with its own buy buttons hidden; during a play, where there is no bar, the
-/// window shows the balance itself.
+/// A window that sells more of a currency. The top bar stays visible with its own buy buttons hidden; where it doesn't show the rubies, the window
+/// does so itself.
 /// </summary>
 public abstract class TopUpWindow : SharedWindow
 {
@@ -20,7 +21,7 @@ public abstract class TopUpWindow : SharedWindow
     public void Show()
     {
         Refresh();
-        rubies.Shown(!Top.isTopMenuShow);
+        rubies.Shown(!Top.ShowsRubies);
         Object.IsShown = true;
         Top.BuyButtonsActive(false);
         Frame.SpringOpen();
@@ -45,12 +46,17 @@ public abstract class TopUpWindow : SharedWindow
     {
         this.AddBlocker();
         Frame = this.AddWindow(title, width, height).OnClose(OnExit);
-        rubies = Frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 66).Width(160);
+        rubies = Frame.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 10, 50).Width(160);
         return Frame;
     }
 
-    /// <summary>Called on each opening, since prices may have changed.</summary>
+    /// <summary>Called on each opening, since prices may have changed, and whenever the player has got or spent something.</summary>
     protected abstract void Refresh();
+
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ =>
+    {
+        if (Object.IsShown) Refresh();
+    }).AddTo(this);
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 

@@ -12,13 +12,16 @@ public sealed class UIMainDenBuy : TopUpWindow
 
     private readonly OfferCard[] offers = new OfferCard[denValue_.Length];
 
+    /// <summary>What the player wants to pay; 0 for anybody who only wants more.</summary>
+    private int wanted;
+
     public bool IsAnyPayable => offers.Any(static offer => PlayerInfo.Instance.monetary.Has(offer.Cost));
 
     /// <summary>Opens it for a player who can't pay something.</summary>
     public void ShowMissing(SObtain missing)
     {
+        wanted = PlayerInfo.Instance.monetary.den + missing.giftValue;
         Show();
-        Frame.Title.Text = Balances.TextOf(missing);
     }
 
     public void DenBuy(int _index)
@@ -44,7 +47,15 @@ public sealed class UIMainDenBuy : TopUpWindow
 
     protected override void Refresh()
     {
-        Frame.Title.Say("topup_den");
+        var missing = wanted - PlayerInfo.Instance.monetary.den;
+        if (missing > 0) Frame.Title.Text = Balances.TextOf(new SObtain(EPresentType.DEN, missing));
+        else Frame.Title.Say("topup_den");
         foreach (var offer in offers) offer.Refresh();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        wanted = 0;
     }
 }
