@@ -521,6 +521,27 @@ public sealed class MainMenuTests : MenuFixture
     }
 
     [Fact]
+    public void EachDayHasItsLeaflet()
+    {
+        var clock = new HandClock();
+        World.Clock.Machine = clock;
+        SetLevel(3);
+        Enter();
+        Until(static () => FrontPage.instance!.pamphlets.Object.IsVisible);
+        var first = Leaflet();
+        clock.Turn(TimeSpan.FromDays(1));
+        FrontPage.instance!.pamphlets.Set(true, null);
+        Assert.NotEqual(first, Leaflet());
+
+        static int Leaflet()
+        {
+            var all = new List<PamphletUnit>();
+            FrontPage.instance!.pamphlets.Object.GetAllBelow(all);
+            return all.FindIndex(static leaflet => leaflet.Object.IsVisible);
+        }
+    }
+
+    [Fact]
     public void RewardsOfAKindAreShownTogether()
     {
         var (den, part) = ((int)EPresentType.DEN, (int)EPresentType.PARTS);

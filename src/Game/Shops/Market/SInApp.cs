@@ -33,6 +33,9 @@ public sealed class SInApp
 
     public int itemShopProductCount => inAppProducts.Count;
 
+    /// <summary>The number of the date.</summary>
+    public static int Today => DateOnly.FromDateTime(World.Current.Clock.Machine.GetLocalNow().DateTime).DayNumber;
+
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
     public SInAppProduct GetRubyProducts(int _idx) => rubyBuyProducts[_idx];
@@ -45,7 +48,7 @@ public sealed class SInApp
     public void SetInit()
     {
         isPamphletView = true;
-        var (key, today) = (GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), DateOnly.FromDateTime(World.Current.Clock.Machine.GetLocalNow().DateTime).DayNumber);
+        var (key, today) = (GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), Today);
         if (Store.GetInt(key) == today) return;
         SetNewDay();
         Store.Set(key, today);

@@ -5,13 +5,10 @@ using GameLib.Shops;
 
 namespace GameLib.App;
 
-/// <summary>A leaflet that is shown when the player enters the menu, another one each time. Only messages open on top of them.</summary>
+/// <summary>A leaflet that is shown when the player enters the menu, another one each day. Only messages open on top of them.</summary>
 public sealed class PamphletMain : UiPart
 {
     private const int FromLevel = 3;
-
-    /// <summary>A leaflet's turn comes every so many days.</summary>
-    private const int Things = 3;
 
     private PamphletUnit[] pamphlets = [];
     private Action? completeCallback_;
@@ -31,10 +28,9 @@ public sealed class PamphletMain : UiPart
         CommonUIInstance.instance.topMenu.Object.IsShown = false;
         Object.IsShown = true;
         foreach (var leaflet in pamphlets) leaflet.Hidden();
-        var first = PlayerInfo.Instance.todayAttendance / Things;
         for (var i = 0; i < pamphlets.Length; i++)
         {
-            var at = (first + i) % pamphlets.Length;
+            var at = (SInApp.Today + i) % pamphlets.Length;
             if (InAppDataTable.instance.isPamphletView.ElementAtOrDefault(at) && pamphlets[at].TrySet()) return;
         }
         Close();
