@@ -148,18 +148,37 @@ public sealed class MainMenuTests : MenuFixture
         Assert.False(Ui.popup.IsOpen, Ui.popup.text);
     }
 
+    /// <summary>Also what begins or ends while the player looks at it.</summary>
     [Fact]
-    public void TheTownTellsWhatGoesOnAndForHowLong()
+    public void TheFrontPageTellsWhatGoesOnAndForHowLong()
     {
         var now = ANetManager.Instance.unixTimeStamp;
-        Server.On((Bedges.Req _) => new Bedges.Ack { vg = now + 3, t = (int)(now + 4000), bossSchedule = new() { fr = now - 9, to = now + 200_000 }, bossReward = 1, rank = 1 });
+        Server.On((Bedges.Req _) => new Bedges.Ack { vg = now + 8, t = (int)(now + 4000), bossSchedule = new() { fr = now + 8, to = now + 200_000 }, bossReward = 1, rank = 1 });
+        PlayerInfo.Instance.vip = now + 8;
         Enter();
-        var signs = new List<TownSign>();
-        FrontPage.instance!.town.Object.GetAllBelow(signs);
-        int Shown() => signs.Count(static sign => sign.Object.IsVisible);
-        Assert.Equal((3, true, false), (Shown(), FrontPage.instance!.town[3].HasNews, FrontPage.instance!.town[1].HasNews));
-        World.Run(5);
-        Assert.Equal(2, Shown());
+        Assert.Equal((true, true, false, true), Told());
+        Assert.Equal((true, false), (FrontPage.instance!.town[3].HasNews, FrontPage.instance!.town[1].HasNews));
+        var dots = Dots();
+        PlayerInfo.Instance.inventory.ObtainParts(20300202);
+        World.Run(9);
+        Assert.Equal((true, false, true, false), Told());
+        Assert.Equal(dots + 1, Dots());
+
+        static (bool Tailor, bool Vendor, bool Boss, bool Vip) Told()
+        {
+            var texts = Parts<Label>(FrontPage.instance!).FindAll(static label => label.Object.IsVisible).ConvertAll(static label => label.Text);
+            bool Says(string word) => texts.Exists(text => text.StartsWith(word, StringComparison.Ordinal));
+            return (Says("01:"), Says("상인"), Says("보스"), Says("VIP"));
+        }
+
+        static int Dots() => Parts<MenuButton>(FrontPage.instance!.buttons).Count(static way => way.HasNews);
+
+        static List<T> Parts<T>(UiPart page) where T : Component
+        {
+            var all = new List<T>();
+            page.Object.GetAllBelow(all);
+            return all;
+        }
     }
 
     [Fact]

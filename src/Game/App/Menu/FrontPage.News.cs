@@ -26,8 +26,10 @@ public partial class FrontPage
     /// <summary>Whether the server has seen a time mission done.</summary>
     private bool isTimeMissionDone;
 
-    /// <summary>Whether a lesson led the player when the red dots were last shown.</summary>
-    private bool isLed;
+    /// <summary>The second in which the news were last shown, and whether a lesson led the player then.</summary>
+    private (int Second, bool IsLed) shown;
+
+    private (int Second, bool IsLed) Now => ((int)World.Clock.RealTime, TutorialGuide.IsTeaching);
 
     /// <summary>
     /// Asks the server for news. The callback waits for the first answer of a visit; later it runs at once. Without an answer the known state
@@ -54,7 +56,7 @@ public partial class FrontPage
 
     public void LateUpdate()
     {
-        if (isLed != TutorialGuide.IsTeaching) ShowNews();
+        if (shown != Now) ShowNews();
     }
 
     /// <summary>Shows mail that has just been sent to the player: in the open inbox, or as a red dot.</summary>
@@ -89,16 +91,15 @@ public partial class FrontPage
         (content.worldBoss.isWorldBossReward, content.worldBoss.schedule) = (news.bossReward == 1, news.bossSchedule);
         content.vendor.disappearTime = news.vg;
         CommonModulesInstance.instance.pvpBattleRoyal.schedule = news.brSchedule;
-        ShowNews();
         town.BpAssemblyCoolDown(news.t);
-        town.RefreshSigns();
+        ShowNews();
         NoteMasterToken(news.stageMaster);
         RefreshFriends(news.fLast);
     }
 
     private void ShowNews()
     {
-        isLed = TutorialGuide.IsTeaching;
+        shown = Now;
         buttons.ShowNews(town, isTimeMissionDone);
     }
 
@@ -135,7 +136,7 @@ public partial class FrontPage
         // Facing the player again, in whatever was bought meanwhile.
         MainAvatar.Instance?.ShowPlayerAvatar();
         this.Shown(true);
-        town.RefreshSigns();
+        ShowNews();
         var top = CommonUIInstance.instance.topMenu;
         top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ThreeMatch);
         top.BuyButtonsActive(true);

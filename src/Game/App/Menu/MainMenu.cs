@@ -36,7 +36,7 @@ public sealed class MainMenu : UiPart
 
     public void SetProfile() => profile.SetProfile();
 
-    /// <summary>Updates the red dots, here and in the town. Nothing invites while a lesson keeps it shut.</summary>
+    /// <summary>Updates all that changes with the time or elsewhere, here and in the town. Nothing invites while a lesson keeps it shut.</summary>
     /// <param name="town">The buildings behind.</param>
     /// <param name="isTimeMissionDone">Whether the server has seen a time mission done.</param>
     public void ShowNews(PerspectiveMain town, bool isTimeMissionDone)
@@ -45,6 +45,7 @@ public sealed class MainMenu : UiPart
         foreach (var (type, way) in ways) way.HasNews = isFree && MenuPlaces.Of(type).ShowsNews;
         btnTimeMission.HasNews = isFree && (isTimeMissionDone || PlayerInfo.Instance.isNewTimeMission());
         town.ShowNews(isFree);
+        profile.ShowVip();
     }
 
     /// <summary>Time missions aren't always available.</summary>

@@ -30,6 +30,13 @@ public sealed class MainMenuProfile : UiPart
         imgGauge.Label.Text = "{0:f2}%".With(share * 100);
         fashionMark.Set(player.avatar.GetFashionPoint());
         emoticon.Set(player.avatar.GetEmoticonID());
+        ShowVip();
+    }
+
+    /// <summary>Shows how long the player is a VIP.</summary>
+    public void ShowVip()
+    {
+        var player = PlayerInfo.Instance;
         vip.Shown(player.IsBenefitType(EBenefitDataType.Vip));
         if (vip.Object.IsShown) txtVip.Text = "VIP " + player.GetBenefitRemainDay(EBenefitDataType.Vip);
     }

@@ -15,7 +15,7 @@ public sealed class PerspectiveMain : UiPart
     private const float Ground = -58;
 
     private PerspectiveMainButton[] btns = [];
-    private TownSign blueprintMaking = null!, starSquareVendorAppear = null!, starSquareWorldBossAppear = null!, battleRoyalProgress = null!;
+    private TownSign[] signs = [];
     private long? assemblyEnd;
     private Image contestLock = null!, tailorShopLock = null!;
 
@@ -37,29 +37,17 @@ public sealed class PerspectiveMain : UiPart
     /// <summary>The building with an index, see <see cref="PerspectiveMainButton.mIdx"/>.</summary>
     public PerspectiveMainButton this[int idx] => btns.First(building => building.mIdx == idx);
 
+    /// <summary>Updates the red dots, and the signs that tell who is in town and what goes on there.</summary>
     /// <param name="isFree">Whether the player may go there.</param>
     public void ShowNews(bool isFree)
     {
+        foreach (var sign in signs) sign.Tell();
         foreach (var building in btns) building.HasNews = isFree && building.place?.ShowsNews == true;
         this[3].HasNews = isFree && (ContentInfo.Instance.worldBoss.isWorldBossReward || PlayerInfo.Instance.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp);
     }
 
-    /// <summary>Shows until when the tailor works, in the server's time; 0 for finished work, negative for none.</summary>
-    public void BpAssemblyCoolDown(long end)
-    {
-        assemblyEnd = end < 0 ? null : end;
-        blueprintMaking.Follow(AssemblyState);
-    }
-
-    /// <summary>Shows which visitors and events are in town at present.</summary>
-    public void RefreshSigns()
-    {
-        var content = ContentInfo.Instance;
-        starSquareVendorAppear.Follow(() => content.vendor.IsVendorAppear() ? content.vendor.GetVendorDisappearTime() : null);
-        starSquareWorldBossAppear.Follow(() => content.worldBoss.IsWorldBossAppear() ? content.worldBoss.GetWorldBossDisappearTime() : null);
-        battleRoyalProgress.Follow(static () =>
-            CommonModulesInstance.instance.pvpBattleRoyal.IsBattleRoyalProgress() ? LanguageDataTable.GetUILanguage("menu_battle_royal_on") : null);
-    }
+    /// <summary>Notes until when the tailor works, in the server's time; 0 for finished work, negative for none.</summary>
+    public void BpAssemblyCoolDown(long end) => assemblyEnd = end < 0 ? null : end;
 
     protected override void Build()
     {
@@ -71,10 +59,13 @@ public sealed class PerspectiveMain : UiPart
             Add(3, null, "town_plaza", 216),
             Add(4, EMAIN_UI_TYPE.TAILOR_SHOP, "town_tailor", 548),
         ];
-        battleRoyalProgress = this[0].AddSign("bolt");
-        starSquareVendorAppear = this[3].AddSign("cart", "vendor_short");
-        starSquareWorldBossAppear = this[3].AddSign("crown", "boss_short", 1);
-        blueprintMaking = this[4].AddSign("hanger");
+        signs =
+        [
+            this[0].AddSign("bolt", static () => CommonModulesInstance.instance.pvpBattleRoyal.IsBattleRoyalProgress() ? LanguageDataTable.GetUILanguage("menu_battle_royal_on") : null),
+            this[3].AddSign("cart", static () => ContentInfo.Instance.vendor is var vendor && vendor.IsVendorAppear() ? vendor.GetVendorDisappearTime() : null, "vendor_short"),
+            this[3].AddSign("crown", static () => ContentInfo.Instance.worldBoss is var boss && boss.IsWorldBossAppear() ? boss.GetWorldBossDisappearTime() : null, "boss_short", 1),
+            this[4].AddSign("hanger", AssemblyState),
+        ];
         contestLock = btns[0].AddLock(MenuGate.Contest).Named("TutorialContestMenuPivot");
         tailorShopLock = btns[4].AddLock(MenuGate.TailorShop).Named("TutorialTailorShopMenuPivot");
     }

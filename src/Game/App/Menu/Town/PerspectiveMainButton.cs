@@ -80,7 +80,8 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     public Image AddLock(MenuGate gate) => house.AddLock(gate).At(0, 10);
 
     /// <summary>Adds a hidden sign above the name. Signs are stacked by their place.</summary>
-    public TownSign AddSign(string icon, string who = "", int place = 0) => house.AddPart(new TownSign(icon, who)).At(Anchor.Bottom, 0, 40 + place * 34).Hidden();
+    public TownSign AddSign(string icon, Func<string?> news, string who = "", int place = 0) =>
+        house.AddPart(new TownSign(icon, who, news)).At(Anchor.Bottom, 0, 40 + place * 34).Hidden();
 
     protected override void Build()
     {
