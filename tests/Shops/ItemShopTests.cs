@@ -59,6 +59,30 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         CompareBalances();
     }
 
+    /// <summary>The goods change while they are looked at.</summary>
+    [Fact]
+    public void NobodyBuysOrReplacesWhatTheyDoNotSee()
+    {
+        Enter("눈앞의것");
+        screen.Set(Page.RankoinShop);
+        Shop.RequestRankoinShopList(null);
+        Until(static () => Shop.rankoinShopItemCount > 0, "the shop is open");
+        var product = Shop.rankoinShopProduct[0];
+        Shop.rankoinShopProduct[0] = product with { price = product.price + 1 };
+        screen.Refil();
+        Shop.RequestRankoinShopList(null);
+        Until(() => Price(0)!.Price == product.price, "the new price");
+
+        screen.Set(Page.BlackMarket);
+        Until(static () => Shop.blackMarketItemCount == 8, "the black market is open");
+        Press("btnBlackMarketRefresh");
+        Until(static () => Ui.popup.IsOpen, "the question");
+        Assert.Contains($"루비 {GamePriceInfo.CostOf(EPresentType.BLACK_MARKET_INIT, 0).giftValue}개", Ui.popup.text);
+        Shop.ResetRefreshCount(null);
+        Until(static () => !Ui.popup.Object.IsShown, "the question is withdrawn");
+        CompareBalances();
+    }
+
     [Fact]
     public void AGarmentIsTriedOnWithOthers()
     {
@@ -154,10 +178,15 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
 
     private void Ask(string button)
     {
+        Press(button);
+        Answer(Ui.popup.btnDoubleOk);
+    }
+
+    private void Press(string button)
+    {
         var buttons = new List<PriceButton>();
         screen.Object.GetAllBelow(buttons);
         buttons.Find(price => price.Object.Name == button)!.Button.Click();
-        Answer(Ui.popup.btnDoubleOk);
     }
 
     private void Answer(Button answer)

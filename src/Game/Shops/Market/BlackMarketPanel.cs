@@ -10,8 +10,7 @@ namespace GameLib.Shops;
 
 /// <summary>The dealer of the black market: the time until the goods change, and buttons to change them now for a price or an advert.</summary>
 /// <param name="refil">Shows the list anew.</param>
-/// <param name="seen">Takes the red dot away.</param>
-public sealed class BlackMarketPanel(Action refil, Action seen) : UiPart, IRewardVideo
+public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
 {
     public const float PanelWidth = 270;
 
@@ -111,14 +110,8 @@ public sealed class BlackMarketPanel(Action refil, Action seen) : UiPart, IRewar
         btnBlackMarketAdsView.Shown(!btnFree.Object.IsShown);
     }
 
-    private void AskToRefresh() => Ask("SYS_POPUP_BLACK_MARKET_REFRESH_QUESTION", () =>
-    {
-        seen();
-        Shop.RequestResetBlackMarketList(0, Redraw);
-    });
+    private void AskToRefresh() => Shop.AskToReplace(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BLACK_MARKET_REFRESH_QUESTION").With(btnBlackMarketRefresh.Price), () => Shop.RequestResetBlackMarketList(0, Redraw));
 
-    private void AskForFilm() => Ask("SYS_POPUP_ADS_FREE_BLACK_MARKET_RESET", () => AdsManager.instance.ShowRewardVideo(adsKey, this));
-
-    private static void Ask(string question, Action yes) =>
-        Popup.SetPopup(LanguageDataTable.GetSystemLanguage(question), () => Popup.CloseWindow(yes), Popup.CloseWindow);
+    private void AskForFilm() =>
+        Shop.AskToReplace(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_BLACK_MARKET_RESET"), () => AdsManager.instance.ShowRewardVideo(adsKey, this));
 }

@@ -36,6 +36,7 @@ public sealed class ItemShopMain : MenuScreen
     {
         Shop.itemShopType = type;
         tabs.Selected = (int)type;
+        tabs.SetNews(0, type != EItemShopType.BlackMarket && Shop.isRefreshCountRefresh);
         var (isMarket, isService) = (type == EItemShopType.BlackMarket, type == EItemShopType.ItemShop);
         blackMarket.Shown(isMarket);
         mirror.Box.Parent!.Shown(isService);
@@ -92,9 +93,9 @@ public sealed class ItemShopMain : MenuScreen
         this.AddGround(MenuSection.Shop);
         AddHeader("menu_shop");
         var panel = Content.AddImage("panel_window").Fill(new Margins(24, 44, 24, 18)).SlidesIn(0, -700);
-        tabs = panel.AddTabs(Open).Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "user").Tab("shop_packages", "gift")
+        tabs = panel.AddTabs(tab => Set((EItemShopType)tab)).Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "user").Tab("shop_packages", "gift")
             .At(Anchor.Top, 0, 34).Size(1080, 68);
-        blackMarket = panel.AddPart(new BlackMarketPanel(Refil, () => tabs.SetNews(0, false))).Along(Edge.Left, BlackMarketPanel.PanelWidth, new Margins(20, 58, 0, 18));
+        blackMarket = panel.AddPart(new BlackMarketPanel(Refil)).Along(Edge.Left, BlackMarketPanel.PanelWidth, new Margins(20, 58, 0, 18));
         goods = AddShelf(RowHeight, Columns);
         services = AddShelf(ServiceHeight, 2).Fill(wholeWidth with { Left = MirrorWidth + 40 });
         mirror = panel.AddWell().Along(Edge.Left, MirrorWidth, new Margins(20, 58, 0, 18)).AddPart(new AvatarWindow()).Fill(10);
@@ -115,7 +116,6 @@ public sealed class ItemShopMain : MenuScreen
     protected override void OnStart()
     {
         (Shop.scrollRefresh, Shop.itemBuyPopup, Shop.partsPreview, Packages.packageBuy) = (Refresh, ItemBuyPopup, avatarPreview.Set, PackageProductBuy);
-        tabs.SetNews(0, Shop.isRefreshCountRefresh);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Rankoin, true, true, false, false, EHelpTabType.ItemShop);
         mirror.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
         Set(CanvasMain.instance?.firstShelf ?? EItemShopType.PackageShop);
@@ -133,12 +133,6 @@ public sealed class ItemShopMain : MenuScreen
         EItemShopType.ItemShop => Shop.itemShopItemCount,
         _ => Packages.itemShopProductCount,
     };
-
-    private void Open(int tab)
-    {
-        tabs.SetNews(0, tab != 0 && Shop.isRefreshCountRefresh);
-        Set((EItemShopType)tab);
-    }
 
     /// <summary>The player may have changed the page before the answer came.</summary>
     private void RefilWhile(EItemShopType type)

@@ -41,6 +41,8 @@ public sealed class SItemShop
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
+    private static UIMainPopup Popup => CommonUIInstance.instance.popup;
+
     public EPresentType GetItemShopProduct(int _idx) => itemShopProduct[_idx];
 
     public void Initialized()
@@ -106,7 +108,14 @@ public sealed class SItemShop
     public void AskToBuy(string _name, SObtain _cost, int _num, Action _declined)
     {
         isAsking = true;
-        CommonUIInstance.instance.popup.SetPopupInAppBuy(_name, _cost.Kind, _cost.giftValue, () => Decide(() => BuyItem(_num)), () => Decide(_declined));
+        Popup.SetPopupInAppBuy(_name, _cost.Kind, _cost.giftValue, () => Decide(() => BuyItem(_num)), () => Decide(_declined));
+    }
+
+    /// <summary>The same before replacing all goods of the black market.</summary>
+    public void AskToReplace(string _question, Action _yes)
+    {
+        isAsking = true;
+        Popup.SetPopup(_question, () => Decide(() => Popup.CloseWindow(_yes)), () => Decide(Popup.CloseWindow));
     }
 
     /// <summary>
@@ -146,13 +155,13 @@ public sealed class SItemShop
     private void Renew(SBlackMarket state, List<SBlackMarketProduct> products)
     {
         (blackMarket, blackMarketProduct) = (state, products);
-        WithdrawQuestion();
+        ShowNew();
     }
 
     private void Renew(List<SRankoinShopProduct> products)
     {
         rankoinShopProduct = products;
-        WithdrawQuestion();
+        ShowNew();
     }
 
     private void Decide(Action decision)
@@ -161,10 +170,12 @@ public sealed class SItemShop
         decision();
     }
 
-    private void WithdrawQuestion()
+    /// <summary>Nobody buys anything but what they see.</summary>
+    private void ShowNew()
     {
+        scrollRefresh?.Invoke();
         if (!isAsking) return;
         isAsking = false;
-        CommonUIInstance.instance.popup.ForceExit();
+        Popup.ForceExit();
     }
 }
