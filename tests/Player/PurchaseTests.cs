@@ -60,6 +60,13 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
             Do(game, static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
             Assert.Equal((owned.t, owned.d, owned.h), game.Ask(static () => (PlayerInfo.Instance.monetary.t, PlayerInfo.Instance.monetary.d, PlayerInfo.Instance.monetary.h)));
         }
+
+        // Event packs have prices of their own.
+        var pack = game.Ask(static () => ContentInfo.Instance.supportPack.currEvent[0]);
+        game.Do(() => ContentInfo.Instance.supportPack.currEvent[0] = pack with { unitPrice = pack.unitPrice - 4 });
+        Do(game, () => SSupportPack.RequestPackOpen((EPresentType)pack.id, 1, PackPrices.Of((EPresentType)pack.id, 1), static _ => { }));
+        game.ReadMessage();
+        game.Until(() => ContentInfo.Instance.supportPack.currEvent[0] == pack, "the new price");
     }
 
     /// <summary>Whatever was played before, each play and each gain counts for the quest here as it does on the server.</summary>

@@ -6,6 +6,7 @@ using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Missions;
 using GameLib.Net;
+using GameLib.Packs;
 using GameLib.PlayScreen;
 using GameLib.Player;
 using GameLib.Plaza;
@@ -62,7 +63,8 @@ internal static class Wiring
         UIMainTop.openOption = static () => Ui.option.Show();
         ChatPresenter.gifted = FrontPage.MailCame;
         SCollection.completed = static (collections, rewards) => Ui.collectionPop.Set(collections, rewards);
-        ANetManager.reactions[ApiError.PriceChanged] = GamePriceInfo.Renew;
+        // Event packs have prices of their own.
+        ANetManager.reactions[ApiError.PriceChanged] = static () => ContentInfo.Instance.supportPack.RequestEventPackSchedule(GamePriceInfo.Renew);
         ANetManager.reactions[ApiError.TooEarlyForAdvert] = AdsManager.RefreshAdvState;
         AdsManager.makeFilm = static canvas => canvas.AddPart(new AdvertFilm()).Fill().Hidden();
     }
