@@ -170,7 +170,12 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
 
     private void Take()
     {
-        Until(static () => Ui.obtainWindow.Object.IsShown, "it is handed over");
+        Until(static () =>
+        {
+            // A garment may have completed a collection, which is celebrated first.
+            if (!Ui.obtainWindow.Object.IsShown) TakeNote();
+            return Ui.obtainWindow.Object.IsShown;
+        }, "it is handed over");
         Ui.obtainWindow.OnExit();
         Seconds(0.5f);
         CompareBalances();
