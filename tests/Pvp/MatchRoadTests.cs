@@ -92,6 +92,27 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Leave("PvP1_1");
     }
 
+    /// <summary>Residents and clocks would go on alone through all that time.</summary>
+    [Theory]
+    [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked")]
+    [InlineData(EMAIN_UI_TYPE.BATTLE_ROYAL, "Matching")]
+    public void AMatchThatTheMachineSleepsThroughIsOff(EMAIN_UI_TYPE lobby, string button)
+    {
+        Enter();
+        if (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
+        else Open(lobby);
+        var hearts = Player.monetary.heart;
+        Press(() => ButtonOf(button));
+        Pass(static () => (Duel.duelState.Value == EDuelConnectState.PuzzlePlay || Battle.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay) && Play.state.CurrentValue == EPuzzleState.Idle, "it is played");
+        Clock.Sleep(TimeSpan.FromMinutes(10));
+        Pass(static () => CommonUIInstance.instance.popup.IsOpen, "the message");
+        Assert.Contains("취소", CommonUIInstance.instance.popup.text);
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        AwaitScreen("02.Main");
+        CompareBooks();
+        Assert.Equal((hearts, 0), (Player.monetary.heart, Player.detail.duelRecord.lose));
+    }
+
     /// <summary>The rival, who hears at once that it begins, sees at each moment how much time is left, and so does whoever hears it late.</summary>
     [Theory]
     [InlineData(3)]
@@ -345,10 +366,10 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         CompareBooks();
     }
 
-    /// <summary>The time is up in one step: the rival, who only listens, would seem to be gone.</summary>
+    /// <summary>The time passes without the game, in which nobody moves.</summary>
     private void Stop()
     {
-        Clock.Turn(TimeSpan.FromMinutes(11));
+        Clock.Turn(TimeSpan.FromSeconds(Duel.playDuelUntil.Value + 1 - Clock.Seconds));
         ANetManager.Instance.RefreshUnixTimeStemp(Clock.Seconds);
         Until(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
     }

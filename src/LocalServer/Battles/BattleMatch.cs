@@ -36,6 +36,9 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     private float lag;
     private long beginAt;
 
+    /// <summary>Whoever is out only watches, and loses nothing.</summary>
+    protected override bool IsPlayed => state == EBattleRoyalConnectState.PuzzlePlay && Living.Any(static fighter => fighter.Board == null);
+
     private List<Fighter> fighters => arena.Fighters;
 
     private IEnumerable<Fighter> Living => arena.Living;

@@ -23,6 +23,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     /// <summary>The seconds for which one side has been ready, and the other hasn't.</summary>
     private float lag;
 
+    protected override bool IsPlayed => state == EDuelConnectState.PuzzlePlay;
+
     private bool IsFriendly => Type == ENetRoomType.Duel_Friendly;
 
     /// <summary>Whether every side that is still connected has sent its final score.</summary>

@@ -53,6 +53,9 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     /// <summary>The seconds for which the match has been in its present state.</summary>
     protected float Waited { get; set; }
 
+    /// <summary>Whether players are at their boards.</summary>
+    protected abstract bool IsPlayed { get; }
+
     /// <summary>The players who are connected.</summary>
     protected IReadOnlyCollection<long> Here => clients.Keys;
 
@@ -83,7 +86,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
 
     public bool Take(MatchClient client, IChatActPacket packet) => Guard(() =>
     {
-        if (clients.GetValueOrDefault(client.Player) != client) return false;
+        if (clients.GetValueOrDefault(client.Player) != client || IsCutShort()) return false;
         if (packet is not SendChat line) return Take(client.Player, packet);
         if (line.ChatMsg is { Length: > SendChat.LongestLine }) return false;
         if (client.MaySpeak()) TellAll(new RecvChat(client.Player, client.Nick, client.Grade, ChatClient.OneLine(line.ChatMsg), line.Emoticon));
@@ -170,6 +173,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         if (Interlocked.Exchange(ref isStepping, 1) == 1) return;
         Guard(() =>
         {
+            if (IsCutShort()) return false;
             var now = Time;
             var passed = now - last;
             if (passed > standstill) stoodStillUntil = now;
@@ -195,6 +199,14 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
             return false;
         }
     });
+
+    /// <summary>Ends a match in whose midst everything stood still, as on a machine that slept. Clocks and residents would have gone on alone.</summary>
+    private bool IsCutShort()
+    {
+        if (!IsPlayed || Time - last <= standstill) return false;
+        GiveUp();
+        return true;
+    }
 
     private void GiveUp()
     {
