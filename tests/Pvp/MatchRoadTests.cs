@@ -80,13 +80,14 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             CompareBooks();
             return;
         }
+        if (kind == ENetRoomType.Duel_Ranking) Play.curScore.Value = 1000;
         var end = course == Course.Played ? Finish(rival) : Task.FromResult(true);
         if (course == Course.RivalLost) rival.Match.Dispose();
         else Stop();
         Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
         Assert.Equal(course == Course.RivalLost, CommonUIInstance.instance.noticeWindow.text.Contains("맞수"));
         AwaitResult();
-        // Nobody has scored, so that both have won, or the one who stayed.
+        // Or both have: among friends it needs no point.
         Assert.True(Find<DuelGamePresenter>().isPlayerWin_);
         Await(end);
         Leave("PvP1_1");

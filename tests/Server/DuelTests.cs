@@ -103,6 +103,32 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         void StandStill() => server.Clock.Turn(TimeSpan.FromMinutes(11));
     }
 
+    /// <summary>Friends would collect points by that.</summary>
+    [Theory]
+    [InlineData("떠나기만")]
+    [InlineData("가만히만")]
+    public async Task NobodyWinsWhereNobodyFights(string nick)
+    {
+        using var one = await Duellist.Join(server, nick);
+        using var other = await Duellist.Join(server, "나도" + nick);
+        var hearts = await one.Hearts();
+        await Meet(one, other);
+        await Load(one, other);
+        Turn(30);
+        if (nick == "떠나기만") Array.ForEach([one, other], static side => side.Match.Dispose());
+        else
+        {
+            await one.State(EDuelConnectState.PuzzleEnd, () => Turn(5));
+            foreach (var side in (Duellist[])[one, other]) await side.Match.Send(new ReqPvpGameResult(0, 0, 0, 1, 0));
+        }
+        await Until(async () =>
+        {
+            Turn(1);
+            return await one.Hearts() == hearts && await other.Hearts() == hearts;
+        });
+        Assert.Equal(((0, 0), (0, 0)), (await one.Record(), await other.Record()));
+    }
+
     [Fact]
     public async Task WhoIsAloneMeetsAResidentWhoPlays()
     {

@@ -42,11 +42,16 @@ internal sealed partial class DuelMatch
         foreach (var side in whom) TellNews(side.Player);
     }
 
-    /// <summary>With equal points the better dancing decides. Two who are equal in that as well have both won.</summary>
+    /// <summary>With equal points the better dancing decides. Two who are equal in that as well have both won, but not without a point: then nobody has fought.</summary>
     private void Finish()
     {
         var isDeserted = IsDeserted;
         var ranks = sides.OrderByDescending(Merit).ToArray();
+        if (!IsFriendly && Merit(ranks[0]) == Merit(ranks[1]) && ranks[0].Score == 0)
+        {
+            CallOff(EDuelConnectState.Nothing);
+            return;
+        }
         if (!TryBook(() => Array.ConvertAll(ranks, side => Book(side, Merit(side) == Merit(ranks[0]))), out var rows)) return;
         Enter(EDuelConnectState.PuzzleResult);
         foreach (var side in sides) Announce(side.Player, side.Changes);
