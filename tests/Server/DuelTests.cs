@@ -129,6 +129,23 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(((0, 0), (0, 0)), (await one.Record(), await other.Record()));
     }
 
+    /// <summary>Games hang up as they give up, and read nothing more on that line.</summary>
+    [Fact]
+    public async Task WhoGivesUpHearsOfTheHeartOverTheChat()
+    {
+        using var one = await Duellist.Join(server, "마음바꿔");
+        using var other = await Duellist.Join(server, "오는중야");
+        var hearts = await one.Hearts();
+        await one.Player.Ask(queue);
+        await other.Player.Ask(queue);
+        await one.Answer(heart);
+        await one.State(EDuelConnectState.MatchRegist);
+        await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_CANCEL));
+        one.Match.Dispose();
+        while ((await one.Chat.Next<PacketBase>()).MsgId != TcpMsgID.RECV_GM_GIFT_REGISTERED) { }
+        Assert.Equal(hearts, await one.Hearts());
+    }
+
     [Fact]
     public async Task WhoIsAloneMeetsAResidentWhoPlays()
     {

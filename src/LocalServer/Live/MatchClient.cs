@@ -25,7 +25,12 @@ internal sealed class MatchClient(World world, ConnectionContext connection) : S
     {
     }
 
-    protected override void Leave() => match?.Drop(this);
+    /// <summary>What the match said last may not have been heard any more: whoever gives up hangs up at once.</summary>
+    protected override void Leave()
+    {
+        match?.Drop(this);
+        World.Chat.TellNews(Player);
+    }
 
     protected override bool Take(IChatActPacket packet)
     {
