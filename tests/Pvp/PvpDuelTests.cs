@@ -51,6 +51,18 @@ public sealed class PvpDuelTests : GameFixture
         Assert.False(CommonUIInstance.instance.noticeWindow.Object.IsShown);
     }
 
+    /// <summary>The way into the duel has begun by then.</summary>
+    [Fact]
+    public void TheLobbySaysThatARivalIsFound()
+    {
+        GameScenes.Define(World.Scenes);
+        World.Scenes.Open("PvP1_1");
+        World.Run(0.5f);
+        Say(EDuelConnectState.MatchSuccess);
+        Frame();
+        Assert.NotNull(TutorialPlaces.Find("Found"));
+    }
+
     [Fact]
     public void ARecordThatCantBeFetchedStays()
     {

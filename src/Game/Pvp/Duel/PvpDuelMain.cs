@@ -79,6 +79,8 @@ public sealed class PvpDuelMain : MenuScreen
         // Whoever came too late for a friend's duel has been told so outside.
         pvpDuel.ForgetEnd();
         pvpDuel.duelState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this.Stay);
+        // A rival ends the stay, since the way into the duel begins, but the lobby is still seen for a moment.
+        pvpDuel.duelState.Where(static state => state == EDuelConnectState.MatchSuccess).Subscribe(this, static (_, lobby) => lobby.ShowRival()).AddTo(this);
         pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
         {
             // Without the connection nobody would ever say that the match is off.
@@ -118,11 +120,13 @@ public sealed class PvpDuelMain : MenuScreen
                 Matching();
                 if (pvpDuel.IsFriendly) room.DuelInviteToRoom();
                 break;
-            case EDuelConnectState.MatchSuccess:
-                progress.Catch();
-                rival.Shine(pvpDuel.dualOtherSnList is [var found, ..] && pvpDuel.IsVipPlayer(found));
-                break;
         }
+    }
+
+    private void ShowRival()
+    {
+        progress.Catch();
+        rival.Shine(pvpDuel.dualOtherSnList is [var found, ..] && pvpDuel.IsVipPlayer(found));
     }
 
     private void MatchingNothing(string why)
