@@ -63,6 +63,22 @@ public sealed class PvpDuelTests : GameFixture
         Assert.NotNull(TutorialPlaces.Find("Found"));
     }
 
+    /// <summary>Nobody waits for a record to press a button.</summary>
+    [Fact]
+    public void TheLobbyCanBeUsedBeforeTheServerHasAnswered()
+    {
+        var server = new FakeServer().On((FNetProtocol.GetOneVsOneRecord.Req _) => new FNetProtocol.GetOneVsOneRecord.Ack()).On((FNetProtocol.GetTopRanker.Req _) => new FNetProtocol.GetTopRanker.Ack());
+        ANetManager.Instance.playerSession.token = "token";
+        GameScenes.Define(World.Scenes);
+        foreach (var question in (Type[])[typeof(FNetProtocol.GetOneVsOneRecord.Req), typeof(FNetProtocol.GetTopRanker.Req)])
+        {
+            server.Late = (FReq.PathOf(question), new TaskCompletionSource().Task);
+            World.Scenes.Open("PvP1_1");
+            World.Run(0.5f);
+            Assert.Equal((true, false), (ANetManager.Instance.isWaiting, CommonUIInstance.instance.IsTouchBlocked));
+        }
+    }
+
     [Fact]
     public void ARecordThatCantBeFetchedStays()
     {

@@ -35,9 +35,9 @@ public static class LiveRequests
             Await(new DuelQueueRegist.Req((sbyte)(_is_regist ? 1 : 0)), (code, _) => _callback(code));
 
         /// <summary>The callback gets the duels won and lost. It only runs with an answer, so that the record stays as it was.</summary>
-        public static void GetOneVsOneRecord(Action<int, int> _callback) => Ask(new GetOneVsOneRecord.Req(), (_, answer) =>
+        public static void GetOneVsOneRecord(Action<int, int> _callback) => Instance.Request(new GetOneVsOneRecord.Req(), (_, answer) =>
         {
             if (answer != null) _callback(answer.win, answer.lose);
-        });
+        }, _touch_blocking: false);
     }
 }

@@ -10,7 +10,8 @@ public static class RankingRequests
 {
     extension(ANetManager)
     {
-        public static void GetTopRanker(Action<int, GetTopRanker.Ack?> callback) => Await(new GetTopRanker.Req(), callback);
+        /// <summary>Lobbies ask while the player is already looking for the button.</summary>
+        public static void GetTopRanker(Action<int, GetTopRanker.Ack?> callback) => Await(new GetTopRanker.Req(), callback, blocksTouches: false);
 
         /// <param name="period">"s" for the season, "w" for the week.</param>
         /// <param name="rankType">"exp", "fp" or "bsp".</param>
