@@ -133,6 +133,22 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => !Root.netDuelConnector.IsProcessing(), "the way into another duel");
     }
 
+    /// <summary>Questions go over the chat.</summary>
+    [Fact]
+    public void NobodyWaitsForAFriendWhoCantBeAsked()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Open("PvP1_1"));
+        game.Until(static () => IsOpen<PvpDuelMain>() && Root.netChatClient.curChannel.Value > 0, "the lobby");
+        game.Do(static () =>
+        {
+            Root.netChatClient.StopClient();
+            Lobby<PvpDuelMain>()!.room.CreateDuelRoom(5, ENetRoomType.Duel_Friendly);
+        });
+        game.Until(static () => Root.pvpDuel.duelState.Value == EDuelConnectState.MatchingCancel, "the way back");
+        Assert.Equal("초대하지 못했어요.", game.Ask(static () => CommonUIInstance.instance.noticeWindow.text));
+    }
+
     /// <summary>Neither of them sees a question, and none waits for the other.</summary>
     [Theory]
     [InlineData(ENetRoomType.Duel_Friendly)]

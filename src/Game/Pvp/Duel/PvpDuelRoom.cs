@@ -10,7 +10,10 @@ namespace GameLib.Pvp;
 /// <summary>A room for two that the player makes, and the friend who is asked into it.</summary>
 public sealed class PvpDuelRoom : Component, IWaitingRoom
 {
-    private const sbyte UnableToCome = 2;
+    private const sbyte UnableToCome = 2, NotAsked = -1;
+
+    /// <summary>Whether the server hasn't said yet that it has passed the question on.</summary>
+    private bool isAsking;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
@@ -45,8 +48,13 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
 
     public void DuelInviteToRoom()
     {
-        Ask(1);
-        invited?.Invoke(currInvitationFriendSn);
+        isAsking = true;
+        if (Root.netChatClient.isConnected)
+        {
+            Ask(1);
+            invited?.Invoke(currInvitationFriendSn);
+        }
+        else OnRecvInviteRoomResult(NotAsked);
     }
 
     public bool Asks(long friend) => friend == currInvitationFriendSn && friend != 0;
@@ -70,6 +78,10 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
     {
         Root.netDuelConnector.waitingRoom = this;
         Root.netChatClient.On<RcvInviteToRoom>(answer => OnRecvInviteRoomResult(answer.ResCode)).AddTo(this);
+        Root.netChatClient.state.Subscribe(this, static (state, room) =>
+        {
+            if (state == SockClient.State.Disconnected && room.isAsking) room.OnRecvInviteRoomResult(NotAsked);
+        }).AddTo(this);
         Root.netChatClient.On<RcvDeclineRoomInvitation>(no => OnRecvDeclineRoomInvitation(no.FrSn, no.FrNick ?? "", no.RejectCode)).AddTo(this);
     }
 
@@ -80,6 +92,7 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
 
     private void OnRecvInviteRoomResult(sbyte code)
     {
+        isAsking = false;
         // Parties invite over the same line.
         if (currInvitationFriendSn == 0) return;
         asked?.Invoke();
