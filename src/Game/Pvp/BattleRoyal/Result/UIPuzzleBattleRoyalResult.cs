@@ -64,7 +64,6 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
             txtAddExp.Set(earned.Exp, earned.ExpBonus);
             txtBattlePoint.Text = string.Create(CultureInfo.InvariantCulture, $"{(earned.Bsp < 0 ? "-" : "+")}{Math.Abs(earned.Bsp):#,##0}");
         }
-        txtKoCount.Text = "{0}".With(presenter.playerKills.Count);
         if (presenter.playerKills.Count > 0) film.Set(LeadOn);
         else LeadOn();
     }
@@ -73,6 +72,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         rankScroll.Count = Math.Min(BattleCrowd.Most, Battle.battleRoyalAliveUsers.Count + Battle.deadUsers.Count);
         rankScroll.Refresh();
+        txtKoCount.Text = "{0}".With(presenter.playerKills.Count);
     }
 
     public void DisablePanel()
