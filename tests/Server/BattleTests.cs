@@ -171,6 +171,19 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         }
     }
 
+    [Fact]
+    public async Task TheLastOneGetsAThirdOfWhatTheFirstGets()
+    {
+        using var player = await server.Join("꼴찌라도");
+        var last = new Fighter(player.Number, "", false, null) { HasPaid = true };
+        last.GoOut(BattleCrowd.Most, server.Clock.Seconds);
+        server.As(player, call =>
+        {
+            var (economy, earned) = (call.Rules.Economy, BattleBooking.Book(call, 0, last, BattleCrowd.Most, played: 60, hasPath: false));
+            Assert.Equal((economy.BattleDen / 3, economy.BattleExp / 3), (earned.Den, earned.Exp));
+        });
+    }
+
     /// <summary>When the network fails, nobody has given up.</summary>
     [Fact]
     public async Task ABattleThatAllLeaveTogetherCostsNothing()

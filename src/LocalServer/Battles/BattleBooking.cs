@@ -20,7 +20,7 @@ internal static class BattleBooking
         var points = economy.BattlePoints * (players + 1 - 2 * rank) / players;
         // Defeats cost less than victories earn, so that losers try again.
         if (points < 0) points = -Math.Min(-points / 3, Ranking.Running(call, "bsps").Points(call.Player));
-        var earnings = MatchEarnings.Book(call, match, (int)(economy.BattleDen * share), (int)(economy.BattleExp * share), points);
+        var earnings = MatchEarnings.Book(call, match, (int)MathF.Round(economy.BattleDen * share), (int)MathF.Round(economy.BattleExp * share), points);
         if (played >= Match.LeastPlay) call.Count(EMissionType.PlayPvP, 1);
         Record(call, rank == 1 ? 1 : 0, fighter.Kills.Count);
         if (hasPath && played >= Match.LeastPlay) SeasonPathRequests.CountPlay(call, played);
