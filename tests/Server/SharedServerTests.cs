@@ -37,6 +37,18 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.InRange(end.high, 500_000, 2_400_000);
     }
 
+    /// <summary>The game has counted all that it reports, and asks how much was believed.</summary>
+    [Fact]
+    public async Task AnAnswerThatTheGameWouldMisreadTellsOfNoChange()
+    {
+        using var player = await server.Join("허풍쟁이");
+        server.As(player, static call => SeasonPathRequests.CountPlay(call, played: 10));
+        await player.Ask(new FNetProtocol.GetPlayerBalance.Req(["balance"]));
+        var known = player.Changes.After;
+        await player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req((int)ESeasonPathType.BattleRoyal, [new((int)EMissionType.UseRocketBomb, 100)]));
+        Assert.True(player.Changes.Before > known && player.Changes.Before == player.Changes.After);
+    }
+
     /// <summary>The receiver hears of it at once, and can take it when the account of who sent it has ended.</summary>
     [Fact]
     public async Task APresentOutlivesWhoSentIt()

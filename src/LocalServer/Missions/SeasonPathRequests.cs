@@ -42,11 +42,15 @@ internal static class SeasonPathRequests
     {
         Refusal.Unless(request.pathMode == (int)ESeasonPathType.BattleRoyal);
         Renew(call);
+        var believed = 0L;
         foreach (var (kind, count) in call.TakeReport(Counting.Season, request.progress.Select(static done => (done.msType, done.cnt))))
         {
             Refusal.Unless(MissionSets.Bombs.Contains(kind));
             call.Count(Counting.Season, kind, count);
+            believed += count;
         }
+        // The game counts all that it has reported.
+        call.IsMisleading = believed != request.progress.Sum(static done => (long)done.cnt);
         return new();
     }
 

@@ -26,6 +26,9 @@ internal sealed class Call(World world, long player, string address, Database? s
     /// <summary>Headers of the answer besides those that every answer has.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 
+    /// <summary>Whether the game takes the answer for something else than what was done. Then it is told of no change, and asks for all that there are.</summary>
+    public bool IsMisleading { get; set; }
+
     /// <summary>Runs after the transaction is committed, for example to tell others.</summary>
     public event Action? Kept;
 

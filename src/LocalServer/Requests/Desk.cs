@@ -57,7 +57,7 @@ internal sealed class Desk(World world, RequestTable requests)
                 if (player != 0 && world.Presence.Mark(player, call.Now)) Store.Run($"UPDATE player SET seen = {call.Now} WHERE sn = {player}");
                 var writings = Store.Changes;
                 var answer = request.Answer(call, body);
-                var told = known.UpTo(Store, player);
+                var told = call.IsMisleading ? Changes.Of(Store, player) : known.UpTo(Store, player);
                 if (number != 0 && Store.Changes != writings) Remember(player, number, path, body, answer.Body, told);
                 told.WriteTo(call.Headers);
                 return answer;
