@@ -54,6 +54,7 @@ public sealed class UIGameRoomInvitation : UiPart
         popupMatchTypeText.Text = GameStringHelper.GetMatchTypeName(_room_type);
         popup.Say(Text("SYS_POPUP_OTHER_REQUEST_INVITATION"), KindHeight);
         Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: false));
+        EscapeManager.PushEscape(Object.Id, DeclineByPlayer);
     }
 
     /// <summary>Tells of an invitation that was turned down for the player.</summary>
@@ -99,6 +100,7 @@ public sealed class UIGameRoomInvitation : UiPart
     {
         popup.Hidden();
         noticeOnly.Hidden();
+        EscapeManager.RemoveEscape(Object.Id);
     }
 
     public void DoWaiting() => SetWaiting(true);
@@ -115,7 +117,7 @@ public sealed class UIGameRoomInvitation : UiPart
         noticeOnly = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, -96).Size(620, 104).Box;
         noticeMatchTypeText = noticeOnly.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Top, 34, new Margins(30, 12, 30, 0));
         noticeOnlyText = noticeOnly.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 46, new Margins(30, 0, 30, 12));
-        declineButton = popup.Buttons.AddSecondary("UI_CANCEL").OnTap(() => Decline(InvitationAgent.DeclinedByPlayer, isNoticed: true));
+        declineButton = popup.Buttons.AddSecondary("UI_CANCEL").OnTap(DeclineByPlayer);
         acceptButton = popup.Buttons.AddPrimary("UI_CONFIRM").OnTap(Accept);
         CloseAll();
         ReleaseWaiting();
@@ -132,6 +134,8 @@ public sealed class UIGameRoomInvitation : UiPart
     private string Text(string key) => LanguageDataTable.GetSystemLanguage(key).With(GameStringHelper.AbbreviateNickname(inviterNickname));
 
     private void Decline(sbyte reason, bool isNoticed) => Agent.DeclineRoomInvitation(inviterSn, inviterNickname, roomMatchType, reason, isNoticed);
+
+    private void DeclineByPlayer() => Decline(InvitationAgent.DeclinedByPlayer, isNoticed: true);
 
     private void SetWaiting(bool isOn)
     {

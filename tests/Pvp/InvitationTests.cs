@@ -1,0 +1,36 @@
+using static GameLib.Wire.FNetProtocol;
+
+namespace GameLib.Tests;
+
+/// <summary>A friend's invitation. It finds the player on every screen, and whoever follows it loses nothing.</summary>
+public sealed class InvitationTests : MenuFixture
+{
+    public InvitationTests()
+    {
+        Server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) })
+            .On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack()).On((Bedges.Req _) => new Bedges.Ack { brSchedule = new SSchedule(0, long.MaxValue) });
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
+        SetLevel(30);
+        Enter();
+    }
+
+    [Fact]
+    public void TheBackKeyDeclinesItOnEveryScreen()
+    {
+        PlayerInfo.Instance.seasonPath.seasonPathInfoDic[(int)ESeasonPathType.BattleRoyal] = new SSeasonPathState { toTs = int.MaxValue };
+        foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
+        {
+            Open(place.Type);
+            BeInvited();
+            PressEscape(20);
+            Assert.Equal((false, place.Scene), (Ui.roomInvitation.IsOpened(), Menu.loadSceneName));
+        }
+    }
+
+    private void BeInvited()
+    {
+        FriendsParty.Invite();
+        Until(static () => Ui.roomInvitation.IsOpened());
+    }
+}
