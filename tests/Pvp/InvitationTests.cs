@@ -5,6 +5,8 @@ namespace GameLib.Tests;
 /// <summary>A friend's invitation. It finds the player on every screen, and whoever follows it loses nothing.</summary>
 public sealed class InvitationTests : MenuFixture
 {
+    private const int bob = 20200203;
+
     public InvitationTests()
     {
         Server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) })
@@ -28,9 +30,28 @@ public sealed class InvitationTests : MenuFixture
         }
     }
 
+    /// <summary>A question about them would keep the friend waiting.</summary>
+    [Fact]
+    public void NewClothesAreKept()
+    {
+        PlayerInfo.Instance.inventory.parts = [bob];
+        Server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = new SAvatarInfo { nick = "춤추는별", sex = "f", h = request.putOn[0].clothId } });
+        Open(EMAIN_UI_TYPE.WARDROBE);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        Follow();
+        Assert.Equal(bob, PlayerInfo.Instance.avatar.GetAvatarInfo().h);
+    }
+
     private void BeInvited()
     {
         FriendsParty.Invite();
         Until(static () => Ui.roomInvitation.IsOpened());
+    }
+
+    private void Follow()
+    {
+        BeInvited();
+        Ui.roomInvitation.acceptButton.Click();
+        Until(static () => Menu.loadSceneName == "BattleRoyal" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
     }
 }

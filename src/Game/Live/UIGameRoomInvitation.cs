@@ -125,6 +125,8 @@ public sealed class UIGameRoomInvitation : UiPart
 
     private void Accept()
     {
+        // A question about them would keep the friend waiting.
+        CanvasMain.instance?.keepsChanges?.Invoke();
         CommonUIInstance.instance.ForceUIExitAll();
         Agent.AcceptRoomInvitation(roomMatchType, OnAcceptRoomInvitationSuccess);
     }

@@ -13,6 +13,9 @@ public partial class CanvasMain
     /// <summary>Set by a screen with unsaved changes: it asks about them and then goes on, or stays.</summary>
     public Action<Action>? asksFirst { get; set; }
 
+    /// <summary>Set by a screen that can also keep its changes without a question, for whoever has no time for one.</summary>
+    public Action? keepsChanges { get; set; }
+
     /// <summary>Opens the screen where an item is obtained.</summary>
     /// <param name="type">The screen.</param>
     /// <param name="shelf">The page of the item shop, if it is that.</param>

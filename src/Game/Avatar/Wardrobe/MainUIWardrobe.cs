@@ -73,6 +73,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         btnSearchCancel.Hidden();
         (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (ShowChanges, partsObtainPath.OnEnter);
         CanvasMain.instance?.asksFirst = AskToSave;
+        CanvasMain.instance?.keepsChanges = wardrobeType_ == EWARDROBE_TYPE.BASIC ? KeepChanges : null;
         TabRefresh(OpeningView());
     }
 
@@ -148,6 +149,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         base.OnHide();
         (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (null, null);
         CanvasMain.instance?.asksFirst = null;
+        CanvasMain.instance?.keepsChanges = null;
     }
 
     protected override void OnDestroy() => avatar.Object.Destroy();
@@ -259,6 +261,11 @@ public sealed partial class MainUIWardrobe : MenuScreen
             isLeaving = false;
             if (isSaved) leave();
         });
+    }
+
+    private void KeepChanges()
+    {
+        if (Wardrobe.isClothesChange) avatar.Save(static _ => { });
     }
 
     private void Unload()
