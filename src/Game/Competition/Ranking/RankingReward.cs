@@ -24,6 +24,7 @@ public sealed class RankingReward : UiPart
     private UiBox rewardPannel = null!, dialogPannel = null!;
     private Label txtDialog = null!;
     private ListView<ItemRankReward> scroll = null!;
+    private bool isTold;
 
     public Button btnObtain { get; private set; } = null!;
 
@@ -32,26 +33,28 @@ public sealed class RankingReward : UiPart
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     /// <summary>Claims what waits. After a refusal there is nothing to hand out.</summary>
-    public void Set() => Ranking.RankReward(() =>
+    public void Set()
     {
-        if (Ranking.rankReward.Count == 0) return;
-        if (!IsAlive)
+        var stay = this.Stay;
+        Ranking.RankReward(() =>
         {
-            // Claimed all the same, and told where the player is now.
-            ShowRewards(null);
-            return;
-        }
-        btnObtain.IsInteractable = true;
-        rewardPannel.Hidden();
-        dialogPannel.Hidden();
-        Object.IsShown = true;
-        Ui.chatPresenter.mainChatPreview.Close();
-        // Its counter would tell the sum before the host has.
-        Ui.topMenu.Hidden();
-        avatar_.Show<RankingController>(NPCDataTable.GetNpcAvatarInfo(Host), "Reward");
-        avatar_.Window.Frame.DestroyGrade();
-        Slide(exitPos, 0, Greet);
-    });
+            if (Ranking.rankReward.Count == 0) return;
+            // It is the player's already. Whoever is called away before the host has told it, is told there.
+            isTold = false;
+            stay.WhenLeft(() => Tell(null));
+            if (stay.IsOver) return;
+            btnObtain.IsInteractable = true;
+            rewardPannel.Hidden();
+            dialogPannel.Hidden();
+            Object.IsShown = true;
+            Ui.chatPresenter.mainChatPreview.Close();
+            // Its counter would tell the sum before the host has.
+            Ui.topMenu.Hidden();
+            avatar_.Show<RankingController>(NPCDataTable.GetNpcAvatarInfo(Host), "Reward");
+            avatar_.Window.Frame.DestroyGrade();
+            Slide(exitPos, 0, Greet);
+        });
+    }
 
     /// <summary>Shows what is the player's already, and sends the host away.</summary>
     public void Reward()
@@ -60,7 +63,7 @@ public sealed class RankingReward : UiPart
         if (!btnObtain.Object.IsVisible || !btnObtain.IsInteractable) return;
         btnObtain.IsInteractable = false;
         Ui.topMenu.Shown(true);
-        ShowRewards(OnExit);
+        Tell(this.Stay.Then(OnExit));
     }
 
     public void OnExit()
@@ -95,7 +98,12 @@ public sealed class RankingReward : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private static void ShowRewards(Action? then) => RewardShow.Show(new Receipt([.. Ranking.rankReward.SelectMany(static item => item.reward.obtains)]), then);
+    private void Tell(Action? then)
+    {
+        if (isTold) return;
+        isTold = true;
+        RewardShow.Show(new Receipt([.. Ranking.rankReward.SelectMany(static item => item.reward.obtains)]), then);
+    }
 
     private void Greet()
     {
