@@ -53,6 +53,23 @@ public sealed class InvitationTests : MenuFixture
         Until(static () => Ui.obtainWindow.Object.IsVisible);
     }
 
+    /// <summary>The friend hears at once, and what is celebrated waits.</summary>
+    [Fact]
+    public void NothingComesBehindAnAdvert()
+    {
+        AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_SUPPORT_PACK, new Viewer());
+        var film = AdsManager.instance.Object.GetBelow<AdvertFilm>()!;
+        Until(() => film.Object.IsVisible);
+        RewardShow.Show(new Receipt(new SObtain(EPresentType.DEN, 1)));
+        FriendsParty.Invite();
+        while (film.Object.IsVisible)
+        {
+            Assert.False(Ui.obtainWindow.Object.IsVisible || Ui.roomInvitation.IsOpened());
+            Frame();
+        }
+        Until(static () => Ui.obtainWindow.Object.IsVisible);
+    }
+
     private void BeInvited()
     {
         FriendsParty.Invite();
@@ -64,5 +81,14 @@ public sealed class InvitationTests : MenuFixture
         BeInvited();
         Ui.roomInvitation.acceptButton.Click();
         Until(static () => Menu.loadSceneName == "BattleRoyal" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+    }
+
+    private sealed class Viewer : IRewardVideo
+    {
+        public void OnRewardedVideoSuccess(string _type, double _amount) { }
+
+        public void OnRewardedVideoFailed() { }
+
+        public void OnAdsTimerError() { }
     }
 }

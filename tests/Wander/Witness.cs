@@ -16,7 +16,7 @@ internal sealed class Witness(Surroundings life)
 
     /// <summary>Whether the player has nothing to do that an invitation would spoil.</summary>
     private static bool IsFree => Root.sceneType is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY && !CommonUIInstance.instance.isSceneLoading
-        && !UIGameRoomInvitation.isInvitationAutoReject && !TutorialManager.isTutorialProgress && StoryManager.instance == null && !Question.IsOpened()
+        && !UIGameRoomInvitation.isInvitationAutoReject && Celebrations.instance.Films == 0 && !TutorialManager.isTutorialProgress && StoryManager.instance == null && !Question.IsOpened()
         && !Root.netDuelConnector.IsProcessing() && !Root.pvpDuel.isRankQueueRegist && Root.pvpBattleRoyal.sameRoomUsers.Count < 2;
 
     public void Look()

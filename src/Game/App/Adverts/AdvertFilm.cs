@@ -39,6 +39,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
 
     protected override void Build()
     {
+        Object.Add<Film>();
         this.AddBlocker(1);
         for (var i = 0; i < sceneries.Length; i++) sceneries[i] = this.AddImage(null, "Scenery").Untouchable();
         this.AddImage("dim_spot").Untouchable().Fill().Opacity(0.3f);

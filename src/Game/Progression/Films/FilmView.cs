@@ -1,6 +1,5 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
-using GameLib.Live;
 using GameLib.PlayScreen;
 using GameLib.Player;
 using GameLib.Wire;
@@ -64,12 +63,11 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
         this.AddPart(new CameraView(set.Eye)).Fill();
     }
 
-    protected override void OnShow() => set.Object.IsShown = UIGameRoomInvitation.isInvitationAutoReject = true;
+    protected override void OnShow() => set.Object.IsShown = true;
 
     protected override void OnHide()
     {
         ended = null;
-        UIGameRoomInvitation.isInvitationAutoReject = false;
         if (!set.IsAlive) return;
         set.Object.IsShown = false;
         player.Park();
