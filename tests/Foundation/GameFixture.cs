@@ -85,6 +85,7 @@ public abstract class GameFixture : IDisposable
         World.Step(seconds);
         World.EndFrame();
         Lines?.Follow(seconds);
+        audit?.Pass(seconds);
     }
 
     /// <summary>The player takes note of whatever is celebrated.</summary>

@@ -1,16 +1,27 @@
 using System.Collections.Concurrent;
 using GameLib.LocalServer;
+using Microsoft.Data.Sqlite;
 using World = GameLib.Engine.World;
 
 namespace GameLib.Tests;
 
 /// <summary>
-/// Holds the game's books against the server's after each request. Whenever both have seen equally many changes, they must be equal.
+/// Holds the game's books against the server's after each request. Whenever both have seen equally many changes, they must be equal. What no
+/// answer tells of, the chat has to.
 /// </summary>
 internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTransport? wire = null) : IApiTransport
 {
+    /// <summary>In seconds: as long as nothing is asked, the game may be unaware of a change.</summary>
+    private const int longestSecret = 3;
+
     private readonly ConcurrentQueue<string> differences = [];
     private readonly IApiTransport wire = wire ?? new HttpTransport();
+
+    private float untilLook;
+
+    /// <summary>The changes that there were at the last look, and for how many seconds the game hasn't heard of them.</summary>
+    private long changes;
+    private int unheard;
 
     public GameServer Server => server();
 
@@ -28,6 +39,18 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         // The game hears the answer first, and what it asks for at once leaves.
         world.Post(() => world.Post(() => world.Post(() => Compare(call.Address))));
         return reply;
+    }
+
+    /// <summary>Looks once a second whether the game knows of all changes.</summary>
+    public void Pass(float seconds)
+    {
+        if ((untilLook -= seconds) > 0) return;
+        untilLook = 1;
+        var (net, known, last) = (ANetManager.Instance, RecordBook.Instance.Number, changes);
+        if (!net.isOnline || known == 0) return;
+        changes = CountChanges();
+        unheard = changes > known && changes == last && !net.isWaiting && CommonModulesInstance.instance.netChatClient is { isConnected: true, curChannel.Value: > 0 } ? unheard + 1 : 0;
+        if (unheard == longestSecret) Fail($"Nobody has told the game of changes: it knows of {known}, and there are {changes}.");
     }
 
     public void Compare(string occasion)
@@ -72,10 +95,27 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
 
         void Note(string game, string server)
         {
-            if (game == server) return;
-            differences.Enqueue($"{occasion}, after {truth.Number} changes\n  game:   {game}\n  server: {server}");
-            Differed?.Invoke(differences.Last());
+            if (game != server) Fail($"{occasion}, after {truth.Number} changes\n  game:   {game}\n  server: {server}");
         }
+    }
+
+    /// <summary>0 while the server is being started again, or can't read.</summary>
+    private long CountChanges()
+    {
+        try
+        {
+            return Server.World.Store.Look(static store => Changes.Of(store, PlayerInfo.Instance.playerSN)).Now;
+        }
+        catch (Exception e) when (e is InvalidOperationException or SqliteException)
+        {
+            return 0;
+        }
+    }
+
+    private void Fail(string difference)
+    {
+        differences.Enqueue(difference);
+        Differed?.Invoke(difference);
     }
 
     private static RecordPage[] PagesOf(PlayerPages all) =>

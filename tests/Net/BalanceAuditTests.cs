@@ -1,3 +1,6 @@
+using GameLib.LocalServer;
+using World = GameLib.Engine.World;
+
 namespace GameLib.Tests;
 
 public sealed class BalanceAuditTests(ServerFixture server) : IClassFixture<ServerFixture>
@@ -29,5 +32,17 @@ public sealed class BalanceAuditTests(ServerFixture server) : IClassFixture<Serv
             game.Until(() => isAnswered, "a request");
         }
         Assert.Contains(book, Assert.ThrowsAny<Exception>(game.Dispose).Message);
+    }
+
+    [Fact]
+    public void AChangeThatNobodyTellsIsNoticed()
+    {
+        var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General));
+        game.Until(static () => CommonModulesInstance.instance.netChatClient.curChannel.Value > 0, "the chat");
+        server.As(game.Ask(static () => PlayerInfo.Instance.playerSN), static call => call.Give(EPresentType.DEN, 1));
+        var seen = game.Ask(static () => World.Current.Clock.RealTime);
+        game.Until(() => World.Current.Clock.RealTime > seen + 6, "some seconds");
+        Assert.Contains("Nobody has told", Assert.ThrowsAny<Exception>(game.Dispose).Message);
     }
 }

@@ -35,6 +35,7 @@ internal sealed class OnlineGame : IDisposable
                     world.Step(frame);
                     world.EndFrame();
                     lines.Follow(frame);
+                    audit.Pass(frame);
                     pace.Step(this);
                     Thread.Sleep(1);
                 }
