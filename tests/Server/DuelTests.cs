@@ -142,8 +142,8 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.State(EDuelConnectState.MatchRegist);
         await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_CANCEL));
         one.Match.Dispose();
-        while ((await one.Chat.Next<PacketBase>()).MsgId != TcpMsgID.RECV_GM_GIFT_REGISTERED) { }
-        Assert.Equal(hearts, await one.Hearts());
+        var told = await one.Chat.Next<RecvChanges>();
+        Assert.Equal((hearts, told.Now), (await one.Hearts(), one.Player.Changes.After));
     }
 
     [Fact]
@@ -221,7 +221,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(one.Player.Number, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Sn);
         // A game that has been started again meanwhile has asked for everything before that was booked.
         using var back = await SocketPlayer.Connect((await other.Player.Ask(new FNetProtocol.GetChatServerInfo.Req())).addr, PacketIndex.FromChatServer, other.Player.Token);
-        while ((await back.Next<PacketBase>()).MsgId != TcpMsgID.RECV_GM_GIFT_REGISTERED) { }
+        await back.Next<RecvChanges>();
     }
 
     /// <summary>The other one isn't told to wait for a minute, and plays all the same.</summary>

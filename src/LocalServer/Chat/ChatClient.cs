@@ -17,13 +17,21 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     public override void TellReplaced() => Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
 
     /// <summary>Has the game look for mail, and for what was booked without it.</summary>
-    public void TellNews()
+    public void TellOfMail()
     {
         Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
-        Send(World.Store.Look(store => Changes.Of(store, Player)).Untold);
+        TellNews();
     }
 
-    protected override void Join() => chat.Add(this);
+    /// <summary>Has the game ask for what was booked without it. If there is nothing, it asks nothing.</summary>
+    public void TellNews() => Send(World.Store.Look(store => Changes.Of(store, Player)).Untold);
+
+    /// <summary>Something may have been booked while nobody could tell the game, and lost with the server's power.</summary>
+    protected override void Join()
+    {
+        chat.Add(this);
+        TellNews();
+    }
 
     /// <summary>Friends learn at once that the player is gone, and nobody waits for an answer.</summary>
     protected override void Leave()

@@ -16,9 +16,6 @@ internal sealed class ChatServer(World world)
     /// <summary>Invitations that have no answer yet, with the number of the room.</summary>
     private readonly Dictionary<(long Inviter, long Invitee), long> invitations = [];
 
-    /// <summary>Who has to ask for news as soon as they are back.</summary>
-    private readonly HashSet<long> unaware = [];
-
     /// <summary>Held while somebody is invited: of two who ask each other at once, one has to be the second.</summary>
     public Lock Asking { get; } = new();
 
@@ -29,15 +26,8 @@ internal sealed class ChatServer(World world)
         lock (turn) return clients.GetValueOrDefault(player);
     }
 
-    /// <summary>Has a player's game ask for what was booked without it. Whoever is just coming back may have asked too early, and is told on arrival.</summary>
-    public void TellNews(long player)
-    {
-        lock (turn)
-        {
-            if (clients.TryGetValue(player, out var client)) client.TellNews();
-            else unaware.Add(player);
-        }
-    }
+    /// <summary>Has a player's game ask for what was booked without it. Whoever isn't here is told on arrival.</summary>
+    public void TellNews(long player) => Find(player)?.TellNews();
 
     public void TellAll<T>(T packet) where T : IChatActPacket
     {
@@ -70,11 +60,7 @@ internal sealed class ChatServer(World world)
 
     public void Add(ChatClient client)
     {
-        lock (turn)
-        {
-            clients[client.Player] = client;
-            if (unaware.Remove(client.Player)) client.TellNews();
-        }
+        lock (turn) clients[client.Player] = client;
     }
 
     /// <returns>Who has invited the player, and to which room.</returns>
