@@ -43,6 +43,20 @@ public sealed class ChangesTests(ServerFixture server) : IClassFixture<ServerFix
         Assert.Equal(known + 1, player.Changes.Before);
     }
 
+    /// <summary>No answer does.</summary>
+    [Fact]
+    public async Task TheChatTellsOfAFriendWhoHasGone()
+    {
+        using var player = await server.Join("남겨진벗");
+        using var friend = await server.Join("떠나간벗");
+        server.Server.Befriend(player.Number, friend.Number);
+        using var chat = await SocketPlayer.Chat(player);
+        await friend.Ask(new UnFollowFriend.Req(player.Number));
+        var told = await chat.Next<RecvChanges>();
+        await player.Ask(look);
+        Assert.Equal(player.Changes.After, told.Now);
+    }
+
     /// <summary>Games that stayed open believe no lower number than the last one.</summary>
     [Fact]
     public async Task AnOlderFileThatIsPutBackDoesntBringItsNumbers()

@@ -53,5 +53,6 @@ internal static class Friends
     {
         call.Store.Run($"INSERT INTO tie (sn, other, type) VALUES ({player}, {other}, {type}) ON CONFLICT DO UPDATE SET type = {type}");
         call.SetNoteOf(player, changed, call.Now);
+        if (player != call.Player) call.Kept += () => call.World.Chat.TellNews(player);
     }
 }
