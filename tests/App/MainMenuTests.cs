@@ -391,7 +391,7 @@ public sealed class MainMenuTests : MenuFixture
         ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.dayEnd - 1);
         World.Run(1);
         Assert.False(hasLeft);
-        World.Run(5);
+        World.Run(8);
         Assert.Equal((changes, Menu.places.First(place => place.Type == screen).Scene), (hasLeft, Menu.loadSceneName));
     }
 

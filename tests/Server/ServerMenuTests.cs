@@ -272,6 +272,8 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         }
         foreach (var package in (int[])[daily, perDay, perWeek]) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));
         await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(once));
+        // One of two is left, and the game has to ask again when there are two.
+        Assert.True((await player.Ask(new FNetProtocol.GetInAppProducts.Req())).products.Find(static product => product.pid == perWeek) is { state: 1, nextTs: > 0 });
     }
 
     [Fact]

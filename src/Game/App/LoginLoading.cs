@@ -2,6 +2,7 @@ using GameLib.Competition;
 using GameLib.Packs;
 using GameLib.Player;
 using GameLib.Progression;
+using GameLib.Shops;
 
 namespace GameLib.App;
 
@@ -14,7 +15,7 @@ public static class LoginLoading
         /// <param name="failed">Runs instead when the server refuses some of it. By default the way leads back to the launcher.</param>
         public void SetRequestPlayerInfo(Action callback, Action? failed = null) => World.Current.Single<LoginLoader>().Run(callback, failed);
 
-        /// <summary>Replaces expired missions, packs, contests and seasons, since the game may run for days.</summary>
+        /// <summary>Replaces expired missions, packs, contests, seasons, event stages and packages, since the game may run for days.</summary>
         /// <param name="newsCame">Runs when something has come that may have a red dot.</param>
         public void FetchWhatHasEnded(Action newsCame)
         {
@@ -24,6 +25,8 @@ public static class LoginLoading
             if (ContentInfo.Instance.contest.HasEnded) ContentInfo.Instance.contest.Renew(newsCame);
             if (player.seasonPath.HasEnded) player.SetSeasonPath(newsCame);
             if (ContentInfo.Instance.masterChallenge.HasEnded) player.SetMasterChallenge(null);
+            if (ContentInfo.Instance.eventTower.HasEnded) ContentInfo.Instance.eventTower.Renew();
+            ContentInfo.Instance.inApp.RefreshItemShopProductInfo(null);
         }
     }
 }

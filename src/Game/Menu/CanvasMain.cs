@@ -40,6 +40,9 @@ public sealed partial class CanvasMain : UISceneTween
 
     private static Ways Ways => Ways.instance;
 
+    /// <summary>Whether nothing lies over the open place: the back key would leave it. The front page alone doesn't wait for that key.</summary>
+    public bool IsOnTop => EscapeManager.instance.Depth <= (open == null ? 0 : 1);
+
     /// <summary>Whether today's attendance stamp is still due.</summary>
     public bool isAttendance { get; set; }
 
@@ -107,9 +110,9 @@ public sealed partial class CanvasMain : UISceneTween
     }
 
     /// <summary>Opens the present screen anew if a new day changes it, unless the player would lose something by that.</summary>
-    public void OpenAnew()
+    public void OpenAnew(Stay from)
     {
-        if (open is not { ChangesDaily: false } && asksFirst == null) SetUIActive(open?.Type ?? EMAIN_UI_TYPE.MAIN);
+        if (open is not { ChangesDaily: false } && asksFirst == null) SetUIActive(open?.Type ?? EMAIN_UI_TYPE.MAIN, from);
     }
 
     public void MenuDisable()

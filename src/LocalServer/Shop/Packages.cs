@@ -63,7 +63,7 @@ internal static class Packages
             _ => (int.MaxValue, never),
         };
         var isItsTurn = row.cond1 != PackageKind.Relay || row.cond2 == 0 || CountOf(call, Rows(call).Find(before => before.packageId == row.cond2)) > 0;
-        return new SInAppProduct(row.packageId, !isItsTurn ? notOffered : count < most ? onSale : soldOut, count < most ? 0 : next, count);
+        return new SInAppProduct(row.packageId, !isItsTurn ? notOffered : count < most ? onSale : soldOut, count > 0 ? next : 0, count);
     }
 
     private static SInAppProduct StateOfBenefit(Call call, SInAppInfo row) =>

@@ -17,8 +17,8 @@ namespace GameLib.App;
 /// <summary>The front page's news: asks the server for them and shows them.</summary>
 public partial class FrontPage
 {
-    /// <summary>Whether the first request since entering the menu has been answered or has failed.</summary>
-    private bool isInformed;
+    /// <summary>Whether the first request since entering the menu, or since midnight, has been answered or has failed.</summary>
+    internal bool isInformed { get; set; }
 
     /// <summary>How often the server was asked, and the last question that it has answered: answers to earlier ones are out of date.</summary>
     private int questions, answered;

@@ -1,9 +1,10 @@
+using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Inbox;
+using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
-using GameLib.Progression;
 using GameLib.Tutorial;
 
 namespace GameLib.App;
@@ -13,31 +14,56 @@ public sealed class NewDay : Component, IUpdated
 {
     private const int halfDay = 12 * 3600;
 
+    /// <summary>In seconds. By then the day has changed for the server, too, whose clock the game knows only nearly.</summary>
+    private const int certainty = 2;
+
+    /// <summary>In seconds. Nothing may have lain over the screen for so long, as one window often follows another.</summary>
+    private const float rest = 2;
+
     /// <summary>0 while nobody is signed in.</summary>
     private long dayEnd;
 
     public void Update()
     {
-        var (last, net) = (dayEnd, ANetManager.Instance);
-        dayEnd = net.isOnline ? net.dayEnd : 0;
+        var net = ANetManager.Instance;
+        var next = net.isOnline ? net.dayEnd : 0;
         // Where summer time begins or ends, the last midnight was an hour away from where it was expected.
-        if (last != 0 && dayEnd - last > halfDay) Begin();
+        var isOver = dayEnd != 0 && next - dayEnd > halfDay;
+        if (isOver && net.unixTimeStamp < dayEnd + certainty) return;
+        dayEnd = next;
+        if (isOver) Begin();
     }
 
+    /// <summary>What the server told yesterday is out of date, wherever the player is. Only the menu asks for it anew.</summary>
     public static void Begin()
     {
-        ContentInfo.Instance.eventTower.Renew();
         // What nobody took yesterday comes by mail.
         MainUIInbox.Renew();
-        if (CanvasMain.instance is { } menu) menu.Start(Renew(menu));
+        // The day's partings come with the list of friends.
+        (PlayerInfo.Instance.todayAttendance, PlayerInfo.Instance.friend.lastRenewalTs) = (0, 0);
+        OtherInfo.instance.Age();
+        ContentInfo.Instance.ranking.Age();
+        if (CanvasMain.instance is { } menu && FrontPage.instance is { } news) menu.Start(Renew(menu, news));
     }
 
     /// <summary>Whatever lies over the screen is finished first.</summary>
-    private static IEnumerator<Wait> Renew(CanvasMain menu)
+    private static IEnumerator<Wait> Renew(CanvasMain menu, FrontPage news)
     {
-        PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
-        yield return Wait.Until(static () =>
-            !ANetManager.Instance.isWaiting && !CommonUIInstance.instance.IsBusy && !TutorialGuide.IsTeaching && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
-        menu.OpenAnew();
+        news.isInformed = false;
+        var there = Ways.instance.Here;
+        for (var since = World.Current.Clock.RealTime; World.Current.Clock.RealTime - since < rest;)
+        {
+            yield return Wait.Frame;
+            if (!IsFree(menu)) since = World.Current.Clock.RealTime;
+        }
+        // The front page asks by itself when it opens.
+        if (there.IsOver && news.Object.IsShown) yield break;
+        there = Ways.instance.Here;
+        news.SetBedges(null);
+        yield return Wait.Until(() => IsFree(menu));
+        menu.OpenAnew(there);
     }
+
+    private static bool IsFree(CanvasMain menu) => menu.IsOnTop && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && World.Current.Single<UiInput>().Focus == null
+        && !ANetManager.Instance.isWaiting && !CommonUIInstance.instance.IsBusy && !TutorialGuide.IsTeaching && !UIGameRoomInvitation.isInvitationAutoReject;
 }

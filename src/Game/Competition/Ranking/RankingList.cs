@@ -100,6 +100,10 @@ public sealed class RankingList(RankingMain main) : UiPart
         txtHow.MinSize = 13;
     }
 
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, OnExit);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
     private void AddFreePlace(int place, float x, float height)
     {
         const float ground = -116;

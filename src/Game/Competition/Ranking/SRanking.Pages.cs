@@ -52,6 +52,13 @@ public partial class SRanking
         else GetRanker(state, _callback);
     }
 
+    /// <summary>With a new day there may be a new week or season.</summary>
+    public void Age()
+    {
+        topRankerRequestTime_ = 0;
+        foreach (var state in rankerInfoDic_.Keys.ToArray()) rankerInfoDic_[state] = rankerInfoDic_[state] with { RequestTime = 0 };
+    }
+
     /// <summary>Fetches the first page of a list.</summary>
     public void GetRanker(ERankingSynthesis _state, Action? _callback)
     {

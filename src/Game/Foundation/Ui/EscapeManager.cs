@@ -28,6 +28,9 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 
     public EscapeWindow Window => escape;
 
+    /// <summary>How much waits for the back key: windows, an open list of choices, and the question whether to leave.</summary>
+    public int Depth => escapeAction_.Count + (World.Find<Dropdown>() == null ? 0 : 1) + (escape.Object.IsShown ? 1 : 0);
+
     /// <summary>A window that is there already keeps its place and its action.</summary>
     public static void PushEscape(int _id, Action? _action)
     {

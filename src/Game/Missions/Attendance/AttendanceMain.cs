@@ -32,6 +32,9 @@ public sealed class AttendanceMain : UiPart
     private Label txtAttendanceCount = null!;
     private bool isStamping;
 
+    /// <summary>The day that the board was opened for, whatever the clock says when it is stamped.</summary>
+    private int today;
+
     /// <summary>Runs when today's stamp is placed and its reward taken.</summary>
     public required Action Stamped { get; init; }
 
@@ -134,7 +137,8 @@ public sealed class AttendanceMain : UiPart
 
     private void Set(bool isToday)
     {
-        var stamped = Player.todayAttendance - 1;
+        today = Player.todayAttendance;
+        var stamped = today - 1;
         ShowCount(stamped);
         var days = AttendanceDataTable.instance.tableDayAttendance;
         for (var i = 0; i < dayRewards.Count; i++)
@@ -172,13 +176,12 @@ public sealed class AttendanceMain : UiPart
     {
         if (isStamping || !pannel.Object.IsShown) return;
         isStamping = true;
-        var today = Player.todayAttendance;
         if (today > 0 && today <= dayRewards.Count) dayRewards[today - 1].Attend();
         Object.After(StampTime, () =>
         {
             var week = today / DaysInWeek - 1;
             if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) weekRewards[week].Attend();
-            Player.todayAttendance = today + 1;
+            if (Player.todayAttendance == today) Player.todayAttendance++;
             ShowCount(today);
             RewardShow.Show(new Receipt(obtains_));
             Celebrations.WhenOver(this.Stay.Then(() => Object.After(RestTime, () => OnExit(Stamped))));

@@ -80,6 +80,12 @@ public sealed class OtherInfo
 
     public void UnloadLockClear() => unloadLockSn_.Clear();
 
+    /// <summary>With a new day everybody can get a present again, and be asked for a heart.</summary>
+    public void Age()
+    {
+        foreach (var other in otherInfosDic_.Values) other.renewalTs = 0;
+    }
+
     /// <summary>Clears everything when the player signs out.</summary>
     public void Forget()
     {

@@ -33,6 +33,9 @@ public sealed class SEventTower
     /// <summary>Has the open list show what has changed.</summary>
     public Action? refreshScroll { get; set; }
 
+    /// <summary>Whether one of the stages has ended. There is one for each day, with which the tickets come.</summary>
+    public bool HasEnded => eventStages.Exists(static stage => stage.toTs <= Now);
+
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
     public static bool TryNewEventStage(int _ev_no) =>
@@ -53,11 +56,11 @@ public sealed class SEventTower
     /// <summary>Fetches the stages anew when one of them has ended.</summary>
     public void RefreshEventTower(Action? _callback)
     {
-        if (eventStages.Exists(static stage => stage.toTs < Now)) PlayerInfo.Instance.SetEventTower(_callback);
+        if (HasEnded) PlayerInfo.Instance.SetEventTower(_callback);
         else _callback?.Invoke();
     }
 
-    /// <summary>Fetches tickets and stages for a new day, and shows them if their screen is open.</summary>
+    /// <summary>Fetches tickets and stages anew, and shows them if their screen is open.</summary>
     public void Renew() => PlayerInfo.Instance.SetEventTower(() =>
     {
         ResortEventStage(selectEventTownType);

@@ -1,0 +1,129 @@
+using R3;
+using static GameLib.Wire.FNetProtocol;
+
+namespace GameLib.Tests;
+
+public sealed class NewDayTests : MenuFixture
+{
+    /// <summary>In seconds.</summary>
+    private const float Step = 0.1f;
+
+    /// <summary>Places that end by themselves, or with the day's stamp.</summary>
+    private static readonly EMAIN_UI_TYPE[] passing = [EMAIN_UI_TYPE.ATTENDANCE, EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT];
+
+    public NewDayTests()
+    {
+        Server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) })
+            .On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [new() { pathId = (int)ESeasonPathType.BattleRoyal, toTs = int.MaxValue }] })
+            .On((BlackMarketList.Req _) => new BlackMarketList.Ack()).On((GetDailyMissionState.Req _) => new GetDailyMissionState.Ack());
+        World.IsPatient = true;
+        SetLevel(30);
+        ContentInfo.Instance.inApp.isPamphletView = false;
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
+        Enter();
+        PlayerInfo.Instance.SetSeasonPath(null);
+        AdsManager.makeFilm!(Ui.instanceCanvas);
+    }
+
+    public static TheoryData<EMAIN_UI_TYPE> Places =>
+        [EMAIN_UI_TYPE.MAIN, .. MenuPlaces.All.Where(static place => !place.IsWindow && !passing.Contains(place.Type)).Select(static place => place.Type)];
+
+    /// <summary>Everything that can be open there, one after the other.</summary>
+    [Theory]
+    [MemberData(nameof(Places))]
+    public void ItWaitsForWhateverLiesOverTheScreen(EMAIN_UI_TYPE place)
+    {
+        Menu.SetUIActive(place);
+        Rest(3);
+        var (left, changes) = (0, Menu.places.FirstOrDefault(known => known.Type == place)?.ChangesDaily != false);
+        using var following = MainManager.sceneStete.Subscribe(state => left += state == ESceneStete.Exit ? 1 : 0);
+        foreach (var kind in Covers().ConvertAll(static part => part.GetType()))
+        {
+            var cover = Covers().Find(part => part.GetType() == kind)!.Object;
+            (left, cover.IsShown) = (0, true);
+            Server.Calls.Clear();
+            NewDay.Begin();
+            Rest(5);
+            Assert.Equal((kind, true, 0, ""), (kind, cover is { IsAlive: true, IsShown: true }, left, Server.Asked));
+            cover.IsShown = false;
+            Rest(6);
+            Assert.Equal((kind, changes ? 1 : 0, ESceneStete.Idle), (kind, left, MainManager.sceneStete.CurrentValue));
+        }
+    }
+
+    [Theory]
+    [InlineData(ESCENE_TYPE.INGAME)]
+    [InlineData(ESCENE_TYPE.STREET)]
+    public void ElsewhereNothingIsAsked(ESCENE_TYPE scene)
+    {
+        Server.On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack()).On((GetHeartInfo.Req _) => new GetHeartInfo.Ack());
+        PlayerInfo.Instance.puzzle.normal.stage = 1;
+        PlayerInfo.Instance.puzzle.GameInfoInit(EPuzzlePlayType.Normal);
+        CommonModulesInstance.OpenScene(scene);
+        Until(() => CanvasMain.instance == null && !Ui.isSceneLoading && !ANetManager.Instance.isWaiting);
+        Server.Calls.Clear();
+        NewDay.Begin();
+        Rest(5);
+        Assert.Equal("", Server.Asked);
+    }
+
+    /// <summary>The server's midnight can be nearly a second later.</summary>
+    [Fact]
+    public void TheNewDaysStampIsOffered()
+    {
+        var (net, isTold) = (ANetManager.Instance, false);
+        var midnight = net.dayEnd;
+        Server.On((Bedges.Req _) =>
+        {
+            Assert.True(net.unixTimeStamp > midnight);
+            isTold = true;
+            return new Bedges.Ack { a = 1 };
+        }).On((Attendance.Req _) => new Attendance.Ack { day = 5, obtains = [new(EPresentType.DEN, 100)] });
+        net.RefreshUnixTimeStemp(midnight - 1);
+        Rest(8);
+        var board = Menu.Object.GetBelow<AttendanceMain>()!;
+        Assert.Equal((true, true), (isTold, board.btnObtain.Object.IsVisible));
+
+        // Whoever stamps it on the day after has one more to come.
+        NewDay.Begin();
+        board.btnObtain.Click();
+        Rest(4);
+        Assert.Equal((true, 0), (Ui.obtainWindow.Object.IsShown, PlayerInfo.Instance.todayAttendance));
+    }
+
+    [Fact]
+    public void FriendsCanGetAPresentAgain()
+    {
+        Server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, fType = 1, bSend = 1 }) });
+        PlayerInfo.Instance.friend.friendSNs = [7];
+        Open(EMAIN_UI_TYPE.FRIEND);
+        Rest(1);
+        PlayerInfo.Instance.friend.RefreshDailyPresentSend([7]);
+        Assert.False(PlayerInfo.Instance.isFriendPresentSendPossible);
+        NewDay.Begin();
+        Rest(5);
+        Assert.True(PlayerInfo.Instance.isFriendPresentSendPossible);
+    }
+
+    private void Rest(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += Step) Frame(Step);
+    }
+
+    /// <summary>All that is hidden now, and would have to be closed before the place.</summary>
+    private List<UiPart> Covers()
+    {
+        // They are made when they are first needed.
+        _ = (Ui.chatPresenter.Shown(true).mainChatWindow, Ui.popup, Ui.option, Ui.help, Ui.userDetailInfo, Ui.fashionRankInfo, Ui.vipBenefit, Ui.inApp, Ui.clothBuy, Ui.heartBuyWindow, Ui.denBuyWindow, Ui.eventTicketBuy, Ui.itemObtainPath, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop, Ui.webPage);
+        var (parts, places) = (new List<UiPart>(), Menu.Object.Children.Where(static panel => panel.Get<MaterialInventory>() == null).ToHashSet());
+        foreach (var root in World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(parts);
+        return parts.FindAll(part =>
+        {
+            if (part.Object.IsShown || !part.Object.Parent!.IsVisible || places.Contains(part.Object)) return false;
+            part.Object.IsShown = true;
+            var covers = !Menu.IsOnTop || Ui.OpenWindow != null;
+            part.Object.IsShown = false;
+            return covers;
+        });
+    }
+}
