@@ -40,6 +40,23 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal((2, 1200), (Player.monetary.h, Possessions.Instance.SecondsToNextHeart));
     }
 
+    /// <summary>A host may correct it by hours, and nobody waits as long for what was begun before.</summary>
+    [Fact]
+    public void AClockThatIsSetBackTakesNothing()
+    {
+        ANetManager.Instance.RefreshUnixTimeStemp(100_000);
+        Possessions.Instance.Take(new SMonetary { h = 5, hMax = 5 });
+        AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_DUEL, 100_900)];
+        AdsManager.instance.Init();
+        var film = AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_DUEL)!;
+        Assert.True(film.isTimer);
+        ANetManager.Instance.RefreshUnixTimeStemp(100_000 - 9 * 3600);
+        Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
+        film.IsActive = true;
+        World.Run(0.1f);
+        Assert.Equal((4, SMonetary.SecondsForHeart, false), (Player.monetary.h, Possessions.Instance.SecondsToNextHeart, film.isTimer));
+    }
+
     /// <summary>The server counts in the same way, and the game doesn't ask it when VIP ends.</summary>
     [Fact]
     public void HeartsThatCameBackWhileVipLastedStay()

@@ -1,20 +1,31 @@
 namespace GameLib.Tests;
 
-/// <summary>For a while the machine's clock is months ahead. Nobody waits until then for what was begun meanwhile.</summary>
+/// <summary>For a while the machine's clock is ahead, by hours or by months. Nobody waits until then for what was begun meanwhile, whether the game runs on or not.</summary>
 internal sealed class ClockAhead(Random luck) : Circumstance
 {
+    /// <summary>In seconds.</summary>
+    private const int longestWhile = 60;
+
+    /// <summary>In days. No garment takes longer.</summary>
+    private const int longestWork = 30;
+
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
         if (!machine.IsIn) return;
-        var ahead = TimeSpan.FromDays(luck.Next(60, 400));
-        machine.Player.Tell($"sets the clock {ahead.Days} days ahead, and back");
+        var ahead = TimeSpan.FromHours(luck.Next(2) == 0 ? luck.Next(1, 14) : luck.Next(60, 400) * 24);
+        machine.Player.Tell($"sets the clock {ahead.TotalHours} hours ahead");
         life.Clock.Set(ahead);
         Habits.Follow(machine, luck);
-        life.Clock.Set(-ahead);
-        foreach (var room in machine.Ask(new FNetProtocol.GetStyleShopInfo.Req())?.slots ?? [])
-            if (room.doneTs > life.Clock.Seconds + ahead.TotalSeconds / 2)
-                life.Note($"A garment takes until {DateTimeOffset.FromUnixTimeSeconds(room.doneTs):yyyy-MM-dd}.");
-        machine.Restart();
+        life.After(luck.Next(longestWhile), () =>
+        {
+            machine.Player.Tell("sets the clock right");
+            life.Clock.Set(-ahead);
+            if (!machine.IsIn) return;
+            foreach (var room in machine.Ask(new FNetProtocol.GetStyleShopInfo.Req())?.slots ?? [])
+                if (room.doneTs > life.Clock.Seconds + longestWork * GameConfiguration.DAY_FOR_SEC)
+                    life.Note($"A garment takes until {DateTimeOffset.FromUnixTimeSeconds(room.doneTs):yyyy-MM-dd}.");
+            if (luck.Next(2) == 0) machine.Restart();
+        });
     }
 
     public override string ToString() => "the clock is ahead for a while";

@@ -163,7 +163,7 @@ public sealed partial class SRanking
 
     /// <param name="_time">When something was fetched.</param>
     /// <param name="_changes">How many changes of the player's record there were then.</param>
-    public bool isRequestTimePasses(long _time, long _changes) => Now - _time > requestLimitTime_ || RecordBook.Instance.Number != _changes;
+    public bool isRequestTimePasses(long _time, long _changes) => Math.Abs(Now - _time) > requestLimitTime_ || RecordBook.Instance.Number != _changes;
 
     /// <summary>Claims what waits, and books it. A refusal leaves nothing to show.</summary>
     public void RankReward(Action? _callback) => ANetManager.RankReward((_, answer) =>

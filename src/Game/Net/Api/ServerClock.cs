@@ -10,6 +10,9 @@ public sealed class ServerClock
 {
     private const int day = 86400;
 
+    /// <summary>In seconds. Answers correct the game's clock by less than that.</summary>
+    private const int correction = 60;
+
     /// <summary>What it showed at a moment of real time. Until a server has answered, that is this machine's time.</summary>
     private (double Seconds, double At) known = (GameConfiguration.GetCurrTimeStamp(), RealTime);
 
@@ -34,6 +37,9 @@ public sealed class ServerClock
             return toldDayEnd > now ? toldDayEnd : toldDayEnd + ((now - toldDayEnd) / day + 1) * day;
         }
     }
+
+    /// <summary>Whether the server's clock was set back while something was awaited: it is further away than the whole wait.</summary>
+    public bool WasSetBack(long moment, long wait) => moment > Now + wait + correction;
 
     private double Exactly => known.Seconds + RealTime - known.At;
 

@@ -22,14 +22,14 @@ public sealed class AdsCondition(EAdsKey key, long timer)
 
     public bool IsActive { get; set; }
 
-    internal bool IsResting => time_ > Now;
+    internal bool IsResting => time_ > Now && !ANetManager.Instance.clock.WasSetBack(time_, timer);
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
     public void SetAdsCondition(long _time)
     {
         time_ = _time;
-        isTimer = _time > Now;
+        isTimer = IsResting;
     }
 
     public void ReSetAdsTime() => SetAdsCondition(Now + timer);
@@ -60,10 +60,9 @@ public sealed class AdsCondition(EAdsKey key, long timer)
     internal void Update()
     {
         if (!IsActive || !isTimer) return;
-        var left = time_ - Now;
-        if (left >= 1)
+        if (IsResting)
         {
-            if (updateUI != null && key is EAdsKey.FREE_STYLE_PACK or EAdsKey.FREE_SUPPORT_PACK) updateUI?.Invoke(TextFor(left));
+            if (updateUI != null && key is EAdsKey.FREE_STYLE_PACK or EAdsKey.FREE_SUPPORT_PACK) updateUI?.Invoke(TextFor(time_ - Now));
             return;
         }
         isTimer = false;

@@ -125,7 +125,7 @@ public sealed class OtherInfo
     private void UnloadOldInfo()
     {
         foreach (var (sn, other) in otherInfosDic_)
-            if (Now - other.renewalTs > OTHER_INFO_UNLOAD_TIME && !IsUnloadLock(sn))
+            if (Math.Abs(Now - other.renewalTs) > OTHER_INFO_UNLOAD_TIME && !IsUnloadLock(sn))
                 Remove(sn);
     }
 

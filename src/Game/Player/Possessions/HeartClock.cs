@@ -23,6 +23,12 @@ internal sealed class HeartClock
 
     public SMonetary Settle(SMonetary balance)
     {
+        if (ANetManager.Instance.clock.WasSetBack(nextAt, Each))
+        {
+            // Nearly as the server does, which tells the rest.
+            nextAt = Now;
+            ANetManager.GetPlayerBalance(static () => { });
+        }
         var (now, vip) = (Now, PlayerInfo.Instance.vip);
         if (vip <= toldAt || vip > now) return Refill(balance, now);
         // What came back while VIP lasted stays.
