@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace GameLib.Tests;
 
 /// <summary>The game and the server that it brings, without anything between them but the network.</summary>
@@ -82,9 +85,45 @@ public sealed class HomeServerTests : GameFixture
         Soon(() => popup.IsOpen, "the explanation");
         Assert.Contains(folder, popup.text);
         Directory.Delete(inTheWay);
+        // For a moment something else has its port.
+        using (var other = new TcpListener(IPAddress.Loopback, new Uri(home.Address).Port))
+        {
+            other.Start();
+            World.Single<OwnServer>().Restart();
+            Assert.NotNull(World.Single<OwnServer>().Trouble());
+        }
         popup.btnSingleOk.Click();
         Soon(() => code == 0, "an answer");
     }
+
+    /// <summary>Nobody can mend it, so the player gets out after the third time.</summary>
+    [Fact]
+    public void AFaultOfTheServerIsNoTroubleWithFiles()
+    {
+        var home = World.Single<HomeServer>();
+        home.Adjust = static options => options with
+        {
+            MoreRequests = static requests => requests.On<Faulty, Nothing>(static (_, _) => throw new InvalidOperationException()),
+        };
+        home.Start(folder, World.Single<BundleFolders>().Installed);
+        ANetManager.Instance.gateway = home.Address;
+        var isIn = false;
+        GuestSignIn.Run(() => isIn = true);
+        Soon(() => isIn, "the player");
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
+        ANetManager.Ask(new Faulty(), static (_, _) => { });
+        for (var i = 0; i < 3; i++)
+        {
+            Soon(() => CommonUIInstance.instance.popup.IsOpen, "a message");
+            CommonUIInstance.instance.popup.btnSingleOk.Click();
+        }
+        Soon(() => CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER, "the launcher");
+    }
+
+    [Command("test/fault")]
+    private sealed record Faulty : FReq<Nothing>;
+
+    private sealed record Nothing : FAck;
 
     private static string Possessions() =>
         $"{Player.monetary.heart} hearts, {Player.monetary.den} den, {Player.monetary.aToken} rubies";

@@ -110,9 +110,17 @@ public sealed class HomeServer : IDisposable
     {
         if (Fault is NewerSaveException) World.Current.Single<Display>().Close();
         if (failure == null) return;
-        failure = null;
-        door = Open(place);
-        running = null;
+        try
+        {
+            door = Open(place);
+        }
+        catch (SocketException e)
+        {
+            // Something else has the port by now.
+            failure = e;
+            return;
+        }
+        (failure, running) = (null, null);
         Start(from.Folder, from.Bundles);
     }
 
@@ -122,6 +130,7 @@ public sealed class HomeServer : IDisposable
     {
         null => null,
         NewerSaveException => Text(NewerGame.SaveText).With(from.Folder),
+        SocketException => Text(OwnServer.Unreachable),
         var fault => Text("INTERNAL_OWN_SERVER_FAILED").With(from.Folder, ReasonOf(fault)),
     };
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using GameLib.Wire;
+using Microsoft.Data.Sqlite;
 
 namespace GameLib.LocalServer;
 
@@ -33,7 +34,8 @@ internal sealed class Desk(World world, RequestTable requests)
         }
         catch (Exception e)
         {
-            world.Trouble = e;
+            // Anything else is a fault of the server, which the player can't mend.
+            if (e is SqliteException or IOException or UnauthorizedAccessException) world.Trouble = e;
             world.Log($"{path} failed: {e}");
             return null;
         }

@@ -88,7 +88,7 @@ internal sealed class World : IDisposable
     /// <summary>What players' games report. One that runs its server itself has a log of its own.</summary>
     public ErrorBook? Errors { get; }
 
-    /// <summary>Why a request failed last, until an action succeeds again.</summary>
+    /// <summary>Why the files failed a request last, until an action succeeds again.</summary>
     public Exception? Trouble { get; set; }
 
     /// <inheritdoc cref="ServerOptions.PublicSockets"/>
