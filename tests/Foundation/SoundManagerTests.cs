@@ -104,7 +104,7 @@ public sealed class SoundManagerTests : GameFixture
     public void WhoWaitsForAPlayHearsMusicAndFindsThatOfTheMenuWhereItWas()
     {
         Install();
-        foreach (var name in (ReadOnlySpan<string>)["One", "Two", "Room"]) AddTrack(name, 60);
+        foreach (var name in (ReadOnlySpan<string>)["One", "Two", "Room", "EncoreTonight"]) AddTrack(name, 60);
         (SoundSupporter.instance.ingameBgmNames, SoundSupporter.instance.createBgmName) = (["Two"], "Room");
         SoundManager.InitLoadBgm(null);
         var sound = SoundManager.instance;
@@ -126,6 +126,12 @@ public sealed class SoundManagerTests : GameFixture
         // Who asks for music in the menu wants another piece.
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         Assert.Equal(0, sound.currBgmPosition);
+        // The launcher has one song, which both the way there and its opening ask for.
+        for (var i = 0; i < 2; i++)
+        {
+            SoundManager.PlayBGM(ESOUND_BGM.Lancher);
+            Until(() => sound.currBgmPosition > i, "the launcher's song");
+        }
 
         void Hears(string track, float after)
         {
@@ -172,6 +178,11 @@ public sealed class SoundManagerTests : GameFixture
     [Fact]
     public void WhatWasSwitchedOffInAPlayComesBackWithItsSlider()
     {
+        Install();
+        AddTrack("One", 60);
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        Until(static () => SoundManager.instance.currBgmPosition > 0, "the menu's music");
+        SoundManager.PlayBGM(ESOUND_BGM.Ingame);
         SoundManager.ToggleBGM();
         SoundManager.ToggleEffect();
         var option = CommonUIInstance.instance.option;
@@ -183,6 +194,8 @@ public sealed class SoundManagerTests : GameFixture
         option.Object.GetAllBelow(sliders);
         foreach (var slider in sliders) slider.Value = 0.5f;
         Assert.Equal((true, true, ESOUND_BGM.Main), (SoundManager.isEnableBGM, SoundManager.isEnaleEffect, SoundManager.instance.currBgmType));
+        World.Run(1.5f);
+        Assert.Equal(0.5f, SoundManager.instance.Heard.Volume);
         CommonUIInstance.instance.ForceUIExitAll();
         Assert.Equal(0.5f, World.Single<LocalStore>().GetFloat("app_sound_bgm_volume", 1));
     }

@@ -56,8 +56,8 @@ public sealed class UIMainOption : SharedWindow
         gameSetting = frame.Content.AddBox("Game").Fill(new Margins(0, 100, 0, 0)).AsColumn(16, Anchor.Top);
         sliderBGM = AddSlider("music_on", "option_music", volume =>
         {
-            SoundManager.SetBgmVolume(volume);
             if (IsWanted(volume)) SoundManager.SwitchOnBGM();
+            SoundManager.SetBgmVolume(volume);
         });
         sliderSFX = AddSlider("sound_on", "option_effects", volume =>
         {

@@ -66,6 +66,8 @@ public sealed partial class SoundManager
     {
         var player = instance;
         if (!player.isMusicOn) return;
+        // The way to the launcher asks for its song, and so does the launcher.
+        if (_bgm == ESOUND_BGM.Lancher && player.currBgmType == _bgm && player.bgmPlayer.IsPlaying && !player.isSinking) return;
         if (player.currBgmType == ESOUND_BGM.Main) player.left = (player.bgmPlayer.Clip, player.bgmPlayer.Position);
         var isBack = _bgm == ESOUND_BGM.Main && player.left.Clip != null
             && (player.currBgmType != _bgm || CommonModulesInstance.instance.isSceneLoadBlocking_);
@@ -112,7 +114,12 @@ public sealed partial class SoundManager
         else if (player.isMusicOn) player.bgmPlayer.Resume();
     }
 
-    public static void SetBgmVolume(float _volume) => instance.bgmPlayer.Volume = _volume;
+    /// <summary>For whoever chooses it: it ends a fade, which leads to the stored one.</summary>
+    public static void SetBgmVolume(float _volume)
+    {
+        instance.fade.Cancel();
+        instance.bgmPlayer.Volume = _volume;
+    }
 
     /// <summary>Fades the music out, or in; from silence it can only fade in.</summary>
     public static void VolumeFade(bool _is_in)
@@ -129,7 +136,7 @@ public sealed partial class SoundManager
 
     public void InitVolume()
     {
-        SetBgmVolume(StoredVolume);
+        bgmPlayer.Volume = StoredVolume;
         SetSfxVolume(Store.GetFloat(SfxVolumeKey, 1));
     }
 
@@ -229,9 +236,8 @@ public sealed partial class SoundManager
 
     private void Fade(float from, float to)
     {
-        fade.Cancel();
         SetBgmVolume(from);
-        fade = Object.Vary(from, to, fadeTime, SetBgmVolume).RealTime();
+        fade = Object.Vary(from, to, fadeTime, volume => bgmPlayer.Volume = volume).RealTime();
     }
 
     private void PlayLate(ESOUND_BGM kind)
