@@ -70,6 +70,26 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         World.Single<Display>().IsPaused = false;
     }
 
+    /// <summary>Some systems have no service for them.</summary>
+    [Fact]
+    public void WhereNoMessagesCanComeNobodyIsAskedAboutThem()
+    {
+        CommonModulesInstance.instance.notificationCore.IsPossible = false;
+        var terms = new SceneObject("Root").Add(new Canvas()).AddPart(new LauncherUIProvision());
+        terms.Set(() => told.Add("agreed"), static () => { });
+        Ui.option.Show();
+        Seconds(0.5f);
+        foreach (var window in (UiPart[])[terms, Ui.option])
+        {
+            var choices = new List<Toggle>();
+            window.Object.GetAllBelow(choices);
+            Assert.Equal(window == terms ? 2 : 0, choices.Count(static choice => choice.Object.IsVisible));
+        }
+        terms.Object.Find("Agree to all")!.Get<Button>()!.Click();
+        Seconds(0.5f);
+        Assert.Equal(("agreed", 0), (told.Single(), CommonModulesInstance.instance.notificationCore.GetPushState()));
+    }
+
     [Fact]
     public void ThePortalShowsItsNewsAndThenGoesOn()
     {

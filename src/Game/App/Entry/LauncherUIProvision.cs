@@ -60,11 +60,12 @@ public sealed class LauncherUIProvision : UiPart
         var frame = this.AddWindow("provision_title", 760, 540).At(0, -24).OnClose(Decline);
         mainPanel = frame.Box;
         var buttons = frame.AddButtonRow();
-        var rows = frame.Content.AddColumn(12, Anchor.Top).Fill(new Margins(10, 14, 10, 0));
+        var rows = frame.Content.AddColumn(12, Anchor.Center).Fill(new Margins(10, 14, 10, 0));
         tglPersonal = AddRow("provision_personal", EProvisionType.PersonalInformation);
         tglTerms = AddRow("provision_terms", EProvisionType.TermsAndConditions);
         tglNotify = AddRow("provision_push", null);
         tglNightNotify = AddRow("provision_night_push", null);
+        foreach (var tick in (Toggle[])[tglNotify, tglNightNotify]) tick.Object.Parent!.IsShown = Messages.IsPossible;
         tglPersonal.OnChange(_ => Refresh());
         tglTerms.OnChange(_ => Refresh());
         tglNotify.OnChange(ChooseMessages);
@@ -114,8 +115,10 @@ public sealed class LauncherUIProvision : UiPart
     {
         if (isLeaving) return;
         isAllAgreeStart_ = true;
-        foreach (var tick in (Toggle[])[tglPersonal, tglTerms, tglNotify, tglNightNotify]) tick.IsOn = true;
-        Leave(() => Confirm(Complete, "SYS_TEXT_EVENT_PUSH_AGREE", "SYS_TEXT_NIGHT_EVENT_PUSH_AGREE"));
+        tglPersonal.IsOn = tglTerms.IsOn = true;
+        tglNotify.IsOn = tglNightNotify.IsOn = Messages.IsPossible;
+        if (!Messages.IsPossible) Leave(Complete);
+        else Leave(() => Confirm(Complete, "SYS_TEXT_EVENT_PUSH_AGREE", "SYS_TEXT_NIGHT_EVENT_PUSH_AGREE"));
     }
 
     private static void Confirm(params string[] keys) => Confirm(null, keys);

@@ -74,6 +74,7 @@ public sealed class UIMainOption : SharedWindow
             messages.isNightNotification = isOn;
             if (isOn) tglNotification.IsOn = true;
         });
+        foreach (var toggle in (Toggle[])[tglNotification, tglNightNotification]) toggle.Object.Parent!.IsShown = messages.IsPossible;
         infoSetting = frame.Content.AddPart(new OptionInfo(OnExit)).Fill(new Margins(0, 96, 0, 0));
 
         // Not when the window shows the stored volumes.

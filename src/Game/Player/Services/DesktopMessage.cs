@@ -6,6 +6,9 @@ namespace GameLib.Player;
 /// <summary>Shows messages through the desktop's own notification service.</summary>
 public static class DesktopMessage
 {
+    /// <summary>Whether this system shows any.</summary>
+    public static bool IsPossible => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
+
     /// <summary>Shows a message after some seconds. The game's frames may stand still meanwhile.</summary>
     public static void Schedule(string title, string body, long seconds, CancellationToken cancel) => _ = Wait(title, body, TimeSpan.FromSeconds(seconds), cancel);
 

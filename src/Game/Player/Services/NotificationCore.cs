@@ -28,6 +28,9 @@ public sealed class NotificationCore : IDisposable
     /// <summary>The device's token for remote messages. Desktops have no such service, so this is a placeholder.</summary>
     public static string fcmToken => "gcuy Hwegq dncyc";
 
+    /// <summary>Whether there is anything to choose: some systems show no messages.</summary>
+    public bool IsPossible { get; set; } = DesktopMessage.IsPossible;
+
     public bool isNotification { get; set; }
 
     public bool isNightNotification { get; set; }
