@@ -9,8 +9,8 @@ using Microsoft.Data.Sqlite;
 
 var help = """
     EncoreServer [PORT] [FILE] [--sockets HOST[:PORT]]
-    The game's server, for several games to share. Each is started with ENCORE_SERVER=http://HOST:PORT ./play.
-    On Windows, type play.cmd or Encore.exe after the line: set ENCORE_SERVER=http://HOST:PORT
+    The game's server, for several games to share. Each is started with ./play http://HOST:PORT,
+    on Windows with .\play.cmd http://HOST:PORT or .\Encore.exe http://HOST:PORT
 
       PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones
       FILE       where everything is kept; encore.db by itself. Beside it FILE.errors tells what players' games have reported
@@ -64,9 +64,9 @@ await using (server)
     Console.WriteLine(server.Address);
     foreach (var address in Reachable())
     {
-        var setting = $"ENCORE_SERVER=http://{address}:{new Uri(server.Address).Port}";
-        Console.WriteLine($"Others start their game with {setting} ./play");
-        Console.WriteLine($"  On Windows they type play.cmd or Encore.exe after the line: set {setting}");
+        var place = $"http://{address}:{new Uri(server.Address).Port}";
+        Console.WriteLine($"Others start their game with ./play {place}");
+        Console.WriteLine($"  On Windows: .\\play.cmd {place} or .\\Encore.exe {place}");
     }
     OperatorConsole.Start(server);
     var isOver = new TaskCompletionSource();

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using SkiaSharp;
 
 namespace GameLib.Tests;
@@ -86,6 +88,28 @@ public sealed class WindowTests
         finally
         {
             if (!game.HasExited) game.Kill();
+        }
+    }
+
+    /// <summary>Nobody would notice that they play alone.</summary>
+    [Fact]
+    public async Task TheGameGoesToTheServerThatItIsStartedWithOrSaysThatItCant()
+    {
+        using var screen = VirtualScreen.Open();
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        using var lost = screen.Start(PlayedGame, $"https://{server.LocalEndpoint}");
+        using var game = screen.Start(PlayedGame, $"http://{server.LocalEndpoint}");
+        try
+        {
+            using var visit = await server.AcceptSocketAsync().WaitAsync(TimeSpan.FromMilliseconds(VirtualScreen.Patience));
+            Assert.True(lost.WaitForExit(VirtualScreen.Patience));
+            Assert.Contains("no address", lost.StandardError.ReadToEnd());
+        }
+        finally
+        {
+            foreach (var program in (Process[])[lost, game])
+                if (!program.HasExited) program.Kill();
         }
     }
 

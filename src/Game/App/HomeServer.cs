@@ -12,7 +12,7 @@ namespace GameLib.App;
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
-    /// <summary>The environment variable with the address of another server to play on, such as "http://192.168.0.7:4740".</summary>
+    /// <summary>The environment variable with the address of another server to play on, such as "http://192.168.0.7:4740". The program's argument sets it.</summary>
     public const string Variable = "ENCORE_SERVER";
 
     /// <summary>The name of its file in the player's data folder.</summary>
