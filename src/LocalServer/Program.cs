@@ -53,7 +53,7 @@ try
         Log = Console.Error.WriteLine,
     });
 }
-catch (Exception e) when (e is IOException or SqliteException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
+catch (Exception e) when (e is IOException or SocketException or SqliteException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
 {
     Console.Error.WriteLine($"The server can't start with port {port ?? 4740} and file {file ?? "encore.db"}: {e.Message}");
     return failed;
