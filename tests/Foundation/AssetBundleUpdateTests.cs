@@ -67,6 +67,36 @@ public sealed class AssetBundleUpdateTests : GameFixture
         }
     }
 
+    /// <summary>A friend's game may be newer, but the own server sells what came with this one. At the friend's, the download counts again.</summary>
+    [Fact]
+    public void AtHomeWhatCameWithTheGameCounts()
+    {
+        ComeWith(4, ("a", "installed"));
+        Publish(5, ("a", "the friend's"));
+        Check();
+        Agree();
+        Until(() => updates == 1, "the friend's contents");
+        foreach (var (place, text) in ((string, string)[])[("http://home:1", "installed"), ("http://friend:1", "the friend's")])
+        {
+            (World.Single<OwnServer>().Address, ANetManager.Instance.gateway) = ("http://home:1", place);
+            Assert.Equal(text, Read("a"));
+        }
+    }
+
+    /// <summary>An older game may have brought its own meanwhile.</summary>
+    [Fact]
+    public void WhatCameWithTheGameIsNotFetched()
+    {
+        ComeWith(5, ("a", "installed"));
+        var other = Bundle("another version");
+        AssetBundleHelper.Save("a", other, Engine.Bundle.Read(other).Crc, (ulong)other.Length);
+        Assert.Equal("another version", Read("a"));
+        Publish(5, ("a", "installed"));
+        Check();
+        Until(() => updates == 1, "an update without a question");
+        Assert.Equal(("installed", 1), (Read("a"), server.Asked.Count));
+    }
+
     /// <summary>The server has been renewed, and the game can't use what it has now.</summary>
     [Fact]
     public void WhoIsTooOldForTheContentsIsToldBeforeAnythingIsFetched()
@@ -255,6 +285,15 @@ public sealed class AssetBundleUpdateTests : GameFixture
         Assert.Equal("download", Read("a"));
 
         void Save() => AssetBundleHelper.Save("a", download, Engine.Bundle.Read(download).Crc, (ulong)download.Length);
+    }
+
+    /// <summary>Puts bundles of a version in place of those that come with the game.</summary>
+    private void ComeWith(long version, params (string Name, string Text)[] bundles)
+    {
+        Publish(version, bundles);
+        Install(bundles);
+        File.WriteAllBytes(Path.Combine(World.Single<BundleFolders>().Installed, AssetBundleHelper.VersionList), server.Files["/android/version.json"]);
+        AssetBundleHelper.FirstAssetBundleInfoSave();
     }
 
     private static byte[] Bundle(string text)

@@ -20,6 +20,12 @@ public static class AssetBundleHelper
     /// <summary>Suffix of a file that is still being written.</summary>
     private const string next = ".new";
 
+    /// <summary>
+    /// Whether the game's own server is played on. It goes by what came with the game, and so must the game, whatever a friend's server has
+    /// brought. <c>Wiring</c> sets it.
+    /// </summary>
+    public static Func<bool> isAtHome { get; set; } = static () => false;
+
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
     /// <summary>The version of the contents that the game has, with all that it has downloaded.</summary>
@@ -99,10 +105,22 @@ public static class AssetBundleHelper
         Store.Save();
     }
 
-    /// <summary>Whether an installed bundle was given up once, and has been made good since.</summary>
-    private static bool IsMended(FAssetBundleInfo info)
+    /// <summary>Has an installed bundle count again where it is the wanted one, in place of a download of another version.</summary>
+    internal static bool TryReturnTo(FAssetBundleInfo wanted)
     {
-        if (Store.Has(Key(ASSET_BUNDLE_SIZE, info.filename)) || File.Exists(Path.Combine(Folders.Downloaded, info.filename))) return false;
+        if (World.Current.Single<InstalledBundles>().GetCRC(wanted.filename) != wanted.crc || !IsWhole(wanted)) return false;
+        Delete(wanted.filename);
+        Remember(wanted.filename, wanted.crc, wanted.size);
+        ResourcesLoader.ForceUnloadAllAssetBundle();
+        return true;
+    }
+
+    /// <summary>Whether an installed bundle was given up once, and has been made good since.</summary>
+    private static bool IsMended(FAssetBundleInfo info) =>
+        !Store.Has(Key(ASSET_BUNDLE_SIZE, info.filename)) && !File.Exists(Path.Combine(Folders.Downloaded, info.filename)) && IsWhole(info);
+
+    private static bool IsWhole(FAssetBundleInfo info)
+    {
         try
         {
             return Bundle.Open(Path.Combine(Folders.Installed, info.filename), info.crc).Crc == info.crc;
@@ -138,7 +156,7 @@ public static class AssetBundleHelper
     {
         Log.Error(_reason);
         var download = Path.Combine(Folders.Downloaded, _file_name);
-        var isDownload = File.Exists(download);
+        var isDownload = Find(Folders.Downloaded, _file_name) == download;
         Discard(_file_name);
         if (World.Current.Find<CommonUIInstance>() is { } ui)
         {
@@ -218,7 +236,7 @@ public static class AssetBundleHelper
     private static string Find(string folder, string name)
     {
         var downloaded = Path.Combine(folder, name);
-        return File.Exists(downloaded) ? downloaded : Path.Combine(Folders.Installed, name);
+        return !isAtHome() && File.Exists(downloaded) ? downloaded : Path.Combine(Folders.Installed, name);
     }
 
     private static bool HasFile(string path, ulong size) =>

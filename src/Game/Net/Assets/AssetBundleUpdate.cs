@@ -134,7 +134,7 @@ public sealed class AssetBundleUpdate : UiPart
             if (all.Version < AssetBundleHelper.Version || all.Format < Bundle.Format) return null;
             foreach (var info in bundles)
                 if (!BundleName.IsValid(info.filename)) Log.Error($"The server names a bundle \"{info.filename}\", which is left alone.");
-                else if (AssetBundleHelper.IsOldAssetBundle(info.filename, info.crc, info.size)) stale.Add(info);
+                else if (AssetBundleHelper.IsOldAssetBundle(info.filename, info.crc, info.size) && !AssetBundleHelper.TryReturnTo(info)) stale.Add(info);
             return null;
         }
         catch (JsonException e)
