@@ -14,7 +14,10 @@ internal static unsafe partial class OpenAl
 
     public const int Mono = 0x1101, Stereo = 0x1103;
 
-    public const int Connected = 0x313, HasLimiter = 0x199A, UsualDevice = 0x1012;
+    public const int Connected = 0x313, HasLimiter = 0x199A;
+
+    /// <summary>The names of all devices, the usual one first. Asked for that one alone (0x1012), the library tells what it once found.</summary>
+    public const int Devices = 0x1013;
 
     /// <summary>The device's own time, and its delay, in nanoseconds.</summary>
     public const int Time = 0x1600, Delay = 0x1601;

@@ -44,7 +44,7 @@ internal sealed unsafe class Speakers : IDisposable
         }
     }
 
-    private static string UsualName => Marshal.PtrToStringUTF8(OpenAl.GetText(0, OpenAl.UsualDevice)) ?? "";
+    private static string UsualName => Marshal.PtrToStringUTF8(OpenAl.GetText(0, OpenAl.Devices)) ?? "";
 
     /// <summary>Opens those that the system uses; null where there are none.</summary>
     public static Speakers? Open()
