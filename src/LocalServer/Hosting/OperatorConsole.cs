@@ -12,7 +12,7 @@ internal static class OperatorConsole
         Lines typed into the running server:
           notice TEXT         a line at the top of every player's screen
           urgent TEXT         the same in the window for what can't wait
-          gift CODE AMOUNT    a gift into every player's inbox, such as "gift 2 100" for 100 rubies
+          gift CODE AMOUNT    a gift into the inbox of everybody whom it suits, such as "gift 2 100" for 100 rubies
                               or, as VIP is counted in seconds, "gift 80 86400" for a day of it
         {Gifts}
         """;
@@ -56,9 +56,10 @@ internal static class OperatorConsole
             case "gift" when rest.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var code, var amount]
                 && int.TryParse(code, NumberStyles.None, CultureInfo.InvariantCulture, out var kind) && int.TryParse(amount, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
                 if (!IsGift(world, (EPresentType)kind, value)) return $"{kind} {value} is nothing that a player can get. \"help\" lists what is.";
-                var players = world.Store.Transact(() => Mails.SendAll(new Call(world, 0, ""), new SObtain(kind, value, 0), "inbox_operator"));
+                var sex = WhoWears(world, (EPresentType)kind, value);
+                var players = world.Store.Transact(() => Mails.SendAll(new Call(world, 0, ""), new SObtain(kind, value, 0), "inbox_operator", sex));
                 world.Chat.TellAll(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
-                return $"In the inboxes of {players} players.";
+                return $"In the inboxes of {players} players{(sex == "p" ? "" : ", all whom it suits")}.";
             case "help":
                 return Help;
             default:
@@ -99,6 +100,14 @@ internal static class OperatorConsole
         EPresentType.VIP_FREE_PATH => value >= Calendar.Day,
         _ when boxes.Contains(present) => value <= mostBoxes,
         _ => Purse.Counted.Contains(present),
+    };
+
+    /// <summary>The sex that a garment or its blueprint is for; "p" for both, and for whatever else.</summary>
+    private static string WhoWears(World world, EPresentType present, int value) => present switch
+    {
+        EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts[value].gender,
+        EPresentType.BLUE_PRINT => world.Rules.Parts[value - Closet.BlueprintOffset].gender,
+        _ => "p",
     };
 
     private static void Listen(GameServer server)

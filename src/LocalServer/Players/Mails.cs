@@ -27,10 +27,11 @@ internal static class Mails
         call.Store.Run($"INSERT OR REPLACE INTO mail VALUES ({player}, {category}, {number}, {(sender == 0 ? 1 : 0)}, {sender}, {call.Now}, {title}, '', {expires}, {content.giftType}, {content.giftValue})");
     }
 
-    /// <summary>Puts a gift of the game itself into the inbox of everybody there is, and returns how many they are.</summary>
-    public static int SendAll(Call call, SObtain content, string title)
+    /// <summary>Puts a gift of the game itself into the inbox of everybody whom it suits, and returns how many they are.</summary>
+    /// <param name="sex">"p" for both, as in the tables.</param>
+    public static int SendAll(Call call, SObtain content, string title, string sex)
     {
-        var players = call.Store.Rows($"SELECT sn FROM player WHERE resident = 0", static row => row.GetInt64(0));
+        var players = call.Store.Rows($"SELECT sn FROM player WHERE resident = 0 AND {sex} IN ('p', sex)", static row => row.GetInt64(0));
         foreach (var player in players) Send(call, player, Gift, content, title, 0);
         return players.Count;
     }
