@@ -99,7 +99,20 @@ internal static unsafe partial class Sdl
     [LibraryImport(library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int ShowMessage(uint kind, string title, string text, nint window);
 
+    /// <summary>Lets the screen go dark and lock by itself, or keeps it awake, as the library does from the start.</summary>
+    public static void LetScreenRest(bool mayRest)
+    {
+        if (mayRest) EnableScreenSaver();
+        else DisableScreenSaver();
+    }
+
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & minimised) != 0;
+
+    [LibraryImport(library, EntryPoint = "SDL_EnableScreenSaver")]
+    private static partial void EnableScreenSaver();
+
+    [LibraryImport(library, EntryPoint = "SDL_DisableScreenSaver")]
+    private static partial void DisableScreenSaver();
 
     [LibraryImport(library, EntryPoint = "SDL_GetClipboardText")]
     private static partial nint TakeClipboardText();
