@@ -141,7 +141,7 @@ public sealed class GameWindow : Game
         if (isShown) times.Add((float)frames.Elapsed.TotalMilliseconds);
         pace.Wait();
         step = frames.Next();
-        FollowWindow();
+        Guard("The window", static window => window.FollowWindow());
         input!.EndEvents();
         Guard("A frame", static window => window.World.Step(window.step));
         input!.FollowTyping();

@@ -1,6 +1,9 @@
 namespace GameLib.App;
 
-/// <summary>What the log says, for players who have no console. It begins anew with each start; a second game beside the first has none.</summary>
+/// <summary>
+/// What the log says, for players who have no console. It begins anew with each start, and the last one stays beside it: whoever looks why the
+/// game has crashed has mostly started it again. A second game beside the first has none.
+/// </summary>
 public sealed class LogFile : IDisposable
 {
     /// <summary>In bytes. Whatever repeats for hours shall not fill the disk.</summary>
@@ -14,7 +17,12 @@ public sealed class LogFile : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            lines = new StreamWriter(new FileStream(Path.Combine(folder, "error.log"), FileMode.Create, FileAccess.Write, FileShare.Read)) { AutoFlush = true };
+            // Only on Windows would it keep the player from reading, too.
+            var others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+            var file = new FileStream(Path.Combine(folder, "error.log"), FileMode.OpenOrCreate, FileAccess.ReadWrite, others);
+            lines = new StreamWriter(file) { AutoFlush = true };
+            using (var last = File.Create(Path.Combine(folder, "error.log.last"))) file.CopyTo(last);
+            file.SetLength(0);
             Log.Written += Add;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

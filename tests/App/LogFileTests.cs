@@ -1,0 +1,23 @@
+namespace GameLib.Tests;
+
+public sealed class LogFileTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-log").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void WhatWasSaidOfACrashOutlastsTheNextStart()
+    {
+        foreach (var news in (string[])["The game has crashed", "All is well"])
+        {
+            using var log = new LogFile(folder);
+            Log.Error(news);
+            // Another game beside it takes nothing away.
+            using var other = new LogFile(folder);
+        }
+        Assert.Equal((true, false, true), (Read("error.log.last").Contains("crashed"), Read("error.log").Contains("crashed"), Read("error.log").Contains("All is well")));
+    }
+
+    private string Read(string name) => File.ReadAllText(Path.Combine(folder, name));
+}
