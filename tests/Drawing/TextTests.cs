@@ -99,6 +99,43 @@ public sealed class TextTests : IDisposable
         Assert.InRange(parts.Count, 2, 10);
     }
 
+    /// <summary>Not when they are thrown away to make room, nor later on a screen that had them before.</summary>
+    [Fact]
+    public void ATextIsWholeOrNotThereYet()
+    {
+        const int letters = 200;
+        var atlas = world.Single<Fonts>().Atlas;
+        atlas.IsPatient = false;
+        var (camera, list) = (new SceneObject("Camera").Add<Camera>(), new DrawList());
+        WorldText[] texts = [Add('가'), Add('나')];
+        var (now, later) = (texts[0].Object, texts[1].Object);
+        while (Draw() < 2 * letters) { }
+        later.IsShown = false;
+        for (var (size, turn) = (100f, atlas.Turn); atlas.Turn == turn; size++)
+        {
+            for (var glyph = 40; glyph < 80; glyph++) atlas.Get(0, glyph, size, GlyphStyle.Plain, 0);
+            Assert.Equal(letters, Draw());
+        }
+        later.IsShown = true;
+        int drawn;
+        do Assert.True((drawn = Draw()) is letters or 2 * letters, $"{drawn} letters");
+        while (drawn == letters);
+
+        int Draw()
+        {
+            atlas.BeginFrame();
+            list.Build(world, camera);
+            return list.Vertices.Length / 4;
+        }
+
+        static WorldText Add(char first)
+        {
+            var text = new SceneObject("Text").Add<WorldText>();
+            (text.Layout.Text, text.Layout.Size) = (string.Concat(Enumerable.Range(0, letters).Select(i => (char)(first + i))), 80);
+            return text;
+        }
+    }
+
     private static float WidthOf(char letter) => new TextLayout { Text = letter.ToString(), Size = 100 }.PreferredSize.X;
 
     private static IEnumerable<string> LinesOf(TextLayout layout)

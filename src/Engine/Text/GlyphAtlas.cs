@@ -19,6 +19,10 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
 
     private readonly Dictionary<Key, Glyph?> glyphs = [];
     private readonly List<PicturePage> pages = [];
+
+    /// <summary>The pages that this frame needs.</summary>
+    private readonly HashSet<PicturePage> shown = [];
+
     private double spent;
     private int drawn;
     private readonly FontAtlas packing = new(pageSize, pageSize, 256, null);
@@ -29,16 +33,19 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     {
         // Steps of half a pixel in size and a quarter in reach can't be told apart.
         var key = new Key(face, glyph, (int)MathF.Round(size * 2), (int)style, (int)MathF.Round(reach * 4));
-        if (glyphs.TryGetValue(key, out var known)) return known;
-        if (spent > millisecondsEach && drawn >= lettersEach && !IsPatient)
+        if (!glyphs.TryGetValue(key, out var known))
         {
-            Refused++;
-            return null;
+            if (spent > millisecondsEach && drawn >= lettersEach && !IsPatient)
+            {
+                Refused++;
+                return null;
+            }
+            drawn++;
+            var start = Stopwatch.GetTimestamp();
+            glyphs[key] = known = Draw(key);
+            spent += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
-        drawn++;
-        var start = Stopwatch.GetTimestamp();
-        glyphs[key] = known = Draw(key);
-        spent += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (known != null) shown.Add(known.Page);
         return known;
     }
 
@@ -48,22 +55,37 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     /// <summary>Whether all letters are drawn at once, however long it takes.</summary>
     public bool IsPatient { get; set; } = true;
 
-    /// <summary>Starts over when too many sizes have been in use: between frames, as quads refer to the pages.</summary>
+    /// <summary>How often letters have made room for others. A text that was whole before has to look again.</summary>
+    public int Turn { get; private set; }
+
+    /// <summary>When too many sizes have been in use, throws away what the last frame didn't need: between frames, as quads refer to the pages.</summary>
     public void BeginFrame()
     {
         (spent, drawn) = (0, 0);
-        if (pages.Count > maxPages) Dispose();
+        // The last one still has room.
+        if (pages.Count > maxPages && pages.SkipLast(1).Except(shown).ToHashSet() is { Count: > 0 } unseen)
+        {
+            foreach (var page in unseen) Release(page);
+            pages.RemoveAll(unseen.Contains);
+            foreach (var (key, glyph) in glyphs)
+                if (glyph != null && unseen.Contains(glyph.Page))
+                    glyphs.Remove(key);
+            Turn++;
+        }
+        shown.Clear();
     }
 
     public void Dispose()
     {
-        foreach (var page in pages)
-        {
-            page.DeviceTexture?.Dispose();
-            page.ReleasePixels();
-        }
+        pages.ForEach(Release);
         pages.Clear();
         glyphs.Clear();
+    }
+
+    private static void Release(PicturePage page)
+    {
+        page.DeviceTexture?.Dispose();
+        page.ReleasePixels();
     }
 
     private Glyph? Draw(Key key)

@@ -10,8 +10,10 @@ public sealed partial class TextLayout
 
     private float lastScale;
 
-    /// <summary>The scale at which all letters were there.</summary>
+    /// <summary>The scale at which all letters were there, and the atlas's turn.</summary>
     private float wholeScale;
+
+    private int wholeTurn;
 
     internal void Draw(DrawList list, Vector2 at)
     {
@@ -22,6 +24,8 @@ public sealed partial class TextLayout
         var isExact = drawnScale == scale;
         lastScale = scale;
         if (isExact) at = list.SnapToPixel(at);
+        if (wholeTurn != Fonts.Atlas.Turn && wholeScale > 0 && !IsWhole(wholeScale)) wholeScale = 0;
+        wholeTurn = Fonts.Atlas.Turn;
         if (wholeScale == drawnScale || IsWhole(drawnScale)) wholeScale = drawnScale;
         else if (wholeScale == 0) return;
         else drawnScale = wholeScale;
