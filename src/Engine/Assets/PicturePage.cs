@@ -56,9 +56,12 @@ public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint
     }
 
     /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
-    public Task Prepare()
+    public Task Prepare() => DeviceTexture != null ? Task.CompletedTask : Unpack();
+
+    /// <summary>The same, whether it is drawn already or not: the device's copy may be too small by now.</summary>
+    internal Task Unpack()
     {
-        if (DeviceTexture != null || IsLive || IsUnseen) return Task.CompletedTask;
+        if (IsLive || IsUnseen) return Task.CompletedTask;
         if (Changed.IsEmpty) return Shrinking;
         lock (gate) return painting ??= Task.Run(Paint);
     }

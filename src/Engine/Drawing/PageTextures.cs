@@ -27,16 +27,9 @@ internal sealed class PageTextures(GraphicsDevice device)
     /// <summary>The texture of a page of flat pictures, if it need not be waited for; null while it is being unpacked.</summary>
     public Texture2D? Ready(PicturePage page)
     {
-        if (page.DeviceTexture != null) return Of(page, isFlat: true);
-        if (!page.Prepare().IsCompleted || spent > millisecondsEach)
-        {
-            IsLacking = true;
-            return null;
-        }
-        var start = Stopwatch.GetTimestamp();
-        var texture = Of(page, isFlat: true);
-        spent += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        return texture;
+        if (page.DeviceTexture != null || IsTurnOf(page)) return Of(page, isFlat: true);
+        IsLacking = true;
+        return null;
     }
 
     /// <summary>The page's texture; null for one that can't be shown.</summary>
@@ -45,12 +38,14 @@ internal sealed class PageTextures(GraphicsDevice device)
     public Texture2D? Of(PicturePage page, bool isFlat = false)
     {
         if (page.IsLive) return page.DeviceTexture as Texture2D;
-        if (page.DeviceTexture is Texture2D { IsDisposed: false } texture && texture.GraphicsDevice == device && (IsSmall || texture.Width == page.Width))
+        // One that was made for a small window does until its page is unpacked once more.
+        if (page.DeviceTexture is Texture2D { IsDisposed: false } texture && texture.GraphicsDevice == device && (IsSmall || texture.Width == page.Width || !IsTurnOf(page)))
         {
             if (!page.Changed.IsEmpty) Upload(page, texture);
             return texture;
         }
-        if (broken.Contains(page)) return null;
+        if (broken.Contains(page)) return page.DeviceTexture as Texture2D;
+        var start = Stopwatch.GetTimestamp();
         try
         {
             // Pages that go on changing hold letters, which are always shown at their own size.
@@ -68,7 +63,14 @@ internal sealed class PageTextures(GraphicsDevice device)
             Log.Error("A page of pictures can't be shown", exception);
             return null;
         }
+        finally
+        {
+            spent += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
     }
+
+    /// <summary>Whether a page is unpacked, and this frame has time for it.</summary>
+    private bool IsTurnOf(PicturePage page) => page.Unpack().IsCompleted && spent <= millisecondsEach;
 
     private Texture2D Create(PicturePage page, bool hasSmaller)
     {
