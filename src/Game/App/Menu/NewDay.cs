@@ -1,6 +1,5 @@
 using GameLib.Competition;
 using GameLib.Foundation;
-using GameLib.Inbox;
 using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
@@ -37,10 +36,9 @@ public sealed class NewDay : Component, IUpdated
     /// <summary>What the server told yesterday is out of date, wherever the player is. Only the menu asks for it anew.</summary>
     public static void Begin()
     {
-        // What nobody took yesterday comes by mail.
-        MainUIInbox.Renew();
-        // The day's partings come with the list of friends.
-        (PlayerInfo.Instance.todayAttendance, PlayerInfo.Instance.friend.lastRenewalTs) = (0, 0);
+        var player = PlayerInfo.Instance;
+        // What nobody took yesterday comes by mail, and the day's partings with the list of friends.
+        (player.todayAttendance, player.isRequestInbox, player.friend.lastRenewalTs) = (0, true, 0);
         OtherInfo.instance.Age();
         ContentInfo.Instance.ranking.Age();
         if (CanvasMain.instance is { } menu && FrontPage.instance is { } news) menu.Start(Renew(menu, news));
