@@ -144,9 +144,10 @@ public sealed class SupportPackTests : GameFixture
         main.SelectLeftTab(supportPack);
         main.OpenPack(1, null);
         Until(() => main.packMovement.Object.IsShown, "the film runs");
+        Ways.instance.SetOut()!.Leave();
         main.Object.Destroy();
-        Assert.Equal((null, null, false, false), (
-            Packs.selectLeftTab, Packs.refresh, AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_SUPPORT_PACK)!.IsActive, UIGameRoomInvitation.isInvitationAutoReject));
+        Assert.Equal((null, null, false, false, false), (
+            Packs.selectLeftTab, Packs.refresh, AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_SUPPORT_PACK)!.IsActive, UIGameRoomInvitation.isInvitationAutoReject, SoundManager.isPauseBGM));
     }
 
     private static void Skip(SupportPackMain main) => main.packMovement.Skip();

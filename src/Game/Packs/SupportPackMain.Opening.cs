@@ -179,6 +179,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         Celebrations.WhenOver(this.Stay.Then(() =>
         {
             SoundManager.PauseBGM(true);
+            this.Stay.WhenLeft(static () => SoundManager.PauseBGM(false));
             var best = cards.Max(static card => card.grade);
             packMovement.BestGrade = best;
             dressedFor = -1;

@@ -114,12 +114,6 @@ public sealed partial class SupportPackMain : MenuScreen
         if (stage.IsAlive) stage.Object.Destroy();
     }
 
-    protected override void Leave()
-    {
-        SoundManager.PauseBGM(false);
-        base.Leave();
-    }
-
     private void BuildList()
     {
         var column = Content.AddBox("Packs").Along(Edge.Left, listWidth, new Margins(22, 6, 0, 22)).SlidesIn(-320, 0);

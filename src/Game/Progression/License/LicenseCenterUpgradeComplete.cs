@@ -40,6 +40,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
         {
             Ui.SetFadeInOut(false);
             SoundManager.PauseBGM(true);
+            this.Stay.WhenLeft(static () => SoundManager.PauseBGM(false));
             btnVideoSkip.Shown(true);
             video.Play(EndVideo);
         });
