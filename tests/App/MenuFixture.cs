@@ -31,6 +31,14 @@ public abstract class MenuFixture : GameFixture
     protected static void SetLevel(int level) =>
         PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));
 
+    /// <summary>All that can be read there.</summary>
+    protected static IEnumerable<string> TextsOf(Component part)
+    {
+        var labels = new List<Label>();
+        part.Object.GetAllBelow(labels);
+        return labels.Where(static label => label.Object.IsVisible).Select(static label => label.Text);
+    }
+
     /// <summary>Somebody has been found for a duel. Nobody hears of it in the launcher.</summary>
     protected static void MeetRival()
     {

@@ -87,6 +87,40 @@ public sealed class CelebrationsTests : MenuFixture
         Assert.True(missed.Length == 0, $"{string.Join(' ', missed)} not seen after {string.Join(", ", log)}");
     }
 
+    /// <summary>They slide in once, and make way at once for what is won or bought meanwhile.</summary>
+    [Fact]
+    public void FashionPointsPassBy()
+    {
+        Enter();
+        Open(EMAIN_UI_TYPE.QUEST);
+        Ui.fashionPoint.Set(20);
+        World.Run(1);
+        Assert.Equal([Ui.fashionPoint], Shown());
+        Menu.UnloadMenu();
+        for (var i = 0; i < 60; i++)
+        {
+            Frame();
+            Assert.Empty(Shown());
+        }
+        Ui.fashionPoint.Set(60);
+        World.Run(0.3f);
+        Possessions.Receive(Win());
+        Assert.Equal([Ui.obtainWindow], Shown());
+    }
+
+    /// <summary>The scene is left while the badge of the level still fades.</summary>
+    [Fact]
+    public void WhatALevelBringsIsReadOnce()
+    {
+        Enter();
+        LevelUpShow.Play(Celebration.Level, Win());
+        Ui.levelUp.Close();
+        Assert.Equal([Ui.obtainWindow], Shown());
+        Ui.LeaveScene();
+        World.Run(1);
+        Assert.Empty(Shown());
+    }
+
     /// <summary>It runs in each frame, also while something is due that can't be shown.</summary>
     [Fact]
     public void WaitingMakesNoGarbage()
@@ -131,12 +165,5 @@ public sealed class CelebrationsTests : MenuFixture
             Assert.True((Ui.OpenWindow == window || Ui.OpenWindow == Ui.levelUp) && !Ui.isSceneLoading && !Ui.IsFading && !film.IsShown, $"{window} begins behind {Ui.OpenWindow} after {string.Join(", ", log)}");
         shown = now.FirstOrDefault();
         if (shown == Ui.obtainWindow) seen.UnionWith(TextsOf(shown));
-    }
-
-    private static IEnumerable<string> TextsOf(Component part)
-    {
-        var labels = new List<Label>();
-        part.Object.GetAllBelow(labels);
-        return labels.Where(static label => label.Object.IsVisible).Select(static label => label.Text);
     }
 }

@@ -174,8 +174,6 @@ public sealed partial class SupportPackMain : IRewardVideo
     /// <summary>Plays the opening, then shows the cards.</summary>
     private void Show(EPresentType pack, int count, List<SPackObtain> cards)
     {
-        // Whoever opens the next one has seen what the last one brought.
-        Ui.fashionPoint.Leave();
         Celebrations.WhenOver(this.Stay.Then(() =>
         {
             SoundManager.PauseBGM(true);

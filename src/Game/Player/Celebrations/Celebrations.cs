@@ -47,13 +47,13 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     public static void WhenOver(Action then)
     {
         instance.after.Enqueue(then);
-        instance.GoOn();
+        instance.Hurry();
     }
 
-    /// <summary>The window of the present number had to give way to something else. The number is shown again.</summary>
+    /// <summary>The window of the present number had to give way to something else. The number is shown again, unless it only passed by.</summary>
     public void Postpone()
     {
-        if (present != null) due.Insert(0, present);
+        if (present is { Kind: not Celebration.FashionPoints }) due.Insert(0, present);
         present = null;
     }
 
@@ -73,7 +73,15 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     private static void Add(Number number)
     {
         instance.due.Add(number);
-        instance.GoOn();
+        if (number.Kind < Celebration.FashionPoints) instance.Hurry();
+        else instance.GoOn();
+    }
+
+    /// <summary>Fashion points don't hold up what comes while they pass by.</summary>
+    private void Hurry()
+    {
+        if (present is { Kind: Celebration.FashionPoints }) CommonUIInstance.instance.fashionPoint.ForceExit();
+        GoOn();
     }
 
     private void GoOn()

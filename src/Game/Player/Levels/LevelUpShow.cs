@@ -86,6 +86,13 @@ public sealed class LevelUpShow : CelebrationWindow
         seen();
     }
 
+    public override void ForceExit()
+    {
+        // While it fades, the next number is there already.
+        if (!this.Group().IsInteractable) Object.IsShown = false;
+        base.ForceExit();
+    }
+
     protected override void Build()
     {
         this.AddBlocker();

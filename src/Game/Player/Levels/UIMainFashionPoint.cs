@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Player;
 
-/// <summary>Slides in when fashion points have been won, lets their bar run up and goes again.</summary>
+/// <summary>Slides in when fashion points have been won, lets their bar run up and goes again, or makes way for whatever comes meanwhile.</summary>
 public sealed class UIMainFashionPoint : CelebrationWindow
 {
     /// <summary>In seconds.</summary>
@@ -15,24 +15,13 @@ public sealed class UIMainFashionPoint : CelebrationWindow
     private Image imgFpProgress = null!;
     private Label txtFpProgress = null!;
     private FashionMark_UI fashionLv = null!;
-    private Action seen = null!;
 
     /// <param name="_point">The points won. They count among the player's points already.</param>
     public void Set(int _point)
     {
         if (_point == 0) return;
-        Celebrations.Add(Celebration.FashionPoints, _seen => Show(_point, _seen));
+        Celebrations.Add(Celebration.FashionPoints, _ => Show(_point));
         PlayerLevelManager.FashionLevelUpCheck(null);
-    }
-
-    /// <summary>At the end of its stay, or when the player goes on.</summary>
-    public void Leave()
-    {
-        if (!Object.IsShown) return;
-        Object.CancelTweens();
-        PlaceAt(exitPos_);
-        Object.IsShown = false;
-        seen();
     }
 
     public override void ForceExit()
@@ -57,12 +46,11 @@ public sealed class UIMainFashionPoint : CelebrationWindow
 
     private void PlaceAt(float x) => panel.At(Anchor.Right, x, Height);
 
-    private void Show(int gain, Action _seen)
+    private void Show(int gain)
     {
-        seen = _seen;
         Object.IsShown = true;
         txtFp.Text = "+{0:#,##0}".With(gain);
-        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(Leave)));
+        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(ForceExit)));
         Count(gain);
     }
 
