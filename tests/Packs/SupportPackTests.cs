@@ -116,9 +116,11 @@ public sealed class SupportPackTests : GameFixture
         var main = Open();
         main.SelectLeftTab(supportPack);
         main.OpenPack(10, null);
-        main.Object.Destroy();
-        Frame();
+        var way = Ways.instance.SetOut()!;
+        way.Leave();
         answer.SetResult();
+        Until(static () => Money.d == 100, "the answer");
+        way.CallOff();
         Until(static () => Ui.obtainWindow.Object.IsShown, "the rewards are told");
         Assert.Equal((100, 6), (Money.d, Money.voucher));
     }

@@ -10,8 +10,11 @@ public sealed class SupportPackIndividual : UiPart
 {
     private readonly List<SPackObtain> packObtains_ = [];
 
-    /// <summary>What all packs have brought since the player came to the cards.</summary>
-    private readonly List<SObtain> won = [];
+    /// <summary>What packs have brought, until the player has seen all their cards.</summary>
+    private readonly List<SObtain> unseen = [];
+
+    /// <summary>What the cards have shown. What follows from it is celebrated when the player goes on.</summary>
+    private readonly List<SObtain> seen = [];
 
     private PackCard item = null!;
     private SupportPackReward reward = null!;
@@ -26,6 +29,17 @@ public sealed class SupportPackIndividual : UiPart
     public required SupportPackMain main { get; init; }
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
+
+    public void Expect(List<SPackObtain> cards) => unseen.AddRange(cards.Select(static card => card.obtain).Where(static gain => gain.Kind != EPresentType.PACK_MILEAGE));
+
+    /// <summary>Tells what no card has shown, and celebrates what follows from the others.</summary>
+    public void Conclude()
+    {
+        RewardShow.ShowBought(new Receipt([.. unseen]));
+        RewardShow.Follow(seen);
+        unseen.Clear();
+        seen.Clear();
+    }
 
     /// <summary>Shows the first card, and fades out the white screen that the opening ended with.</summary>
     public void Set(List<SPackObtain> _pack_obtains)
@@ -69,6 +83,8 @@ public sealed class SupportPackIndividual : UiPart
     public void ShowResult()
     {
         if (result.Object.IsShown) return;
+        seen.AddRange(unseen);
+        unseen.Clear();
         next.Cancel();
         item.Clear();
         btnNext.Hidden();
@@ -85,17 +101,15 @@ public sealed class SupportPackIndividual : UiPart
     public void OnExit()
     {
         UIGameRoomInvitation.isInvitationAutoReject = false;
-        Ui.SetFadeInOut(true, () =>
+        Ui.SetFadeInOut(true, this.Stay.Then(() =>
         {
-            if (!IsAlive) return;
             FastExit();
             var packs = ContentInfo.Instance.supportPack;
             if (packs.isNewItem) packs.RequestEventPackSetAttainState(main.RefreshAll);
             else main.RefreshAll();
             packs.isNewItem = false;
-            RewardShow.Follow(won);
-            won.Clear();
-        });
+            Conclude();
+        }));
     }
 
     /// <summary>Enables the buttons below the result.</summary>
@@ -160,7 +174,6 @@ public sealed class SupportPackIndividual : UiPart
         mileage.At(Anchor.BottomRight, -116, 24).Hidden();
         foreach (var (grade, obtain) in all)
         {
-            won.Add(obtain);
             if (grade < 0 && obtain.Kind == EPresentType.PACK_MILEAGE) mileage.Shown(true).Set(money.mileage - obtain.giftValue, packObtains_.Count - 1, obtain.giftValue);
         }
         if (packObtains_.Exists(static card => PackItem.Of(card).IsNew)) ContentInfo.Instance.supportPack.isNewItem = true;

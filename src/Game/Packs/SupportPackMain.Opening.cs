@@ -59,15 +59,13 @@ public sealed partial class SupportPackMain : IRewardVideo
         {
             RequestPackOpen(pack, _count, cost, cards =>
             {
-                if (HasLeft(cards)) return;
-                if (cards == null)
+                if (cards != null) Show(pack, _count, cards);
+                else if (!this.Stay.IsOver)
                 {
                     if (Packs.HasEnded) Renew();
                     else OpenButtonInteractable(true);
                     _callback?.Invoke(false);
-                    return;
                 }
-                Show(pack, _count, cards);
             });
         }
     }
@@ -101,15 +99,11 @@ public sealed partial class SupportPackMain : IRewardVideo
         txtFreeTimer.Shown(true);
         RequestPackOpen(pack, 1, null, cards =>
         {
-            if (cards == null || !IsAlive)
-            {
-                // The advert is used up all the same. The server says when there is another.
-                AdsManager.instance.UsingReward(key);
-                if (!HasLeft(cards)) RefreshAds(SelectedPack);
-                return;
-            }
-            AdsManager.instance.ResetAdsConditionByKey(key);
-            Show(pack, 1, cards);
+            // The advert is used up in any case. The server says when there is another.
+            if (cards == null || this.Stay.IsOver) AdsManager.instance.UsingReward(key);
+            else AdsManager.instance.ResetAdsConditionByKey(key);
+            if (cards != null) Show(pack, 1, cards);
+            else if (!this.Stay.IsOver) RefreshAds(SelectedPack);
         });
     }
 
@@ -159,21 +153,15 @@ public sealed partial class SupportPackMain : IRewardVideo
 
     private void OpenInLesson(EPresentType pack, int count) => RequestTutorialPackOpen(pack, count, (isOpen, cards) =>
     {
-        if (HasLeft(cards)) return;
         if (isOpen && cards != null) Show(pack, count, cards);
         else Leave();
     });
 
-    /// <summary>Whether the player has gone elsewhere while the server was asked. What was in the packs is told there.</summary>
-    private bool HasLeft(List<SPackObtain>? cards)
-    {
-        if (!IsAlive && cards != null) RewardShow.ShowBought(new Receipt([.. cards.Select(static card => card.obtain).Where(static gain => gain.Kind != EPresentType.PACK_MILEAGE)]));
-        return !IsAlive;
-    }
-
-    /// <summary>Plays the opening, then shows the cards.</summary>
+    /// <summary>Plays the opening, then shows the cards. Whoever is elsewhere by then is told there.</summary>
     private void Show(EPresentType pack, int count, List<SPackObtain> cards)
     {
+        packIndividual.Expect(cards);
+        this.Stay.WhenLeft(packIndividual.Conclude);
         Celebrations.WhenOver(this.Stay.Then(() =>
         {
             SoundManager.PauseBGM(true);

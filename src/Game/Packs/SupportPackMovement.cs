@@ -41,9 +41,8 @@ public sealed class SupportPackMovement : UiPart
         UIGameRoomInvitation.isInvitationAutoReject = true;
         Ui.topMenu.Disable();
         Ui.SetFadeColor(black);
-        Ui.SetFadeInOut(true, () =>
+        Ui.SetFadeInOut(true, this.Stay.Then(() =>
         {
-            if (!IsAlive) return;
             individual.FastExit();
             Object.IsShown = Stage.Object.IsShown = true;
             btnSkip.Shown(true);
@@ -58,7 +57,7 @@ public sealed class SupportPackMovement : UiPart
             movementEnd = _movement_end;
             Ui.SetFadeInOut(false);
             timeline.Play();
-        });
+        }));
     }
 
     public void Skip() => End();
@@ -102,11 +101,11 @@ public sealed class SupportPackMovement : UiPart
         movementEnd = null;
         btnSkip.Hidden();
         Ui.SetFadeColor(white);
-        Ui.SetFadeInOut(true, () =>
+        this.Stay.WhenLeft(static () => Ui.SetFadeColor(black));
+        Ui.SetFadeInOut(true, this.Stay.Then(() =>
         {
-            if (!IsAlive) return;
             then();
             Object.IsShown = Stage.Object.IsShown = false;
-        });
+        }));
     }
 }

@@ -38,7 +38,7 @@ public sealed class ContestScene : TestScene
         Step("behind a curtain", static () => { });
         Step("that opens", static () => { });
         AskAgain(city);
-        Step("how I was judged", () => screen.ChangeTo(screen.result, () => screen.result.Set(contests.contestInfos_[1].player, [new(2, 50, 0)])));
+        Step("how I was judged", () => screen.ChangeTo(screen.result, () => screen.result.Set(contests.contestInfos_[1].player, static () => { })));
         Step("by others", static () => { });
         for (var i = 0; i < 4; i++) Step("in the end", static () => { });
         Step("the list", () => screen.GoHome(false));

@@ -78,8 +78,8 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
         Contests.contestBonus = Bonus;
         Contests.contestResult = contest => Contests.GetContestReward(contest.aNum, won =>
         {
-            if (IsAlive) main.ChangeTo(main.result, () => main.result.Set(contest.player, won));
-            else RewardShow.Show(new Receipt(won));
+            var tell = this.Stay.Surely(() => RewardShow.Show(new Receipt(won)));
+            if (!this.Stay.IsOver) main.ChangeTo(main.result, () => main.result.Set(contest.player, tell));
         });
         Contests.contestViewRanker = contest => main.vote.Ranker(contest.aType, contest.aNum);
         Contests.contestResultView = contest => hist.Set(contest.aNum);

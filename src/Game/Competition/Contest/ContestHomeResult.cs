@@ -23,13 +23,15 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     private readonly List<Image> stars = [];
     private Label txtScore = null!, txtExplain = null!;
     private UiBox txtObtainExplain = null!;
-    private List<SObtain> obtains = [];
+    private Action tell = null!;
 
     public Button btnScreenTouch { get; private set; } = null!;
 
-    public void Set(SContestEntry _entry, List<SObtain> _obtains)
+    /// <param name="_entry">The player's entry.</param>
+    /// <param name="_tell">Tells what it has brought.</param>
+    public void Set(SContestEntry _entry, Action _tell)
     {
-        obtains = _obtains;
+        tell = _tell;
         UIGameRoomInvitation.isInvitationAutoReject = true;
         btnScreenTouch.Hidden();
         txtObtainExplain.Hidden();
@@ -69,7 +71,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     private void OnExit()
     {
         btnScreenTouch.Hidden();
-        RewardShow.Show(new Receipt(obtains));
+        tell();
         Celebrations.WhenOver(this.Stay.Then(() => CommonUIInstance.instance.SetFadeInOut(true, () =>
         {
             if (IsAlive) main.GoHome(true);

@@ -23,6 +23,21 @@ public class Stay
     /// <summary>Runs an action once, when the player leaves. The scene is known by then to which the way leads.</summary>
     public void WhenLeft(Action left) => Own(Disposable.Create(left));
 
+    /// <summary>Something that must not be lost, such as the news of a gain: it is done when it is called, at the latest when the player leaves, and only once.</summary>
+    public Action Surely(Action act)
+    {
+        var isDone = false;
+        WhenLeft(Do);
+        return Do;
+
+        void Do()
+        {
+            if (isDone) return;
+            isDone = true;
+            act();
+        }
+    }
+
     /// <summary>Begins a page of the place. It ends with the place, or when the next one is turned to.</summary>
     public Stay Turn(Stay? last = null)
     {

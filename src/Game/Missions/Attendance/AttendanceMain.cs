@@ -58,7 +58,7 @@ public sealed class AttendanceMain : UiPart
         }
         ANetManager.Attendance((_, answer) =>
         {
-            if (!IsAlive)
+            if (this.Stay.IsOver)
             {
                 // Today is stamped all the same.
                 if (answer != null) Take(answer);
@@ -120,13 +120,13 @@ public sealed class AttendanceMain : UiPart
     {
         Take(answer);
         Set(false);
-        RewardShow.Show(new Receipt(answer.obtains));
     }
 
     private static void Take(FNetProtocol.Attendance.Ack answer)
     {
         Player.todayAttendance = answer.day + 1;
         Book(answer.obtains);
+        RewardShow.Show(new Receipt(answer.obtains));
     }
 
     private static void Book(List<SObtain> rewards)

@@ -27,6 +27,9 @@ public sealed class UIMainObtain : CelebrationWindow
     private UiBox advanceBooking = null!;
     private Action seen = null!;
 
+    /// <summary>Whether the player has read it, and it is only about to close.</summary>
+    private bool isRead;
+
     /// <summary>How many of the rows are for a first clear, where the others come with every clear.</summary>
     private int firstClears;
 
@@ -51,7 +54,7 @@ public sealed class UIMainObtain : CelebrationWindow
     public void OnExit()
     {
         if (!Object.IsShown) return;
-        Object.IsShown = false;
+        Object.IsShown = isRead = false;
         RewardShow.Follow(Take());
         seen();
     }
@@ -61,6 +64,7 @@ public sealed class UIMainObtain : CelebrationWindow
     public override void ForceExit()
     {
         mainPannel.Object.CancelTweens();
+        if (isRead) OnExit();
         Take();
         base.ForceExit();
     }
@@ -79,15 +83,23 @@ public sealed class UIMainObtain : CelebrationWindow
         }).Fill();
         scroll.View.AddScrollBar();
         single = mainPannel.Content.AddPart(new ItemReward()).Size(AloneWidth, AloneHeight).Hidden().Alone();
-        btnObtain = buttons.AddPrimary("UI_CONFIRM").OnTap(() => mainPannel.SpringClosed(OnExit));
+        btnObtain = buttons.AddPrimary("UI_CONFIRM").OnTap(Close);
         Object.Add(new EnterKey(() => btnObtain));
         advanceBooking = mainPannel.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, -30).Size(460, 48).Box;
         advanceBooking.AddLabel("", Styles.Gold with { Size = 22 }).Fill(new Margins(24, 2, 24, 4)).Say("reward_advance_booking");
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Close);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    /// <summary>Nobody has read it before it is open.</summary>
+    private void Close()
+    {
+        if (!mainPannel.Group().IsInteractable) return;
+        isRead = true;
+        mainPannel.SpringClosed(OnExit);
+    }
 
     private void Open(List<SObtain> won, string title, List<SObtain> always, Action _seen)
     {

@@ -13,7 +13,10 @@ public sealed class UIMainCollection : CelebrationWindow
 
     private const float Width = 640, Height = 430, RayTurnTime = 24;
 
-    private Queue<int> completeCollection_ = [];
+    /// <summary>Those that the player has yet to confirm.</summary>
+    private List<int> completeCollection_ = [];
+
+    private int shown;
     private Action seen = null!;
     private UiBox mainPanel = null!;
     private Label txtMainTex = null!;
@@ -23,8 +26,8 @@ public sealed class UIMainCollection : CelebrationWindow
     /// <summary>Adds collections to the programme, with what they bring.</summary>
     public void Set(List<int> _complete_col_id, List<SObtain> _obtains)
     {
-        if (_complete_col_id.Count > 0) Celebrations.Add(
-            Celebration.Collection, _seen => Show(_complete_col_id, _seen), () => CommonUIInstance.instance.obtainWindow.Show(_obtains, kind: Celebration.Sequel));
+        List<int> left = [.. _complete_col_id];
+        if (left.Count > 0) Celebrations.Add(Celebration.Collection, _seen => Show(left, _seen), () => CommonUIInstance.instance.obtainWindow.Show(_obtains, kind: Celebration.Sequel));
     }
 
     public override void ForceExit()
@@ -33,16 +36,10 @@ public sealed class UIMainCollection : CelebrationWindow
         base.ForceExit();
     }
 
-    public void PanelExit() => mainPanel.SpringClosed(() =>
+    public void PanelExit()
     {
-        if (completeCollection_.TryDequeue(out var next))
-        {
-            ShowCollectionComplete(next);
-            return;
-        }
-        Object.IsShown = false;
-        seen();
-    }, isReplaced: completeCollection_.Count > 0);
+        if (completeCollection_.Remove(shown)) mainPanel.SpringClosed(ShowNext, isReplaced: completeCollection_.Count > 0);
+    }
 
     protected override void Build()
     {
@@ -59,13 +56,21 @@ public sealed class UIMainCollection : CelebrationWindow
         Object.Add(new EnterKey(() => next));
     }
 
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, PanelExit);
+
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
     private void Show(List<int> ids, Action _seen)
     {
-        (completeCollection_, seen) = (new(ids), _seen);
-        Object.IsShown = true;
-        ShowCollectionComplete(completeCollection_.Dequeue());
+        (completeCollection_, seen) = (ids, _seen);
+        ShowNext();
+    }
+
+    private void ShowNext()
+    {
+        Object.IsShown = completeCollection_.Count > 0;
+        if (Object.IsShown) ShowCollectionComplete(shown = completeCollection_[0]);
+        else seen();
     }
 
     private void ShowCollectionComplete(int id)
@@ -73,8 +78,6 @@ public sealed class UIMainCollection : CelebrationWindow
         var collection = CollectionDataTable.GetCollectionInfo(id);
         var benefit = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(collection.buffType));
         txtMainTex.Text = format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * PuzzleManager.SecondsPerMove));
-        // Pressing the back key has removed the previous entry.
-        EscapeManager.PushEscape(Object.Id, PanelExit);
         mainPanel.SpringOpen();
     }
 

@@ -82,7 +82,7 @@ public sealed class ItemShopMain : MenuScreen
     public void PackageProductBuy(int packageId, List<SObtain> obtains)
     {
         if (packageId == 0) return;
-        if (InAppDataTable.IsRandomBoxReward(packageId)) randomBoxOpenFx.Play(ShowObtains);
+        if (InAppDataTable.IsRandomBoxReward(packageId) && !this.Stay.IsOver) randomBoxOpenFx.Play(this.Stay.Surely(ShowObtains));
         else ShowObtains();
 
         void ShowObtains() => RewardShow.ShowBought(new Receipt(obtains), name: InAppDataTable.GetInAppName(packageId));

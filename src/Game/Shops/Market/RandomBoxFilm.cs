@@ -1,5 +1,6 @@
 using GameLib.Foundation;
 using GameLib.PlayScreen;
+using GameLib.Player;
 using GameLib.Puzzle;
 
 namespace GameLib.Shops;
@@ -48,6 +49,7 @@ public sealed class RandomBoxFilm : UiPart
 
     protected override void Build()
     {
+        Object.Add<Film>();
         this.AddBlocker(0.85f);
         this.AddBox("Light").At(0, 40).AddImage("rays").Untouchable().Size(900, 900).Opacity(0.7f);
         var box = this.AddBox("Ground").At(0, -180).AddBox("Box").AddBox("Chest").Scale(1.7f);

@@ -75,8 +75,8 @@ public sealed class TailorShopInstantFinishPop : Dialog
             Inventory.BlueprintAssemblyRewardObtain(slot_.slot);
             var receipt = new Receipt(paid.giftType == 0 ? [] : [paid], made);
             Possessions.Instance.Book(receipt);
-            if (IsAlive) Close(() => RewardShow.Show(receipt));
-            else RewardShow.Show(receipt);
+            RewardShow.Show(receipt);
+            if (IsAlive) Close();
         });
     }
 }
