@@ -1,3 +1,5 @@
+using GameLib.LocalServer;
+
 namespace GameLib.Tests;
 
 /// <summary>Prices fit each other, wherever something is sold, made or taken apart.</summary>
@@ -53,6 +55,23 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
                     where share is null or >= 1 or < 0.5
                     select $"{trade} costs {share:0%} of its price";
         None(wrong);
+    }
+
+    /// <summary>A price is rounded up, but by less than one.</summary>
+    [Fact]
+    public void AReductionTakesOffWhatItSays()
+    {
+        var rules = server.Server.World.Rules;
+        None(from part in rules.Parts.Values
+             from month in Enumerable.Range(1, 12)
+             let sale = ClothSales.SaleOf(rules, new DateOnly(2026, month, 1), part.partsID)
+             where sale > 0
+             from basis in (int[])[part.price_ruby, part.price_ticket]
+             from term in (EPresentType[])[EPresentType.PARTS, EPresentType.PARTS_7DAY, EPresentType.PARTS_30DAY, EPresentType.BLUE_PRINT]
+             let whole = ClothPrice.Of(basis, term, 0)
+             let price = ClothPrice.Of(basis, term, sale)
+             where price * 100 >= whole * (100 - sale) + 100
+             select $"{part.partsID} ({term}) costs {price} of {whole} at -{sale}%");
     }
 
     private static void None(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
