@@ -89,13 +89,29 @@ public sealed class InboxTests : GameFixture
         Until(static () => Left == "g1 h1 f-4 f-5", "the request is gone");
     }
 
+    /// <summary>But nobody who has only just asked.</summary>
     [Fact]
     public void WhoCantBecomeAFriendAnyMoreIsDeclined()
     {
         Inbox.SetInboxListView("f");
         Inbox.btnAllRecive.Click();
+        Player.mail.mailInfo.Add(new SMailInfo { category = "f", num = -6 });
+        Player.mail.SetMailInfoSort("f");
         Until(() => asked.Count == 2, "the rest is declined");
         Assert.Equal(["follow 0 60", "decline -5"], asked);
-        Assert.Equal(("g1 h1", "-2 -4"), (Left, string.Join(' ', Player.friend.friendSNs)));
+        Assert.Equal(("g1 h1 f-6", "-2 -4"), (Left, string.Join(' ', Player.friend.friendSNs)));
+    }
+
+    [Fact]
+    public void NewMailLeavesTheOpenPageAsItIs()
+    {
+        Inbox.SetInboxListView("h");
+        var seen = new List<string>();
+        Player.mail.mailRefill += () => seen.Add(string.Join(' ', Player.mail.mailInfoSort.Select(static mail => mail.category + mail.num)));
+        mails.Add(new() { category = "h", num = 3, sn = -3 });
+        MainUIInbox.Renew();
+        Until(() => seen.LastOrDefault() == "h1 h3", "the new one");
+        World.Run(0.5f);
+        Assert.Equal(["h1 h3"], seen.Distinct());
     }
 }

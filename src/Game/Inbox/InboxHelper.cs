@@ -8,6 +8,9 @@ public static class InboxHelper
 {
     private static PlayerInfo Player => PlayerInfo.Instance;
 
+    /// <summary>An open page stays what it is.</summary>
+    private static void List(string category) => Player.mail.SetMailInfoSort(World.Current.Find<MainUIInbox>()?.viewState ?? category);
+
     extension(NetHelper)
     {
         /// <summary>Prepares the mail of a category for being shown, and fetches it when it may be out of date.</summary>
@@ -18,7 +21,7 @@ public static class InboxHelper
         {
             if (!Player.isRequestInbox && !MenuRequestController.Instance.isInboxRequest)
             {
-                Player.mail.SetMailInfoSort(viewStage);
+                List(viewStage);
                 callback?.Invoke();
                 return;
             }
@@ -31,7 +34,7 @@ public static class InboxHelper
                 }
                 Player.isRequestInbox = false;
                 Player.mail.mailInfo = answer.mails;
-                Player.mail.SetMailInfoSort(viewStage);
+                List(viewStage);
                 MenuRequestController.Instance.Request(ECONNET_API_TYPE.INBOX);
                 callback?.Invoke();
             });

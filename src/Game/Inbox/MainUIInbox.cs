@@ -21,11 +21,13 @@ public sealed class MainUIInbox : MenuScreen
         (Friend, "inbox_tab_friend", "friends", "inbox_btn_all_accept", "inbox_tip_friend"),
     ];
 
-    private string viewState = "";
     private TabBar tabSelects = null!;
     private ListView<ItemInbox> inboxScroll = null!;
     private UiBox emptyNotice = null!;
     private Label txt_Notice = null!;
+
+    /// <summary>The category of the open page.</summary>
+    public string viewState { get; private set; } = "";
 
     public Button btnAllRecive { get; private set; } = null!;
 
@@ -41,7 +43,7 @@ public sealed class MainUIInbox : MenuScreen
     public static void Renew()
     {
         Player.isRequestInbox = true;
-        if (World.Current.Find<MainUIInbox>() is { } open) Fetch(() => Player.mail.SetMailInfoSort(open.viewState), static () => { });
+        if (World.Current.Find<MainUIInbox>() != null) Fetch(static () => { }, static () => { });
     }
 
     public void SetInboxListView(string _kind)
@@ -53,6 +55,7 @@ public sealed class MainUIInbox : MenuScreen
         txt_Notice.Say(tabs[tabSelects.Selected].Notice);
         btnAllReject.Shown(_kind == Friend);
         Player.mail.SetMailInfoSort(_kind);
+        inboxScroll.View.JumpTo(default);
     }
 
     protected override void Build()
@@ -135,26 +138,30 @@ public sealed class MainUIInbox : MenuScreen
         Possessions.Receive(answer.obtains);
     });
 
-    private void FollowFriend(List<long> senders, long last) => NetHelper.FollowFriend(senders, last, followed =>
+    private void FollowFriend(List<long> senders, long last)
     {
-        if (followed.Count == 0)
-        {
-            Renew();
-            CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("friend_not_asked"));
-            return;
-        }
-        var name = Player.ConvertSnToFriendName(followed[0]);
-        CommonUIInstance.instance.popup.SetPopup(followed.Count == 1
-            ? LanguageDataTable.GetUILanguage("msg_friend_fin_01").With(name)
-            : LanguageDataTable.GetUILanguage("msg_friend_fin_02").With(name, followed.Count - 1));
+        // Somebody else may ask before the answer comes.
         var listed = Player.mail.mailInfoSort.Where(static mail => mail.category == Friend).Select(static mail => mail.num).ToList();
-        var done = listed.FindAll(followed.Contains);
-        foreach (var friend in done) Player.friend.AddFriendSN(friend);
-        // Senders who were not accepted although there is room can't become friends. Their requests are removed.
-        var others = followed.Count > 1 && !Player.friend.IsFriendFull() ? listed.FindAll(sender => !followed.Contains(sender)) : [];
-        if (others.Count > 0) FriendDecline(others, last);
-        Player.mail.RemoveMail(Friend, [.. done, .. others]);
-    });
+        NetHelper.FollowFriend(senders, last, followed =>
+        {
+            if (followed.Count == 0)
+            {
+                Renew();
+                CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("friend_not_asked"));
+                return;
+            }
+            var name = Player.ConvertSnToFriendName(followed[0]);
+            CommonUIInstance.instance.popup.SetPopup(followed.Count == 1
+                ? LanguageDataTable.GetUILanguage("msg_friend_fin_01").With(name)
+                : LanguageDataTable.GetUILanguage("msg_friend_fin_02").With(name, followed.Count - 1));
+            var done = listed.FindAll(followed.Contains);
+            foreach (var friend in done) Player.friend.AddFriendSN(friend);
+            // Senders who were not accepted although there is room can't become friends. Their requests are removed.
+            var others = followed.Count > 1 && !Player.friend.IsFriendFull() ? listed.FindAll(sender => !followed.Contains(sender)) : [];
+            if (others.Count > 0) FriendDecline(others, last);
+            Player.mail.RemoveMail(Friend, [.. done, .. others]);
+        });
+    }
 
     private static void FriendDecline(List<long> senders, long last) => ANetManager.FriendDecline(senders, last, static (_, answer) =>
     {
