@@ -277,6 +277,17 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     }
 
     [Fact]
+    public async Task NobodyIsToSendAPresentBeforeTheyHaveAFriend()
+    {
+        using var player = await server.Join("외톨이");
+        for (var day = 0; day < 30; day++)
+        {
+            server.Clock.Turn(TimeSpan.FromDays(1));
+            Assert.DoesNotContain((await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr, static mission => mission.dmsType == (int)EMissionType.SendFriendPresent);
+        }
+    }
+
+    [Fact]
     public async Task MissionsAreCountedByTheServerAndRewardedOnce()
     {
         using var player = await server.Join("임무수행");
