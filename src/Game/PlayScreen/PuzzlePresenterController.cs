@@ -15,6 +15,9 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
     /// <summary>Newcomers up to this stage have no missions yet.</summary>
     private const int LastStageWithoutMissions = 2;
 
+    /// <summary>Whether plays count for the missions of the day.</summary>
+    public static bool HasMissions => PlayerInfo.Instance.puzzle.lastStage > LastStageWithoutMissions;
+
     /// <summary>The screen that leads the play, hidden until it begins.</summary>
     public SceneObject? gamePresenter { get; init; }
 
@@ -81,7 +84,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
             case EPuzzleState.Idle:
                 World.Single<UiInput>().IsOn = true;
                 break;
-            case EPuzzleState.Result when PlayerInfo.Instance.puzzle.lastStage > LastStageWithoutMissions:
+            case EPuzzleState.Result when HasMissions:
                 ReportMissions();
                 break;
         }

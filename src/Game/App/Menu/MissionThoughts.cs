@@ -1,3 +1,4 @@
+using GameLib.PlayScreen;
 using GameLib.Player;
 using GameLib.Wire;
 
@@ -13,8 +14,9 @@ internal sealed class MissionThoughts
     /// <summary>Null when there is nothing to do.</summary>
     public EMissionType? Next()
     {
+        var today = PuzzlePresenterController.HasMissions ? Player.dailyQuest.dailyMissionList : [];
         var open = Player.quest.questMissionInfos.Where(static mission => mission.state == MissionState.Open).Select(static mission => QuestMissionDataTable.GetQuestMission(mission.msId).missionType)
-            .Concat(Player.dailyQuest.dailyMissionList.Where(static mission => mission.state == MissionState.Open).Select(static mission => mission.dmsType))
+            .Concat(today.Where(static mission => mission.state == MissionState.Open).Select(static mission => mission.dmsType))
             .Where(static type => type != 0).Select(static type => (EMissionType)type).Distinct().ToList();
         if (open.Count > 1 && last is { } said) open.Remove(said);
         return last = open.Count > 0 ? open[World.Current.LooksRandom.Next(open.Count)] : null;
