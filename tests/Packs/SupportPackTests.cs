@@ -130,9 +130,19 @@ public sealed class SupportPackTests : GameFixture
     public void ATabIsMarkedForPacksThatAreMarkedInItsList()
     {
         Packs.currEvent.Add(new SEventPack((int)EPresentType.STYLE_PACK, 2, 30, 0));
-        Assert.True(Packs.TryRecommendNewTack());
-        Open().SelectLeftTab(eventPack);
-        Assert.False(Packs.TryRecommendNewTack());
+        Packs.currEvent.Add(new SEventPack(eventPack + 1, 2, 30, 0));
+        var main = Open();
+        main.SelectLeftTab(eventPack);
+        Assert.True(IsMarked());
+        main.SelectLeftTab(eventPack + 1);
+        Assert.False(IsMarked());
+
+        bool IsMarked()
+        {
+            var marks = new List<Image>();
+            main.Object.GetBelow<TabBar>()!.FaceOf(0).Object.GetAllBelow(marks);
+            return marks.Find(static mark => mark.Picture == World.Current.Single<Skin>().Picture("badge_dot"))!.Object.IsShown;
+        }
     }
 
     /// <summary>The way to other places leads past the back button.</summary>

@@ -70,9 +70,7 @@ public sealed partial class SupportPackMain : MenuScreen
     {
         Packs.selectPackId = _pack_id;
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.PackNewTack, _pack_id), 1);
-        RefreshLeftTabScroll();
-        RefreshPanel(SelectedPack);
-        RefreshBuy(SelectedPack);
+        Refresh();
     }
 
     protected override void Build()
