@@ -37,20 +37,21 @@ public sealed class DailyMissionPage : UiPart
 
     protected override void Build()
     {
-        const float headHeight = 100;
+        const float headHeight = 82, noteHeight = 26;
         noneYet = this.AddNothingHere("calendar", "quest_daily_none").Fill();
         head = this.AddImage("panel_card_selected").Untouchable().Along(Edge.Top, headHeight);
-        dailyMissionRewardPanel = head.AddPart(new UIItemPanel { initSize_ = new(80) }).At(Anchor.Left, 18, 0);
-        txtDailyMissionRewardCount = head.AddLabel("", Styles.Gold with { Size = 24, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, 14, -26).Size(82, 30);
-        txtTitle = head.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.Left, 126, 20).Size(380, 40);
-        txtMission = head.AddLabel("", Styles.Small with { Size = 22 }, Anchor.Left).At(Anchor.Left, 126, -20).Size(380, 34);
+        dailyMissionRewardPanel = head.AddPart(new UIItemPanel { initSize_ = new(68) }).At(Anchor.Left, 18, 0);
+        txtDailyMissionRewardCount = head.AddLabel("", Styles.Gold with { Size = 24, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, 8, -22).Size(82, 30);
+        txtTitle = head.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.Left, 126, 16).Size(380, 40);
+        txtMission = head.AddLabel("", Styles.Small with { Size = 22 }, Anchor.Left).At(Anchor.Left, 126, -18).Size(380, 34);
         (txtTitle.MinSize, txtMission.MinSize) = (15, 14);
         gauge = head.AddGauge("amber").At(Anchor.Right, -28, 0).Size(360, 34);
-        btnDailyMissionAllClearReward = head.AddPrimary("mission_take").At(Anchor.Right, -22, 0).Size(240, 76)
+        btnDailyMissionAllClearReward = head.AddPrimary("mission_take").At(Anchor.Right, -22, 0).Size(240, 68)
             .OnTap(static () => Record.DailyMissionClear(Record.allClearMission.dmsId), rest: 30);
         dailyMissionAllClearTack = head.AddPart(new DoneMark()).At(Anchor.Right, -22, 0).Size(150, 60);
+        head.AddLabel("", Styles.Small with { Size = 18 }).Along(Edge.Bottom, noteHeight, new Margins(0, 0, 0, -noteHeight)).Say("quest_daily_note").MinSize = 13;
         dailyMissionScroll = this.AddList(ItemDailyMission.Height, static parent => parent.AddPart(new ItemDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 6)
-            .Fill(new Margins(0, headHeight + 8, 0, 0));
+            .Fill(new Margins(0, headHeight + noteHeight, 0, 0));
     }
 
     private void ShowAllClear()

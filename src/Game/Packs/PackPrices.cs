@@ -1,3 +1,4 @@
+using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
 
@@ -12,6 +13,10 @@ public static class PackPrices
         EPresentType.SUPPORT_PACK or EPresentType.STYLE_PACK => GamePriceInfo.GetPriceInfo(pack, count),
         _ => ContentInfo.Instance.supportPack.GetEventPackCurrencyPrice(pack, count),
     };
+
+    /// <summary>Says which money is missing.</summary>
+    public static string ShortageOf(EPresentType currency) =>
+        LanguageDataTable.GetSystemLanguage(currency == EPresentType.RUBY ? "SYS_POPUP_SUPPORT_PACK_RUBY_RUN_SHORT" : "SYS_POPUP_SUPPORT_PACK_MONETARY_RUN_SHORT");
 
     public static bool CanPay((EPresentType Currency, int Price) cost) => PlayerInfo.Instance.monetary.BalanceOf(cost.Currency) >= cost.Price;
 }

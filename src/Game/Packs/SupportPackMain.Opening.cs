@@ -40,7 +40,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         if (IsLesson) OpenInLesson(pack, _count);
         else if (end != 0 && end < ANetManager.Instance.unixTimeStamp)
         {
-            Say("SYS_POPUP_EVENT_PACK_TIME_LIMIT", () =>
+            Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_EVENT_PACK_TIME_LIMIT"), () =>
             {
                 Renew();
                 _callback?.Invoke(true);
@@ -48,7 +48,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         }
         else if (!PackPrices.CanPay(cost))
         {
-            Say("SYS_POPUP_SUPPORT_PACK_MONETARY_RUN_SHORT", () =>
+            Ui.popup.SetPopup(PackPrices.ShortageOf(cost.Currency), () =>
             {
                 OpenButtonInteractable(true);
                 Shortage.ShowWays(new SObtain(cost.Currency, cost.Price - PlayerInfo.Instance.monetary.BalanceOf(cost.Currency)));
@@ -119,8 +119,6 @@ public sealed partial class SupportPackMain : IRewardVideo
         btnFree.Shown(true);
         txtFreeTimer.Hidden();
     }
-
-    private static void Say(string key, Action then) => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), then);
 
     private static void ShowOdds() => CommonModulesInstance.instance.webViewHelper.Set(EWebViewURL.SupportPack);
 

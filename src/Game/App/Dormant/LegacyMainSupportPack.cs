@@ -36,7 +36,7 @@ public sealed class LegacyMainSupportPack : MenuScreen
         var (pack, cost) = (currOpenPack, PackPrices.Of(currOpenPack, _count));
         if (!PackPrices.CanPay(cost))
         {
-            Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_SUPPORT_PACK_MONETARY_RUN_SHORT"), () =>
+            Ui.popup.SetPopup(PackPrices.ShortageOf(cost.Currency), () =>
             {
                 BtnInteractableEnable(true);
                 if (pack == EPresentType.SUPPORT_PACK) Ui.denBuyWindow.Show();

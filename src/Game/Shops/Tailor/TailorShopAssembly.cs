@@ -22,7 +22,7 @@ public sealed class TailorShopAssembly : UiPart
     private TailorShopPreviewAvatar previewAvatar = null!;
     private AssemblyNeeds needs = null!;
     private Label txtRoom = null!, txtPreviewName = null!, txtBenefit = null!, txtTime = null!;
-    private UiBox emptyPreview = null!, stage = null!, nothing = null!, making = null!;
+    private UiBox emptyPreview = null!, stage = null!, nothing = null!, noneMade = null!, making = null!;
     private Button btnAssembly = null!;
     private int blueprintId_;
 
@@ -91,6 +91,7 @@ public sealed class TailorShopAssembly : UiPart
             .Fill(4);
         scroll.View.Box.Object.Name = "BpAssemblyScroll";
         scroll.View.AddScrollBar();
+        noneMade = well.AddNothingHere("needle", "tailor_none_made").Fill();
         nothing = well.AddNothingHere("needle", "tailor_no_blueprints", ("tailor_go_packs", static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK))).Fill();
     }
 
@@ -130,7 +131,8 @@ public sealed class TailorShopAssembly : UiPart
     {
         Inventory.SetBlueprintSort((SInventory.EBlueprintSort)sorts.Selected, places.Selected);
         scroll.Count = Player.inventoryBlueprintSortCount;
-        nothing.Shown(scroll.Count == 0);
+        nothing.Shown(scroll.Count == 0 && sorts.Selected == 0);
+        noneMade.Shown(scroll.Count == 0 && sorts.Selected != 0);
     }
 
     /// <summary>Shows what the selected garment takes, and whether there is enough of it.</summary>

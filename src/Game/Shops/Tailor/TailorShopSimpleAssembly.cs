@@ -71,6 +71,6 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
         var key = GameLocalDataKey.GetLocalDataKey(what);
         if (PlayerInfo.Instance.playerFashionLv < level || Store.GetInt(key) != 0) return;
         Store.Set(key, 1);
-        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_TEXT_FP_RANK_BENEFIT_TAILOR_OPEN").With(room));
+        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_TAILOR_ROOM_OPEN").With(room));
     }
 }
