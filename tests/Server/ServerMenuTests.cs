@@ -143,6 +143,21 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         async Task<int> State() => (await player.Ask(new FNetProtocol.EventPackSetAttainState.Req())).states.Find(set => set.setId == sets[0].setId).state;
     }
 
+    /// <summary>The colours of fabric are worth the same, and none of them runs short.</summary>
+    [Fact]
+    public async Task ClothesGiveAsMuchOfEachColour()
+    {
+        const int jacket = 20300301, times = 300;
+        using var player = await server.Join("가위손");
+        for (var i = 0; i < times; i++)
+        {
+            server.Give(player, part, jacket);
+            await player.Ask(new FNetProtocol.PartsDisassembly.Req([jacket]));
+        }
+        var fabric = (await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).fabric;
+        Assert.All((int[])[fabric.fbR, fabric.fbB, fabric.fbG], colour => Assert.InRange((double)colour / (fabric.fbR + fabric.fbB + fabric.fbG), 0.26, 0.42));
+    }
+
     [Fact]
     public async Task ShopsSellOnceAndAtTheirOwnPrices()
     {

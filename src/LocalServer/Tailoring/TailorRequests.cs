@@ -135,8 +135,9 @@ internal static class TailorRequests
         }
         call.TakeOff(clothes);
 
-        var red = call.World.Luck.Next(fabric + 1);
-        var blue = call.World.Luck.Next(fabric - red + 1);
+        // Two cuts anywhere, so that no colour gets more than the others.
+        var (one, other) = (call.World.Luck.Next(fabric + 1), call.World.Luck.Next(fabric + 1));
+        var (red, blue) = (Math.Min(one, other), Math.Abs(one - other));
         SObtain[] fabrics = [new((int)EPresentType.FABRIC_RED, red, 0), new((int)EPresentType.FABRIC_BLUE, blue, 0), new((int)EPresentType.FABRIC_GREEN, fabric - red - blue, 0)];
         return call.Give([.. fabrics.Where(static colour => colour.giftValue > 0)]);
     }
