@@ -70,6 +70,9 @@ public sealed class DressingRoomTests : GameFixture
         Frame();
         Assert.Contains(missing, inventory.partsSort);
         Assert.All(inventory.partsSort, id => Assert.Contains(search.Text, LanguageDataTable.GetObjectLanguage($"{id}")));
+        // Not by who only wants to see their own.
+        Wardrobe.Object.GetBelow<Toggle>()!.IsOn = true;
+        Assert.Empty(inventory.partsSort);
     }
 
     [Fact]

@@ -204,7 +204,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         if (IsSearching)
         {
             Inventory.SetPartsSearch(selectPartsArea, search.Text);
-            if (!isAll && wardrobeType_ == EWARDROBE_TYPE.BASIC) Inventory.AddMissingParts(selectPartsArea, search.Text);
+            if (!isAll && !toggleHideBp.IsOn) Inventory.AddMissingParts(selectPartsArea, search.Text);
         }
         else
         {
