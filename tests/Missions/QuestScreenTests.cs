@@ -216,6 +216,16 @@ public sealed class QuestScreenTests : GameFixture
         Assert.Equal("dailyMs/curr", server.Asked);
     }
 
+    [Fact]
+    public void TheLastRewardOfTheDayTellsOfTheOneForAll()
+    {
+        Player.dailyQuest.Take([new SDailyMission(1, 50, 30, 30, 0, 1), new SDailyMission(100, 100, 0, 1, 0, 0)]);
+        server.On((DailyMissionClear.Req _) => new DailyMissionClear.Ack());
+        Player.dailyQuest.DailyMissionClear(1);
+        Until(static () => Player.dailyQuest.dailyMissionList[0].state == MissionState.Rewarded, "the reward");
+        Assert.True(Player.dailyQuest.IsExistRewardObtainPossible());
+    }
+
     [Theory]
     [InlineData(32, 5, 0, "(27/30)", "(30/30)")]
     [InlineData(4, 9, 0, "(0/30)", "(4/30)")]

@@ -177,6 +177,7 @@ public sealed class SDailyQuest
         if (dmsId == allClearMission.dmsId) allClearMission = allClearMission with { state = MissionState.Rewarded };
         else if (dailyMissionList.Find(mission => mission.dmsId == dmsId) is { dmsId: not 0 } mission)
             Replace(dmsId, mission with { state = MissionState.Rewarded });
+        RefreshAllMissionCount();
     });
 
     private void Replace(int dmsId, SDailyMission mission)
