@@ -68,6 +68,20 @@ public sealed partial class TextsTests : GameFixture
             select $"{word}: {line}");
     }
 
+    /// <summary>Nobody knows what "cancel" does if the question is whether to cancel something.</summary>
+    [Fact]
+    public void NoQuestionHasTheWordOfItsOwnButton()
+    {
+        var own = JsonSerializer.Deserialize<SLang[]>(File.ReadAllText(Path.Combine(ContentBuild.FindRoot(), "assets", "builtin", "texts.json")), new JsonSerializerOptions { IncludeFields = true })!;
+        var no = LanguageDataTable.instance.tableUiLanguage.Find(static text => text.index == "UI_CANCEL");
+        Assert.True(own.Length > 50);
+        Assert.Empty(
+            from text in LanguageDataTable.instance.tableUiLanguage.Concat(LanguageDataTable.instance.tableSystemLanguage).Concat(own)
+            from said in ((string Text, string No)[])[(text.kr, no.kr), (text.en, no.en), (text.ch, no.ch), (text.jp, no.jp)]
+            where said.Text.AsSpan().ContainsAny('?', '？') && said.Text.Contains(said.No, StringComparison.OrdinalIgnoreCase)
+            select $"{text.index}: {said.Text}");
+    }
+
     /// <summary>How many of its content a package gives.</summary>
     private static int Content(int package) => int.Parse(InAppDataTable.GetInAppInfo(package).immediatelyReward.Split(':')[1]);
 
