@@ -73,7 +73,8 @@ public sealed class DataTableTests : GameFixture
     [InlineData("a", "msg_err_wrong_length")]
     [InlineData("abcdefghi", "msg_err_wrong_length")]
     [InlineData("a b", "msg_err_space")]
-    [InlineData("a<b>", "msg_err_banword")]
+    [InlineData("a<b>", "msg_err_letters")]
+    [InlineData("별ㅋㅋ", "msg_err_letters")]
     [InlineData("", "msg_err_no_name")]
     [InlineData("x운영자", "msg_err_banword")]
     public void NicknameIsRefusedWithItsReason(string nickname, string? reason)

@@ -59,15 +59,14 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
 
     private static string? FindFault(string? nick)
     {
-        const string banned = "msg_err_banword";
         if (string.IsNullOrWhiteSpace(nick)) return "msg_err_no_name";
         if (nick.Contains(' ')) return "msg_err_space";
         if (nick.Length is < NicknameLength.Least or > NicknameLength.Most) return "msg_err_wrong_length";
         var table = instance;
         foreach (var row in table.table_nick_name_slang_filter)
             if (row.IsIn(nick))
-                return banned;
-        return nick.AsSpan().ContainsAnyExcept(table.characters_common_use) ? banned : null;
+                return "msg_err_banword";
+        return nick.AsSpan().ContainsAnyExcept(table.characters_common_use) ? "msg_err_letters" : null;
     }
 
     private static void Shuffle<T>(Span<T> items)
