@@ -40,6 +40,8 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
 
         SetPlayer(8);
         Assert.False(Duel.isAdsCoin);
+        Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
+        Seconds(15);
         SetPlayer(7);
         Assert.True(Duel.isAdsCoin);
         Adverts.UsingReward(EAdsKey.FREE_DUEL);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Wire;
@@ -8,8 +7,6 @@ namespace GameLib.Player;
 /// <summary>Adverts that are watched for a reward, and how long the player must wait between them.</summary>
 public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
 {
-    private const string adsCoinKey = "ADS_COIN";
-
     /// <summary>Adds the film to a canvas, hidden at first. <c>Wiring</c> sets it.</summary>
     public static Func<Canvas, IAdvertFilm>? makeFilm { get; set; }
 
@@ -34,7 +31,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
             var key = (EAdsKey)state.advNo;
             if (!AdvertWaits.All.TryGetValue(key, out var timer)) continue;
             if (!adsConditions.TryGetValue(key, out var condition))
-                adsConditions[key] = condition = new AdsCondition(key, timer) { isAdsCoin = key == EAdsKey.FREE_DUEL && World.Single<LocalStore>().GetText(adsCoinKey) == Owner };
+                adsConditions[key] = condition = new AdsCondition(key, timer) { isAdsCoin = key == EAdsKey.FREE_DUEL && World.Single<LocalStore>().Has(adsCoinKey) };
             // It paid for a match that never took place.
             if (key == EAdsKey.FREE_DUEL && state.nextTs == 0 && condition.IsResting) Bank(key, condition, true);
             condition.SetAdsCondition(state.nextTs);
@@ -106,7 +103,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         foreach (var condition in adsConditions.Values) condition.Update();
     }
 
-    private string Owner => owner.ToString(CultureInfo.InvariantCulture);
+    private string adsCoinKey => $"SN:{owner}_ADS_COIN";
 
     private static void SetSound(bool isPlaying)
     {
@@ -122,7 +119,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         condition.isAdsCoin = isEarned;
         if (key != EAdsKey.FREE_DUEL) return;
         var store = World.Single<LocalStore>();
-        if (isEarned) store.Set(adsCoinKey, Owner);
-        else if (store.GetText(adsCoinKey) == Owner) store.Delete(adsCoinKey);
+        if (isEarned) store.Set(adsCoinKey, 1);
+        else store.Delete(adsCoinKey);
     }
 }
