@@ -125,6 +125,22 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.NotEqual(old, player.Number);
     }
 
+    [Fact]
+    public async Task WhoHasLeftIsGoneThoughNobodyNewComes()
+    {
+        using var leaving = await server.Join("떠난친구");
+        using var friend = await server.Join("남은친구");
+        await leaving.Ask(new FNetProtocol.AccountDelete.Req());
+        for (var day = 0; day < 8; day++)
+        {
+            Assert.Single((await friend.Ask(new FNetProtocol.GetOtherInfo.Req([leaving.Number]))).others);
+            await friend.Ask(new FNetProtocol.GetDailyMissionState.Req());
+            server.Clock.Turn(TimeSpan.FromDays(1));
+            await friend.Ask(new FNetProtocol.SignIn.Req(1, friend.GuestId, 31, "", $"{day}"));
+        }
+        Assert.Empty((await friend.Ask(new FNetProtocol.GetOtherInfo.Req([leaving.Number]))).others);
+    }
+
     /// <summary>The game fires all of these at once, and waits for each.</summary>
     [Fact]
     public async Task EverythingThatTheGameAsksAtSignInIsAnswered()

@@ -43,6 +43,7 @@ internal static class AccountRequests
             throw new Refusal(ApiError.AccountLeaving) { Headers = { [ApiHeaders.Secede] = leaves.ToString(CultureInfo.InvariantCulture) } };
         Refusal.Unless(leaves == 0, ApiError.NoPlayer);
         call.Player = player;
+        Forget(call, 0);
         FormerBlueprints.Exchange(call);
         call.ForgetDatesAhead();
         return new FNetProtocol.SignIn.Ack { Token = Open(call, player) };
