@@ -1,5 +1,6 @@
 using System.Globalization;
 using GameLib.Foundation;
+using GameLib.Net;
 using GameLib.Player;
 
 namespace GameLib.App;
@@ -91,7 +92,8 @@ public sealed class LauncherUIProvision : UiPart
 
     private static void EnterPopup(EProvisionType type)
     {
-        var (text, title) = type == EProvisionType.PersonalInformation ? ("provision_personal_text", "SYS_POPUP_PERSONAL_INFORMATION") : ("provision_terms_text", "SYS_POPUP_TERMS_AND_CONDITIONS");
+        var personal = World.Current.Single<OwnServer>().IsPlayedOn ? "provision_personal_text" : "provision_personal_text_away";
+        var (text, title) = type == EProvisionType.PersonalInformation ? (personal, "SYS_POPUP_PERSONAL_INFORMATION") : ("provision_terms_text", "SYS_POPUP_TERMS_AND_CONDITIONS");
         CommonUIInstance.instance.popup.SetScrollPopup(LanguageDataTable.GetUILanguage(text), null, LanguageDataTable.GetSystemLanguage(title));
     }
 
