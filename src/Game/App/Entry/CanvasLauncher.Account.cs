@@ -110,6 +110,14 @@ public partial class CanvasLauncher
         Set();
     }
 
+    /// <summary>Nobody is created after all, and somebody else may want to come in.</summary>
+    private void LeaveCreation()
+    {
+        LauncherUIProvision.Forget();
+        UserAuth.instance.Signout(null, false);
+        GameMasterInstance.ReturnToLauncher();
+    }
+
     private void Create()
     {
         HideReadyToStartUI();

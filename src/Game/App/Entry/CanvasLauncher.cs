@@ -78,7 +78,7 @@ public sealed partial class CanvasLauncher : UiPart
     public void AddFirstSteps()
     {
         provision = this.AddPart(new LauncherUIProvision()).Fill().Hidden();
-        create = this.AddPart(new LauncherUICreate()).Fill().Hidden();
+        create = this.AddPart(new LauncherUICreate(LeaveCreation)).Fill().Hidden();
     }
 
     protected override void Build()

@@ -7,7 +7,8 @@ using GameLib.Wire;
 namespace GameLib.App;
 
 /// <summary>Where a new player chooses a look and a name.</summary>
-public sealed class LauncherUICreate : UiPart
+/// <param name="leave">Runs when the player would rather not.</param>
+public sealed class LauncherUICreate(Action leave) : UiPart
 {
     private const float PanelDelay = 0.6f;
 
@@ -64,7 +65,7 @@ public sealed class LauncherUICreate : UiPart
     protected override void Build()
     {
         view = this.AddPart(new CreateAvatarView()).Fill().Hidden();
-        createProfile = this.AddWindow("create_title", 560, 600).At(Anchor.Right, -50, -10).Hidden().Box;
+        createProfile = this.AddWindow("create_title", 560, 600).OnClose(Leave).At(Anchor.Right, -50, -10).Hidden().Box;
         var rows = createProfile.AddColumn(10, Anchor.Top).Fill(new Margins(34, 86, 34, 118));
         AddChoices("create_sex", characterGenders, 2, (tab, sex) => Say(tab, sex == 0 ? "create_female" : "create_male"), SetSex);
         AddChoices("create_skin", characterSkins, skins.Length, static (tab, skin) => Picture(tab, "icon_user", skins[skin]), view.SetSkin);
@@ -95,6 +96,16 @@ public sealed class LauncherUICreate : UiPart
                 });
             }
         }
+    }
+
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Leave);
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
+
+    /// <summary>Whoever has said yes to their name is on their way.</summary>
+    private void Leave()
+    {
+        if (btnSignUp.IsInteractable) leave();
     }
 
     /// <summary>The field itself says what is missing: there is nothing to read and close first.</summary>
