@@ -54,6 +54,14 @@ public sealed class SavedFilesTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WithoutAFolderThereAreNoOtherServers()
+    {
+        var files = new AccountFiles();
+        files.Open("http://friend:1", Path.Combine(folder, "never made"));
+        Assert.Empty(files.Others());
+    }
+
     /// <summary>Copies from a stick or out of an archive may come without any rights.</summary>
     [Fact]
     public void OwnFilesMayBeReadAndWritten()

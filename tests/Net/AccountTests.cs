@@ -41,6 +41,25 @@ public sealed class AccountTests : GameFixture
         Assert.Equal(AuthTarget.None, UserAuth.LoadAuthTarget());
     }
 
+    /// <summary>Without the id nobody could sign in again.</summary>
+    [Theory]
+    [InlineData(AuthTarget.Guest)]
+    [InlineData(AuthTarget.Google)]
+    public void NobodyBeginsWithAnAccountThatCantBeSaved(AuthTarget target)
+    {
+        var folder = Directory.CreateTempSubdirectory("encore-accounts").FullName;
+        var file = Path.Combine(folder, "account.json");
+        World.Single<AccountStore>().Values = new LocalStore(file);
+        var inTheWay = Directory.CreateDirectory(file + ".new");
+        Signin(target);
+        Assert.Equal((AuthTarget.None, "계정을 저장할 수 없어요: 폴더에 쓸 수 없어요"), (Auth.curAuthTarget, CommonUIInstance.instance.popup.text));
+        inTheWay.Delete();
+        Signin(target);
+        Assert.Equal(["1", "0"], heard);
+        Assert.Equal(Auth.userUID, AccountStore.IdOf(new LocalStore(file)));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>After any failure, the next start opens the player that was there before.</summary>
     [Theory]
     [InlineData(0, AuthTarget.Google)]

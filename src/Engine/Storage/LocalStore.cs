@@ -118,12 +118,12 @@ public sealed class LocalStore : IDisposable
         if (lastFailure == 0 || Stopwatch.GetElapsedTime(lastFailure) > pause) Write(throughToDisk: false);
     }
 
-    /// <summary>Writes the changes and waits until they are on the disk, for data that must survive a power cut.</summary>
-    public void Save()
+    /// <summary>Writes the changes and waits until they are on the disk, for data that must survive a power cut. Returns why that isn't possible; null when all is safe.</summary>
+    public Exception? Save()
     {
         // Somebody may have removed the file since it was written.
         if (path != null && !File.Exists(path)) changed.UnionWith(values.Keys);
-        Write(throughToDisk: true);
+        return Write(throughToDisk: true);
     }
 
     public void Dispose() => Save();
@@ -133,9 +133,9 @@ public sealed class LocalStore : IDisposable
         ? new() { Mode = FileMode.Create, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }
         : new() { Mode = FileMode.Create, Access = FileAccess.Write };
 
-    private void Write(bool throughToDisk)
+    private Exception? Write(bool throughToDisk)
     {
-        if (changed.Count == 0 || path == null) return;
+        if (changed.Count == 0 || path == null) return null;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -145,11 +145,13 @@ public sealed class LocalStore : IDisposable
             Replace(path + copy, merged, throughToDisk || isPrivate);
             changed.Clear();
             lastFailure = 0;
+            return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             if (lastFailure == 0) Log.Error($"Settings could not be saved yet: {e.Message}");
             lastFailure = Stopwatch.GetTimestamp();
+            return e;
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class AccountFiles
     /// <summary>The other servers with players of this machine, the last visited one first. The game's own is never another one at a new address.</summary>
     public IReadOnlyList<KnownServer> Others()
     {
-        if (isAtHome) return [];
+        if (isAtHome || !Directory.Exists(folder)) return [];
         return [.. Directory.GetFiles(folder, Name + addressMark + "*").Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
             .Where(static server => AccountStore.HasAccount(server.Accounts)).OrderByDescending(static server => server.LastVisit).DistinctBy(static server => AccountStore.IdOf(server.Accounts))];
     }

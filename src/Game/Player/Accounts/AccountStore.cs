@@ -1,4 +1,6 @@
 using System.Globalization;
+using GameLib.Foundation;
+using GameLib.Net;
 
 namespace GameLib.Player;
 
@@ -54,6 +56,14 @@ public sealed class AccountStore : IDisposable
     {
         Values.DeleteAll();
         Values.Save();
+    }
+
+    /// <summary>Whether all is safe on the disk. If not, the player is told why.</summary>
+    public bool Save()
+    {
+        if (Values.Save() is not { } fault) return true;
+        CommonUIInstance.instance.popup.SetPopup(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_ACCOUNT_NOT_SAVED").With(FaultReason.Of(fault)));
+        return false;
     }
 
     public void Dispose() => Values.Dispose();

@@ -39,7 +39,5 @@ public sealed class GuestAuthentication : IUserAuthImpl
         if (id.Length == 0) return;
         guestId_ = id;
         Store.Set(PREFKEY_AUTH_GUEST_ID, id);
-        // If the id were lost, nobody could sign in to this account again.
-        Store.Save();
     }
 }

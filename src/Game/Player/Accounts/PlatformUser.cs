@@ -21,7 +21,6 @@ public sealed class PlatformUser(string platform, int kind)
     {
         if (id.Length == 0) Store.Set($"{platform}_ID", World.Current.Single<OwnServer>().FindAccount(kind) ?? Guid.NewGuid().ToString("N"));
         authenticated = true;
-        Store.Save();
         callback(true);
     }
 

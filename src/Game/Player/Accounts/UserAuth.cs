@@ -62,7 +62,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
     public void Signin(AuthTarget target, Action<int> callback)
     {
         SetCurAuthTarget(target);
-        userAuthImpl?.Signin(result => OnSigninResult(result, callback));
+        Authenticate(result => OnSigninResult(result, callback));
     }
 
     public void OnSigninResult(int result, Action<int> callback)
@@ -91,7 +91,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
         if (target is not (AuthTarget.Google or AuthTarget.Apple)) return;
         var former = curAuthTarget;
         SetCurAuthTarget(target);
-        userAuthImpl!.Signin(result =>
+        Authenticate(result =>
         {
             var (type, account) = (GetAcntType(), userUID);
             SetCurAuthTarget(former);
@@ -148,4 +148,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
         base.OnFirstWake();
         SetCurAuthTarget(LoadAuthTarget());
     }
+
+    /// <summary>If the account's id were lost, nobody could sign in again. So nobody begins before it is safe.</summary>
+    private void Authenticate(Action<int> callback) => userAuthImpl?.Signin(result => callback(result == 0 && !World.Single<AccountStore>().Save() ? 1 : result));
 }
