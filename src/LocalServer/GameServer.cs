@@ -45,12 +45,12 @@ public sealed class GameServer : IAsyncDisposable
 
     internal World World { get; }
 
-    /// <summary>The account of a kind whose player was here last; null when there is none. Only for a game that runs its server itself: it is all that one needs to sign in.</summary>
+    /// <summary>The account of a kind whose player was here last; null when there is none. Whoever has linked a guest's to another one no longer needs it. Only for a game that runs its server itself: it is all that one needs to sign in.</summary>
     public string? FindAccount(int kind)
     {
         // Whoever was last seen later than now was here while the clock was ahead.
         var now = World.Clock.GetUtcNow().ToUnixTimeSeconds();
-        return World.Store.Look(store => store.Text($"SELECT id FROM account JOIN player USING (sn) WHERE type = {kind} AND leaves = 0 ORDER BY seen > {now}, seen DESC"));
+        return World.Store.Look(store => store.Text($"SELECT id FROM account JOIN player USING (sn) WHERE type = {kind} AND leaves = 0 AND NOT EXISTS (SELECT 1 FROM account other WHERE other.sn = player.sn AND other.type > account.type) ORDER BY seen > {now}, seen DESC"));
     }
 
     /// <summary>Whether a newer game keeps its players in the file. A server would refuse to start with it.</summary>

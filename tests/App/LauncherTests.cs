@@ -65,11 +65,10 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         var files = World.Single<AccountFiles>();
         foreach (var (address, nick, id) in ((string, string, string)[])[("http://old:1", "이사했네", player.GuestId), ("http://other:1", "딴사람", "of another server"), ("http://former:1", "떠난이", "of the former server"), ("http://new:1", "떠난이", "of the former server")])
         {
-            using var accounts = new LocalStore(files.Open(address, folder));
-            var store = new AccountStore { Values = accounts };
-            accounts.Set(GuestAuthentication.PREFKEY_AUTH_GUEST_ID, id);
-            accounts.Set(AccountStore.Kind, (int)AuthTarget.Guest);
-            store.NoteVisit(nick);
+            using var accounts = new AccountStore { Values = new LocalStore(files.Open(address, folder)) };
+            accounts.Begin(AuthTarget.Guest, id);
+            accounts.Values.Set(AccountStore.Kind, (int)AuthTarget.Guest);
+            accounts.NoteVisit(AuthTarget.Guest, 1, nick);
         }
         World.Single<AccountStore>().Values = new LocalStore(files.Open("http://new:1", folder));
         World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
@@ -81,21 +80,21 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         foreach (var nick in (string[])["딴사람", "이사했네"])
         {
             Until(() => Find("This one") != null, "the question");
-            var rows = World.Scenes.Active.Roots.SelectMany(Rows).Where(static row => row.Object.IsVisible).ToDictionary(static row => row.Server!.Nick);
+            var rows = World.Scenes.Active.Roots.SelectMany(Rows).Where(static row => row.Object.IsVisible).ToDictionary(static row => row.Server!.Accounts.Nicks.Single());
             Assert.DoesNotContain("떠난이", rows.Keys);
             rows[nick].Object.GetBelow<Button>()!.Click();
             if (nick == "딴사람") LearnOfMistake();
         }
         Until(() => Find("Enter") != null, "the way in");
         Assert.Equal(player.Number, PlayerInfo.Instance.playerSN);
-        Assert.False(World.Single<AccountStore>().IsOnTrial);
-        Assert.Contains("떠난이", files.Others().Select(static server => server.Nick));
+        Assert.Equal(["이사했네"], World.Single<AccountStore>().Nicks);
+        Assert.Contains("떠난이", files.Others().SelectMany(static server => server.Accounts.Nicks));
         Directory.Delete(folder, recursive: true);
 
         void LearnOfMistake()
         {
             Until(static () => CommonUIInstance.instance.popup.IsOpen, "the mistake");
-            Assert.False(AccountStore.HasAccount(World.Single<AccountStore>().Values));
+            Assert.Empty(World.Single<AccountStore>().Dancers);
             CommonUIInstance.instance.popup.btnSingleOk.Click();
         }
 

@@ -43,7 +43,7 @@ public sealed class SavedFilesTests : IDisposable
         Assert.Equal(files.Open(friends, folder), files.Open(friends.ToUpperInvariant(), folder));
         Assert.False(File.Exists(files.Open(unknown, folder)));
         string[] offered = hasServerOfItsOwn ? ["friends"] : ["friends", "of before"];
-        Assert.Equal(offered, files.Others().Select(static server => AccountStore.IdOf(server.Accounts)).Order());
+        Assert.Equal(offered, files.Others().SelectMany(static server => server.Accounts.Ids).Order());
         Assert.Equal(hasServerOfItsOwn, File.Exists(files.Open(null, folder)));
         Assert.Empty(files.Others());
 
@@ -52,6 +52,26 @@ public sealed class SavedFilesTests : IDisposable
             using var store = new LocalStore(file);
             store.Set(GuestAuthentication.PREFKEY_AUTH_GUEST_ID, id);
         }
+    }
+
+    /// <summary>Older games noted one name for all accounts. Whoever it doesn't belong to is still looked for.</summary>
+    [Theory]
+    [InlineData("무지개", AuthTarget.Guest)]
+    [InlineData("무지개", AuthTarget.Google)]
+    [InlineData("", AuthTarget.Guest, AuthTarget.Google)]
+    public void ANameOfBeforeBelongsToTheOnlyAccount(string nick, params AuthTarget[] kinds)
+    {
+        var files = new AccountFiles();
+        using (var store = new LocalStore(files.Open("http://friend:1", folder)))
+        {
+            store.Set("NICK", "무지개");
+            foreach (var kind in kinds) store.Set(kind == AuthTarget.Guest ? "AUTH_GUEST_ID" : "GOOGLE_ID", $"{kind}");
+        }
+        using (var accounts = new AccountStore { Values = new LocalStore(files.Open("http://friend:1", folder)) })
+            Assert.All(kinds, kind => Assert.Equal((nick, nick.Length > 0), (accounts.NickOf(kind), accounts.HasDancer(kind))));
+        files.Open("http://moved:1", folder);
+        var server = Assert.Single(files.Others()).Accounts;
+        Assert.Equal((string.Join(' ', kinds), "무지개"), (string.Join(' ', server.Ids), Assert.Single(server.Nicks)));
     }
 
     [Fact]

@@ -15,6 +15,8 @@ public sealed class AccountTests : GameFixture
 
     private static UserAuth Auth => UserAuth.Instance;
 
+    private AccountStore Accounts => World.Single<AccountStore>();
+
     [Fact]
     public void AGuestIsAskedForOnceAndComesBackByItself()
     {
@@ -49,25 +51,26 @@ public sealed class AccountTests : GameFixture
     {
         var folder = Directory.CreateTempSubdirectory("encore-accounts").FullName;
         var file = Path.Combine(folder, "account.json");
-        World.Single<AccountStore>().Values = new LocalStore(file);
+        Accounts.Values = new LocalStore(file);
         var inTheWay = Directory.CreateDirectory(file + ".new");
         Signin(target);
         Assert.Equal((AuthTarget.None, "계정을 저장할 수 없어요: 폴더에 쓸 수 없어요"), (Auth.curAuthTarget, CommonUIInstance.instance.popup.text));
         inTheWay.Delete();
         Signin(target);
         Assert.Equal(["1", "0"], heard);
-        Assert.Equal(Auth.userUID, AccountStore.IdOf(new LocalStore(file)));
+        using (var saved = new AccountStore { Values = new LocalStore(file) }) Assert.Equal(Auth.userUID, saved.IdOf(target));
         Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>After any failure, the next start opens the player that was there before.</summary>
     [Theory]
     [InlineData(0, AuthTarget.Google)]
-    [InlineData(19201, AuthTarget.Google)]
+    [InlineData(19201, AuthTarget.Guest)]
     [InlineData(19202, AuthTarget.Guest)]
     public void ALinkedAccountTakesOverOnlyWhenTheServerAgrees(int code, AuthTarget after)
     {
         Signin(AuthTarget.Guest);
+        Auth.NoteVisit();
         server.Refuse<LinkAccount.Req>(code);
         Auth.SigninAndLinkAccount(AuthTarget.Guest, static _ => Assert.Fail(), static (_, _) => Assert.Fail());
         Auth.SigninAndLinkAccount(AuthTarget.Google, result => heard.Add($"signed in {result}"), (result, target) => heard.Add($"{target} {result}"));
@@ -76,6 +79,8 @@ public sealed class AccountTests : GameFixture
         World.Run(1);
         Assert.Equal(["0", "signed in 0", $"Google {code}"], heard);
         Assert.Equal((after, after), (Auth.curAuthTarget, UserAuth.LoadAuthTarget()));
+        // Somebody else may be a guest now.
+        Assert.Equal(after, Assert.Single(Accounts.Dancers));
         Assert.Contains("\"acntType\":11", System.Text.Encoding.UTF8.GetString(server.Calls[^1].Body));
     }
 

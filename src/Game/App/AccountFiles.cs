@@ -27,28 +27,33 @@ public sealed class AccountFiles
         return open = isAtHome ? own : own + addressMark + Uri.EscapeDataString(server!.Split("//")[^1].ToLowerInvariant());
     }
 
-    /// <summary>The other servers with players of this machine, the last visited one first. The game's own is never another one at a new address.</summary>
-    public IReadOnlyList<KnownServer> Others()
+    /// <summary>The other servers with dancers of this machine, the last visited one first. The game's own is never another one at a new address.</summary>
+    /// <param name="known">The ids of accounts that needn't be looked for.</param>
+    public IReadOnlyList<KnownServer> Others(params IEnumerable<string> known)
     {
         if (isAtHome || !Directory.Exists(folder)) return [];
+        var told = known.ToHashSet();
         return [.. Directory.GetFiles(folder, Name + addressMark + "*").Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
-            .Where(static server => AccountStore.HasAccount(server.Accounts)).OrderByDescending(static server => server.LastVisit).DistinctBy(static server => AccountStore.IdOf(server.Accounts))];
+            .OrderByDescending(static server => server.LastVisit).Where(server => server.Accounts.Ids.Count(told.Add) > 0)];
     }
 
-    /// <summary>Keeps the open file's accounts for when their server turns up at another address.</summary>
-    public void PutAside()
+    /// <summary>Keeps an account of the open file for when its server turns up at another address. Returns whether it is safe.</summary>
+    public bool PutAside(AccountStore accounts, AuthTarget kind)
     {
+        if (Others().Any(server => server.Accounts.Ids.Contains(accounts.IdOf(kind)))) return true;
         var number = 1;
         while (File.Exists(open + asideMark + number)) number++;
-        File.Move(open, open + asideMark + number);
+        var aside = new AccountStore { Values = new LocalStore(open + asideMark + number, isPrivate: true) };
+        aside.Take(kind, accounts);
+        return aside.Save();
     }
 
     private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[(Name.Length + addressMark.Length)..].Split(asideMark)[0]);
 
     private static KnownServer Read(string file)
     {
-        var accounts = new LocalStore(file, isPrivate: true);
-        var visit = DateTime.TryParse(accounts.GetText(AccountStore.LastVisit), CultureInfo.InvariantCulture, out var noted) ? noted : File.GetLastWriteTime(file);
-        return new KnownServer(AddressOf(file), accounts.GetText(AccountStore.Nick), visit, accounts);
+        var accounts = new AccountStore { Values = new LocalStore(file, isPrivate: true) };
+        var visit = DateTime.TryParse(accounts.Values.GetText(AccountStore.LastVisit), CultureInfo.InvariantCulture, out var noted) ? noted : File.GetLastWriteTime(file);
+        return new KnownServer(AddressOf(file), visit, accounts);
     }
 }

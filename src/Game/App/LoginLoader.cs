@@ -65,7 +65,7 @@ internal sealed class LoginLoader
     {
         if (of != run || --missing > 0) return;
         TutorialGuide.Prepare();
-        World.Current.Single<AccountStore>().NoteVisit(PlayerInfo.Instance.avatar.GetNickname());
+        UserAuth.instance.NoteVisit();
         End(completed);
     }
 

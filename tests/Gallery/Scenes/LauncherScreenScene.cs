@@ -17,14 +17,18 @@ public sealed class LauncherScreenScene : TestScene
         Step("the game's sign", static () => { });
         Step("an unknown address", () => Part<UIKnownServers>().Ask(
         [
-            new KnownServer("192.168.0.7:4740", "무지개빛댄서별", new DateTime(2026, 12, 20), new LocalStore()),
-            new KnownServer("encore.friends-of-the-dance.example:4740", "달빛", new DateTime(2026, 11, 2), new LocalStore()),
-            new KnownServer("", "", new DateTime(2026, 3, 9), new LocalStore()),
+            new KnownServer("192.168.0.7:4740", new DateTime(2026, 12, 20), Accounts("무지개빛구름댄서", "뭉게구름위의별")),
+            new KnownServer("encore.friends-of-the-dance.example:4740", new DateTime(2026, 11, 2), Accounts("달빛")),
+            new KnownServer("", new DateTime(2026, 3, 9), Accounts()),
         ], static _ => { }, static () => { }), () => Part<UIKnownServers>().Object.IsVisible);
         Step("to choose from", static () => { });
         Step("is new", () => Part<UIKnownServers>().Object.IsShown = false);
         Step("the accounts", launcher.ShowLoginUI, () => Part<UILogin>().Object.IsVisible);
         Step("a choice", static () => { });
+        Step("one dancer waits", () => Return("무지개빛구름댄서"));
+        Step("behind a button", static () => { });
+        Step("two of them", () => Return("달빛", "WWWWWWWW"));
+        Step("to choose from, too", static () => { });
         Step("the terms", () =>
         {
             Part<UILogin>().Close();
@@ -48,5 +52,22 @@ public sealed class LauncherScreenScene : TestScene
             launcher.ShowReadyToStartUI();
         });
         Step("the main menu", static () => { });
+
+        void Return(params string[] dancers)
+        {
+            World.Current.Single<AccountStore>().Values = Accounts(dancers).Values;
+            launcher.ShowLoginUI();
+        }
+    }
+
+    private static AccountStore Accounts(params string[] dancers)
+    {
+        var accounts = new AccountStore();
+        foreach (var (kind, dancer) in ((AuthTarget[])[AuthTarget.Guest, AuthTarget.Google]).Zip(dancers))
+        {
+            accounts.Begin(kind, dancer);
+            accounts.NoteVisit(kind, dancers.IndexOf(dancer), dancer);
+        }
+        return accounts;
     }
 }

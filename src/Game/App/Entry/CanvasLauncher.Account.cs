@@ -13,9 +13,14 @@ public partial class CanvasLauncher
     /// <summary>The accounts that this server has turned out not to know.</summary>
     private readonly HashSet<string> foreign = [];
 
+    /// <summary>Whether somebody has said that this is none of the servers that they know.</summary>
+    private bool isNewHere;
+
     private bool isEntering;
 
     private static AccountStore Accounts => World.Current.Single<AccountStore>();
+
+    private static AccountFiles Files => World.Current.Single<AccountFiles>();
 
     public void ShowLoginUI()
     {
@@ -52,11 +57,12 @@ public partial class CanvasLauncher
                     ShowReadyToStartUI();
                 }, OfferRetry);
                 break;
-            case ApiError.NoPlayer when Accounts.IsOnTrial || Accounts.HaveVisited && !World.Single<OwnServer>().IsPlayedOn:
+            case ApiError.NoPlayer when Accounts.HasDancer(UserAuth.instance.curAuthTarget) && !World.Single<OwnServer>().IsPlayedOn:
                 TellMistaken();
                 break;
             case ApiError.NoPlayer:
-                GoToAvatarCreateMenu();
+                Accounts.ForgetDancer(UserAuth.instance.curAuthTarget);
+                AskForKnown(GoToAvatarCreateMenu);
                 break;
             case ApiError.AccountLeaving:
                 AskToStay();
@@ -98,7 +104,7 @@ public partial class CanvasLauncher
     private void Logout(bool isTold)
     {
         LauncherUIProvision.Forget();
-        isEntering = false;
+        isEntering = isNewHere = false;
         CommonUIInstance.instance.chatPresenter.Reset();
         var root = CommonModulesInstance.instance;
         root.netRoomConnector.Disconnect();
@@ -131,37 +137,53 @@ public partial class CanvasLauncher
         _ = LanguageDataTable.instance;
         // The menu's music loads while the player reads.
         SoundManager.InitLoadBgm(null);
-        if (!AccountStore.HasAccount(Accounts.Values) && World.Single<AccountFiles>().Others().Where(server => !foreign.Contains(AccountStore.IdOf(server.Accounts))).ToArray() is { Length: > 0 } known)
-        {
-            txtState.Hidden();
-            knownServers.Ask(known, ComeBack, SignInOrChoose);
-        }
-        else SignInOrChoose();
+        if (Accounts.Dancers.Any()) SignInOrChoose();
+        else AskForKnown(SignInOrChoose);
     }
 
-    /// <summary>The server has only got another address.</summary>
+    /// <summary>A server that somebody knows may only have got another address.</summary>
+    /// <param name="strange">Runs when it is none of them.</param>
+    private void AskForKnown(Action strange)
+    {
+        var known = isNewHere ? [] : Files.Others([.. foreign, .. Accounts.Ids]);
+        if (known.Count == 0)
+        {
+            strange();
+            return;
+        }
+        txtState.Hidden();
+        knownServers.Ask(known, ComeBack, () =>
+        {
+            isNewHere = true;
+            strange();
+        });
+    }
+
+    /// <summary>The server has only got another address. Its dancers take the places of others, who can come back in the same way.</summary>
     private void ComeBack(KnownServer server)
     {
-        Accounts.Try(server.Accounts);
+        AuthTarget[] dancers = [.. server.Accounts.Dancers];
+        foreach (var kind in dancers)
+            if (!Accounts.Dancers.Contains(kind) || Files.PutAside(Accounts, kind))
+                Accounts.Take(kind, server.Accounts);
         var auth = UserAuth.instance;
         auth.Init(auth.osCode);
-        var kind = (AuthTarget)server.Accounts.GetInt(AccountStore.Kind);
-        if (kind == AuthTarget.None) kind = auth.guestAuth.IsGuestIdExists ? AuthTarget.Guest : server.Accounts.GetText("APPLE_ID").Length > 0 ? AuthTarget.Apple : AuthTarget.Google;
-        auth.Signin(kind, _ => LoginToServerDelayed());
+        if (dancers is [var only] && Accounts.IdOf(only) == server.Accounts.IdOf(only)) loginUI_.Signin(only);
+        else ShowLoginUI();
     }
 
-    /// <summary>The server knows nobody of that name, so it may not keep the account either. If it has taken over an old address, the account's own may turn up elsewhere.</summary>
+    /// <summary>The server doesn't know the account's dancer, so it may not keep the account. If it has taken over an old address, the account's own may turn up elsewhere.</summary>
     private void TellMistaken()
     {
         txtState.Hidden();
-        var nick = Accounts.Values.GetText(AccountStore.Nick, LanguageDataTable.GetUILanguage("known_servers_nobody"));
-        foreign.Add(AccountStore.IdOf(Accounts.Values));
-        if (!Accounts.IsOnTrial) World.Single<AccountFiles>().PutAside();
-        Accounts.GiveBack();
         var auth = UserAuth.instance;
+        var kind = auth.curAuthTarget;
+        var nick = Accounts.NickOf(kind) is { Length: > 0 } noted ? noted : LanguageDataTable.GetUILanguage("known_servers_nobody");
+        foreign.Add(Accounts.IdOf(kind));
+        if (Files.PutAside(Accounts, kind)) Accounts.Remove(kind);
         auth.Signout(null, false);
         auth.Init(auth.osCode);
-        Popup.SetPopup(LanguageDataTable.GetUILanguage("known_servers_mistaken").With(nick), SignInSilently);
+        Popup.SetPopup(LanguageDataTable.GetUILanguage("known_servers_mistaken").With(nick), () => AskForKnown(SignInOrChoose));
     }
 
     private void SignInOrChoose()

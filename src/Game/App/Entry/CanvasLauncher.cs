@@ -106,8 +106,8 @@ public sealed partial class CanvasLauncher : UiPart
         SoundManager.instance.InitVolume();
         Object.After(MusicDelay, static () => SoundManager.PlayBGM(ESOUND_BGM.Lancher));
         Say("launcher_connecting");
-        if (UserAuth.LoadAuthTarget() == AuthTarget.None) Object.After(OpeningSeconds, Set);
-        else Set();
+        if (Accounts.Dancers.Any()) Set();
+        else Object.After(OpeningSeconds, Set);
         btnEntering.OnTap(Enter);
     }
 

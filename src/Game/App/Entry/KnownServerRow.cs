@@ -3,7 +3,7 @@ using GameLib.Foundation;
 
 namespace GameLib.App;
 
-/// <summary>A server as the player remembers it: by the dancer, the address and the last visit.</summary>
+/// <summary>A server as the player remembers it: by its dancers, the address and the last visit.</summary>
 public sealed class KnownServerRow(UIKnownServers list) : UiPart
 {
     private Label nick = null!, visit = null!;
@@ -13,7 +13,7 @@ public sealed class KnownServerRow(UIKnownServers list) : UiPart
     public void Show(KnownServer shown)
     {
         Server = shown;
-        nick.Text = shown.Nick.Length > 0 ? shown.Nick : LanguageDataTable.GetUILanguage("known_servers_nobody");
+        nick.Text = string.Join(", ", shown.Accounts.Nicks.DefaultIfEmpty(LanguageDataTable.GetUILanguage("known_servers_nobody")));
         var day = shown.LastVisit.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
         visit.Text = shown.Address.Length > 0 ? $"{day}  ·  {shown.Address}" : day;
     }

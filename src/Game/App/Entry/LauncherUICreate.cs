@@ -136,12 +136,14 @@ public sealed class LauncherUICreate(Action leave) : UiPart
 
     private void Send(string nickname)
     {
-        var auth = UserAuth.instance;
+        var (auth, accounts) = (UserAuth.instance, World.Single<AccountStore>());
+        accounts.ExpectDancer(auth.curAuthTarget);
         ANetManager.SignUp(auth.GetAcntType(), auth.userUID, (int)auth.osCode, nickname, view.IsMale ? "m" : "f", view.Skin, code =>
         {
             if (!IsAlive) return;
             if (code != 0)
             {
+                accounts.ForgetDancer(auth.curAuthTarget);
                 btnSignUp.IsInteractable = true;
                 return;
             }

@@ -4,14 +4,15 @@ using GameLib.Wire;
 
 namespace GameLib.App;
 
-/// <summary>The choice of the kind of account to sign in with.</summary>
+/// <summary>The choice of the kind of account to sign in with, by the dancers who wait behind them.</summary>
 public sealed class UILogin : UiPart
 {
     private UiBox loginPanel = null!;
     private StackLayout? ways;
-    private Label wayBack = null!;
 
     public required Action LoginSuccessAction { get; init; }
+
+    private static AccountStore Accounts => World.Current.Single<AccountStore>();
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
@@ -19,30 +20,31 @@ public sealed class UILogin : UiPart
     {
         ways?.Object.Destroy();
         ways = loginPanel.AddColumn(14, Anchor.Center).Fill(new Margins(20, 18, 20, 18));
-        // A guest who logged out by mistake would take the first button for the way back, and begin a new player.
-        var isGuestFirst = UserAuth.instance.guestAuth.IsGuestIdExists;
-        if (isGuestFirst) Offer("Guest", "login_guest", ConfirmGuestSignin, isFirst: true);
-        if (osCode == EOSCode.Android) Offer("Platform", "login_platform", SigninAsGoogle, !isGuestFirst);
-        if (osCode == EOSCode.iOS) Offer("Platform", "login_platform", SigninAsApple, !isGuestFirst);
-        if (!isGuestFirst) Offer("Guest", "login_guest", ConfirmGuestSignin, isFirst: false);
-        var former = UserAuth.instance.formerAuthTarget;
-        wayBack.Shown(former != AuthTarget.None && World.Single<AccountStore>() is { HaveVisited: true } accounts && AccountStore.HasAccount(accounts.Values)).Text = LanguageDataTable.GetUILanguage("login_way_back")
-            .With(LanguageDataTable.GetUILanguage(former == AuthTarget.Guest ? "login_guest" : "login_platform"));
+        AuthTarget[] kinds = [osCode == EOSCode.iOS ? AuthTarget.Apple : AuthTarget.Google, AuthTarget.Guest];
+        // Whoever comes back presses the first button without reading it.
+        foreach (var (at, kind) in kinds.OrderByDescending(Accounts.HasDancer).Index()) Offer(kind, at == 0);
         Object.IsShown = true;
         loginPanel.SpringOpen();
     }
 
     public void Close() => Object.IsShown = false;
 
-    public void SigninAsGoogle() => Signin(AuthTarget.Google, "SYS_NOTICE_AUTHENTICATION_FAIL");
-
-    public void SigninAsApple() => Signin(AuthTarget.Apple, "SYS_NOTICE_AUTHENTICATION_FAIL");
-
-    public void SigninAsGuest() => Signin(AuthTarget.Guest, "SYS_NOTICE_GUEST_AUTHENTICATION_FAIL");
-
-    /// <summary>Warns that a guest's player exists on this device only.</summary>
-    public void ConfirmGuestSignin() => Popup.SetPopup(
-        LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(SigninAsGuest), Popup.CloseWindow);
+    public void Signin(AuthTarget target)
+    {
+        Close();
+        UserAuth.instance.Signin(target, result =>
+        {
+            if (!IsAlive) return;
+            if (result == 0)
+            {
+                ShowSigninSuccessPopup();
+                LoginSuccessAction();
+                return;
+            }
+            Tell(target == AuthTarget.Guest ? "SYS_NOTICE_GUEST_AUTHENTICATION_FAIL" : "SYS_NOTICE_AUTHENTICATION_FAIL");
+            Open(UserAuth.instance.osCode);
+        });
+    }
 
     public void ShowSigninSuccessPopup()
     {
@@ -56,32 +58,23 @@ public sealed class UILogin : UiPart
         if (key != null) Tell(key);
     }
 
-    protected override void Build()
+    protected override void Build() => loginPanel = this.AddBox("Accounts").At(0, -196).Size(470, 236);
+
+    private void Offer(AuthTarget kind, bool isFirst)
     {
-        loginPanel = this.AddBox("Accounts").At(0, -196).Size(470, 236);
-        // Whoever logs out by mistake would begin a new player behind another button.
-        wayBack = this.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 12).Size(900, 40);
-    }
-
-    private void Offer(string name, string text, Action signIn, bool isFirst) =>
-        (isFirst ? ways!.AddPrimary(text) : ways!.AddSecondary(text)).Named(name).Size(400, isFirst ? 92 : 78).OnTap(signIn);
-
-    private static void Tell(string key) => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage(key));
-
-    private void Signin(AuthTarget target, string failure)
-    {
-        Close();
-        UserAuth.instance.Signin(target, result =>
+        var (isGuest, nick) = (kind == AuthTarget.Guest, Accounts.NickOf(kind));
+        var text = nick.Length > 0 ? LanguageDataTable.GetUILanguage("login_dancer").With(nick) : isGuest ? "login_guest" : "login_platform";
+        var button = (isFirst ? ways!.AddPrimary(text) : ways!.AddSecondary(text)).Named(isGuest ? "Guest" : "Platform").Size(400, isFirst ? 92 : 78);
+        button.OnTap(() =>
         {
-            if (!IsAlive) return;
-            if (result == 0)
-            {
-                ShowSigninSuccessPopup();
-                LoginSuccessAction();
-                return;
-            }
-            Tell(failure);
-            Open(UserAuth.instance.osCode);
+            if (isGuest && !Accounts.HasDancer(kind)) Warn();
+            else Signin(kind);
         });
     }
+
+    /// <summary>A guest's dancer exists on this device only.</summary>
+    private void Warn() => Popup.SetPopup(
+        LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(() => Signin(AuthTarget.Guest)), Popup.CloseWindow);
+
+    private static void Tell(string key) => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage(key));
 }

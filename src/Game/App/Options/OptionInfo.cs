@@ -2,7 +2,6 @@ using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
-using GameLib.Wire;
 
 namespace GameLib.App;
 
@@ -70,7 +69,8 @@ public sealed class OptionInfo(Action close) : UiPart
     {
         var account = PlayerInfo.Instance.userAccountInfo;
         txtUserId.Text = account.morvekMpId.Length > 0 ? account.morvekMpId : "-";
-        btnGoogleAccountLink.IsInteractable = !account.isLinkedGoogle;
+        // Somebody else may wait behind that account.
+        btnGoogleAccountLink.IsInteractable = !account.isLinkedGoogle && !World.Single<AccountStore>().HasDancer(AuthTarget.Google);
         btnGoogleAccountLink.Label!.Say(account.isLinkedGoogle ? "option_linked" : "option_link");
     }
 
@@ -87,16 +87,10 @@ public sealed class OptionInfo(Action close) : UiPart
 
     private void LinkAccount() => UserAuth.instance.SigninAndLinkAccount(AuthTarget.Google, static _ => { }, (code, _) =>
     {
-        if (code == ApiError.AccountTaken)
-        {
-            close();
-            GameMasterInstance.ReturnToLauncher();
-        }
-        else if (code == 0)
-        {
-            PlayerInfo.Instance.userAccountInfo.isLinkedGoogle = true;
-            Refresh();
-        }
+        if (code != 0) return;
+        PlayerInfo.Instance.userAccountInfo.isLinkedGoogle = true;
+        Refresh();
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_LINKED"));
     });
 
     /// <summary>The settings close first, as they tell the server what has changed.</summary>

@@ -49,7 +49,11 @@ public static class AccountRequests
 
         public static void PushStateSave(int pushState) => Ask(new PushStateSave.Req(pushState), static (_, _) => { });
 
-        public static void AccountDelete(Action<int> callback) => Await(new AccountDelete.Req(), (code, _) => callback(code));
+        public static void AccountDelete(Action<int> callback) => Await(new AccountDelete.Req(), (code, _) =>
+        {
+            if (code == 0) World.Current.Single<AccountStore>().ForgetDancer(UserAuth.instance.curAuthTarget);
+            callback(code);
+        });
 
         public static void AccountDeleteCancel(Action<int> callback)
         {

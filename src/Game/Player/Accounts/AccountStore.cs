@@ -4,58 +4,90 @@ using GameLib.Net;
 
 namespace GameLib.Player;
 
-/// <summary>The credentials of the player's accounts, in a file that other users can't read.</summary>
+/// <summary>
+/// The accounts on a server, at most one of each kind, in a file that other users can't read. Several people may share them, so each
+/// has a note of its dancer.
+/// </summary>
 public sealed class AccountStore : IDisposable
 {
-    /// <summary>What the file notes of the server itself: the player's name there, and when they signed in last.</summary>
-    public const string Nick = "NICK", LastVisit = "LAST_VISIT";
+    /// <summary>When somebody signed in last.</summary>
+    public const string LastVisit = "LAST_VISIT";
 
     /// <summary>The kind of account that was used last. Another server may know the player by another kind.</summary>
     public const string Kind = "AUTH_TARGET_PLATFORM";
 
-    /// <summary>Set while it isn't certain that the accounts belong to this server.</summary>
-    private const string onTrial = "ON_TRIAL";
+    /// <summary>The one name that older games have noted for all accounts.</summary>
+    private const string formerNick = "NICK";
 
-    private static readonly string[] ids = [GuestAuthentication.PREFKEY_AUTH_GUEST_ID, "GOOGLE_ID", "APPLE_ID"];
+    private static readonly AuthTarget[] kinds = [AuthTarget.Guest, AuthTarget.Google, AuthTarget.Apple];
 
     /// <summary>In memory until the data folder is known.</summary>
-    public LocalStore Values { get; set; } = new();
-
-    /// <summary>Whether the accounts were brought from another address, and the server hasn't confirmed them yet.</summary>
-    public bool IsOnTrial => Values.Has(onTrial);
-
-    /// <summary>Whether the player has been on this server with them.</summary>
-    public bool HaveVisited => Values.Has(LastVisit);
-
-    /// <summary>The id that the player is known by; empty without an account.</summary>
-    public static string IdOf(LocalStore accounts) => ids.Select(id => accounts.GetText(id)).FirstOrDefault(static id => id.Length > 0, "");
-
-    public static bool HasAccount(LocalStore accounts) => IdOf(accounts).Length > 0;
-
-    /// <summary>Brings the accounts of a server that has got another address.</summary>
-    public void Try(LocalStore accounts)
+    public LocalStore Values
     {
-        Values.Set(onTrial, 1);
-        foreach (var key in (string[])[.. ids, Nick])
-            if (accounts.Has(key))
-                Values.Set(key, accounts.GetText(key));
-        Values.Save();
+        get;
+        set
+        {
+            field = value;
+            // Among several accounts, nobody knows whose name it is.
+            if (value.Has(formerNick) && Dancers.ToArray() is [var only]) Note(only, $"0 {value.GetText(formerNick)}");
+        }
+    } = new();
+
+    /// <summary>The kinds of account that may have a dancer.</summary>
+    public IEnumerable<AuthTarget> Dancers => kinds.Where(kind => IdOf(kind).Length > 0 && NoteOf(kind) != "");
+
+    /// <summary>The ids of these accounts.</summary>
+    public IEnumerable<string> Ids => Dancers.Select(IdOf);
+
+    /// <summary>The names of the dancers, as far as they are known.</summary>
+    public IEnumerable<string> Nicks => Dancers.Select(NickOf).Append(Values.GetText(formerNick)).Where(static nick => nick.Length > 0);
+
+    public string IdOf(AuthTarget kind) => Values.GetText(KeyOf(kind));
+
+    /// <summary>Whether the account surely has a dancer.</summary>
+    public bool HasDancer(AuthTarget kind) => NoteOf(kind) is { Length: > 0 };
+
+    /// <summary>The name of the account's dancer; empty if there is none, or if it isn't known.</summary>
+    public string NickOf(AuthTarget kind) => NoteOf(kind)?.Split(' ')[^1] ?? "";
+
+    /// <summary>Adds an account, which has no dancer yet.</summary>
+    public void Begin(AuthTarget kind, string id)
+    {
+        Values.Set(KeyOf(kind), id);
+        ForgetDancer(kind);
     }
 
-    /// <summary>The player has signed in.</summary>
-    public void NoteVisit(string nick)
+    /// <summary>Somebody has signed in.</summary>
+    /// <returns>The kind of account that they keep. Whoever has one of a platform needs no guest's as well, with which somebody else can begin then.</returns>
+    public AuthTarget NoteVisit(AuthTarget kind, long number, string nick)
     {
-        Values.Delete(onTrial);
-        Values.Set(Nick, nick);
+        Note(kind, $"{number} {nick}");
         Values.Set(LastVisit, DateTime.Now.ToString("s", CultureInfo.InvariantCulture));
+        var kept = kinds.Last(other => NoteOf(other) == NoteOf(kind));
+        if (kept != AuthTarget.Guest && NoteOf(AuthTarget.Guest) == NoteOf(kind)) Remove(AuthTarget.Guest);
         Values.Save();
+        return kept;
     }
 
-    /// <summary>The server doesn't know them: it is another one.</summary>
-    public void GiveBack()
+    /// <summary>The account is about to get a dancer. If the answer is lost, nobody knows whether it has.</summary>
+    public void ExpectDancer(AuthTarget kind) => Values.Delete(NoteKeyOf(kind));
+
+    /// <summary>The dancer has left, but the account may get another one.</summary>
+    public void ForgetDancer(AuthTarget kind) => Values.Set(NoteKeyOf(kind), "");
+
+    /// <summary>Removes an account, so that another one can take its place.</summary>
+    public void Remove(AuthTarget kind)
     {
-        Values.DeleteAll();
-        Values.Save();
+        Values.Delete(KeyOf(kind));
+        Values.Delete(NoteKeyOf(kind));
+    }
+
+    /// <summary>Takes over an account of another file, whose dancer is said to be on this server.</summary>
+    public void Take(AuthTarget kind, AccountStore from)
+    {
+        Values.Set(KeyOf(kind), from.IdOf(kind));
+        Note(kind, from.NoteOf(kind) ?? "0 ");
+        Values.Set(LastVisit, from.Values.GetText(LastVisit));
     }
 
     /// <summary>Whether all is safe on the disk. If not, the player is told why.</summary>
@@ -67,4 +99,17 @@ public sealed class AccountStore : IDisposable
     }
 
     public void Dispose() => Values.Dispose();
+
+    private static string KeyOf(AuthTarget kind) => kind == AuthTarget.Guest ? GuestAuthentication.PREFKEY_AUTH_GUEST_ID : $"{kind.ToString().ToUpperInvariant()}_ID";
+
+    private static string NoteKeyOf(AuthTarget kind) => $"{KeyOf(kind)}_DANCER";
+
+    /// <summary>The dancer's number and name; empty if there is none. Null while that isn't known, as in the files of older games.</summary>
+    private string? NoteOf(AuthTarget kind) => Values.Has(NoteKeyOf(kind)) ? Values.GetText(NoteKeyOf(kind)) : null;
+
+    private void Note(AuthTarget kind, string dancer)
+    {
+        Values.Set(NoteKeyOf(kind), dancer);
+        Values.Delete(formerNick);
+    }
 }

@@ -1,6 +1,6 @@
 namespace GameLib.Player;
 
-public sealed class AppleAuthentication() : PlatformAuthentication("APPLE", AuthTarget.Apple)
+public sealed class AppleAuthentication() : PlatformAuthentication(AuthTarget.Apple)
 {
     public override void Signin(Action<int> callback)
     {

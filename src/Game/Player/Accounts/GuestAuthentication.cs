@@ -11,9 +11,9 @@ public sealed class GuestAuthentication : IUserAuthImpl
 
     public bool IsGuestIdExists => guestId_.Length > 0;
 
-    private static LocalStore Store => World.Current.Single<AccountStore>().Values;
+    private static AccountStore Accounts => World.Current.Single<AccountStore>();
 
-    public void Init() => guestId_ = Store.GetText(PREFKEY_AUTH_GUEST_ID);
+    public void Init() => guestId_ = Accounts.IdOf(AuthTarget.Guest);
 
     public string GetUserUID() => guestId_;
 
@@ -38,6 +38,6 @@ public sealed class GuestAuthentication : IUserAuthImpl
     {
         if (id.Length == 0) return;
         guestId_ = id;
-        Store.Set(PREFKEY_AUTH_GUEST_ID, id);
+        Accounts.Begin(AuthTarget.Guest, id);
     }
 }

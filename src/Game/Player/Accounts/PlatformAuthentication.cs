@@ -1,8 +1,8 @@
 namespace GameLib.Player;
 
-public abstract class PlatformAuthentication(string platform, AuthTarget target) : IUserAuthImpl
+public abstract class PlatformAuthentication(AuthTarget platform) : IUserAuthImpl
 {
-    protected PlatformUser User { get; } = new(platform, UserAuth.GetAcntTypeByAuthTarget(target));
+    protected PlatformUser User { get; } = new(platform);
 
     public bool VerifyUser() => User.authenticated && User.id.Length > 0;
 

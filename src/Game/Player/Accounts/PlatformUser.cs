@@ -3,23 +3,24 @@ using GameLib.Net;
 namespace GameLib.Player;
 
 /// <param name="platform">Who knows the user.</param>
-/// <param name="kind">The server's code of such accounts.</param>
-public sealed class PlatformUser(string platform, int kind)
+public sealed class PlatformUser(AuthTarget platform)
 {
-    private static LocalStore Store => World.Current.Single<AccountStore>().Values;
+    private readonly string authenticatedKey = $"{platform.ToString().ToUpperInvariant()}_AUTHENTICATED";
+
+    private static AccountStore Accounts => World.Current.Single<AccountStore>();
 
     public bool authenticated
     {
-        get => Store.GetInt($"{platform}_AUTHENTICATED") != 0;
-        private set => Store.Set($"{platform}_AUTHENTICATED", value ? 1 : 0);
+        get => Accounts.Values.GetInt(authenticatedKey) != 0;
+        private set => Accounts.Values.Set(authenticatedKey, value ? 1 : 0);
     }
 
-    public string id => Store.GetText($"{platform}_ID");
+    public string id => Accounts.IdOf(platform);
 
     /// <summary>Signs the user in; the callback gets whether it worked.</summary>
     public void Authenticate(Action<bool> callback)
     {
-        if (id.Length == 0) Store.Set($"{platform}_ID", World.Current.Single<OwnServer>().FindAccount(kind) ?? Guid.NewGuid().ToString("N"));
+        if (id.Length == 0) Accounts.Begin(platform, World.Current.Single<OwnServer>().FindAccount(UserAuth.GetAcntTypeByAuthTarget(platform)) ?? Guid.NewGuid().ToString("N"));
         authenticated = true;
         callback(true);
     }

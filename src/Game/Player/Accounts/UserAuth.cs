@@ -13,9 +13,6 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
 
     public AuthTarget curAuthTarget { get; private set; }
 
-    /// <summary>The kind of account that was signed out last.</summary>
-    public AuthTarget formerAuthTarget { get; private set; }
-
     public EOSCode osCode { get; private set; }
 
     public GoogleAuthentication googlAuth { get; } = new();
@@ -29,16 +26,16 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    private static LocalStore Accounts => World.Current.Single<AccountStore>().Values;
+    private static AccountStore Accounts => World.Current.Single<AccountStore>();
 
     public static void SaveAuthTarget(AuthTarget target)
     {
         Store.Set(AccountStore.Kind, (int)target);
-        Accounts.Set(AccountStore.Kind, (int)target);
+        Accounts.Values.Set(AccountStore.Kind, (int)target);
     }
 
     /// <summary>On a server that is new to the game, the kind that was used on the last one.</summary>
-    public static AuthTarget LoadAuthTarget() => (AuthTarget)Accounts.GetInt(AccountStore.Kind, Store.GetInt(AccountStore.Kind));
+    public static AuthTarget LoadAuthTarget() => (AuthTarget)Accounts.Values.GetInt(AccountStore.Kind, Store.GetInt(AccountStore.Kind));
 
     /// <summary>The server's code of a kind of account.</summary>
     public static int GetAcntTypeByAuthTarget(AuthTarget target) => target switch
@@ -79,9 +76,21 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
         else userAuthImpl.SigninSilently(result => callback(result == 0));
     }
 
+    /// <summary>The player is known now, and with them whose the account is.</summary>
+    public void NoteVisit()
+    {
+        if (curAuthTarget == AuthTarget.None) return;
+        var player = PlayerInfo.Instance;
+        var kept = Accounts.NoteVisit(curAuthTarget, player.playerSN, player.avatar.GetNickname());
+        guestAuth.Init();
+        if (kept == curAuthTarget) return;
+        SetCurAuthTarget(kept);
+        userAuthImpl!.Signin(_ => SaveAuthTarget(kept));
+    }
+
     /// <summary>
-    /// Signs in with a platform and links its account to the player. Unless that works, the player keeps the account
-    /// that the game was opened with.
+    /// Signs in with a platform and links its account to the player, who needs no guest's any more. Unless that works, the player
+    /// keeps the account that the game was opened with.
     /// </summary>
     /// <param name="target">Google or Apple; nothing happens for others.</param>
     /// <param name="signinCallback">Gets the result of the platform.</param>
@@ -99,11 +108,11 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
             if (result != 0) return;
             ANetManager.LinkAccount(type, account, (int)osCode, code =>
             {
-                // When the account already has another player, the launcher asks whether to switch to it.
-                if (code is 0 or ApiError.AccountTaken)
+                if (code == 0)
                 {
                     SetCurAuthTarget(target);
                     SaveAuthTarget(target);
+                    NoteVisit();
                 }
                 linkCallback(code, target);
             });
@@ -113,7 +122,6 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
     /// <summary>Forgets the player. A guest's account stays on this device.</summary>
     public void Signout(Action? callback, bool notiPopup)
     {
-        formerAuthTarget = curAuthTarget;
         userAuthImpl?.Signout();
         SetCurAuthTarget(AuthTarget.None);
         SaveAuthTarget(AuthTarget.None);
@@ -150,5 +158,5 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
     }
 
     /// <summary>If the account's id were lost, nobody could sign in again. So nobody begins before it is safe.</summary>
-    private void Authenticate(Action<int> callback) => userAuthImpl?.Signin(result => callback(result == 0 && !World.Single<AccountStore>().Save() ? 1 : result));
+    private void Authenticate(Action<int> callback) => userAuthImpl?.Signin(result => callback(result == 0 && !Accounts.Save() ? 1 : result));
 }
