@@ -36,7 +36,9 @@ internal sealed class Company(Random luck, Surroundings life)
 
     public void Look()
     {
-        if (IsHere) witness.Look();
+        if (!IsHere) return;
+        witness.Look();
+        if (!life.Friends.Contains(PlayerInfo.Instance.playerSN)) life.Note($"{PlayerInfo.Instance.avatar.GetNickname()} dances, and a friend has lost their dancer.");
     }
 
     /// <returns>What was done; null if friends are of no interest now.</returns>

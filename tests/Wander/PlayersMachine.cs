@@ -69,6 +69,17 @@ internal sealed class PlayersMachine : IDisposable
         }
     }
 
+    /// <summary>Whether there is room for the game's own files. A new start makes some.</summary>
+    public bool HasRoom
+    {
+        set
+        {
+            foreach (var inTheWay in SavedFiles.Stores(Folder).Select(static file => file + ".new"))
+                if (!value) Directory.CreateDirectory(inTheWay);
+                else if (Directory.Exists(inTheWay)) Directory.Delete(inTheWay);
+        }
+    }
+
     /// <summary>Whether the game has closed its window.</summary>
     public bool HasQuit { get; private set; }
 

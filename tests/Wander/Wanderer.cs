@@ -164,8 +164,9 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         foreach (var field in fields.Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = Write(field);
         buttons.RemoveAll(button => !button.Object.IsVisible || !button.IsInteractable || !ui.CanReach(button));
         var logout = LanguageDataTable.GetUILanguage("option_logout");
-        // A newcomer whom nobody knows would come back.
-        if (life.IsShared || luck.Next(20) != 0) buttons.RemoveAll(button => button.Text == logout);
+        if (luck.Next(20) != 0) buttons.RemoveAll(button => button.Text == logout);
+        // Friends come back to the dancers that the others know.
+        if (life.IsShared) buttons.RemoveAll(static button => button.Object.Name is "Platform" or "Guest" && !World.Current.Single<AccountStore>().Nicks.Any(button.Text.Contains));
         // Whoever always left would never see how a play ends, or what else there is.
         if (luck.Next(20) != 0) buttons.RemoveAll(static button => waysOut.Contains(button.Object.Name));
         if (luck.Next(4) != 0 && errands.IsThere) buttons.RemoveAll(static button => waysBack.Contains(button.Object.Name));

@@ -9,14 +9,19 @@ internal sealed class FullDisk(Random luck) : Circumstance
 
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        machine.Player.Tell("has no room on the disk");
-        Limit(machine.Server, machine.Server.World.Store.Number($"PRAGMA page_count"));
+        // Friends have one of their own, and the server has another.
+        var isOwn = !life.IsShared || luck.Next(2) == 0;
+        var isServers = !life.IsShared || !isOwn;
+        machine.Player.Tell($"has no room on the {(isOwn ? "disk" : "server's disk")}");
+        machine.HasRoom = !isOwn;
+        if (isServers) Limit(machine.Server, machine.Server.World.Store.Number($"PRAGMA page_count"));
         life.After(luck.Next(5, 60), () =>
         {
-            // A server that starts in between has room anyway.
+            // What starts in between has room anyway.
             if (!life.IsShared && machine.IsOff) return;
             machine.Player.Tell("makes room on the disk");
-            Limit(machine.Server, 1_000_000);
+            machine.HasRoom = true;
+            if (isServers) Limit(machine.Server, 1_000_000);
         });
     }
 
