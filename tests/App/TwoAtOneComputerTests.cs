@@ -7,8 +7,8 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
 
     private static readonly string[] people = ["하나", "둘째"];
 
-    /// <summary>What somebody presses who wants to dance: the first of them that is there.</summary>
-    private static readonly string[] toDance = ["button_primary", "Logout", "None", "Agree to all", "Sign up", "Platform", "Guest", "Skip"];
+    /// <summary>The buttons, by their names. Whoever wants to dance presses the first of them that is there; who has a dancer already, also those before.</summary>
+    private static readonly string[] toDance = ["button_primary", "Logout", "None", "Agree to all", "Sign up", "Guest", "Platform"], toFind = ["This one", "button_close"];
 
     private readonly List<string> steps = [];
 
@@ -31,34 +31,33 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
             var (luck, folder, address) = (Chance.Of(order), Directory.CreateTempSubdirectory("encore-two").FullName, "http://friend:1");
             server.Server.World.Store.Run($"DELETE FROM player WHERE sn > 0");
             steps.Clear();
-            Start();
-            for (var press = luck.Next(40); press > 0; press--)
+            for (var visit = luck.Next(5); visit > 0; visit--)
             {
-                if (luck.Next(8) == 0)
+                // A friend's server moves once.
+                if (luck.Next(3) == 0) address = "http://moved:1";
+                if (luck.Next(2) == 0) Dance(people[luck.Next(2)]);
+                else Start();
+                for (var press = luck.Next(8); press > 0; press--)
                 {
-                    // Once, it is another one.
-                    if (luck.Next(3) == 0) address = "http://moved:1";
-                    Start();
+                    var (nick, buttons) = (people[luck.Next(2)], Buttons());
+                    if (Dancer.Length > 0 && luck.Next(2) == 0) Link();
+                    else if (buttons.Count > 0) Press(nick, luck.Next(2) == 0 ? buttons[luck.Next(buttons.Count)] : Choose(buttons, nick));
                 }
-                var (nick, buttons) = (people[luck.Next(2)], Buttons());
-                var any = buttons.FindAll(static button => button.Object.Name is not ("choice" or "Skip"));
-                // Otherwise hardly anybody would come in.
-                if ((luck.Next(2) == 0 || any.Count == 0 ? Choose(buttons, nick, NumberOf(nick) != 0) : any[luck.Next(any.Count)]) is { } button) Press(nick, button);
-                Wait(luck.Next(20));
             }
-            foreach (var nick in (string[])[.. people, people[0]])
+            foreach (var nick in (string[])[.. people, people[0]]) Dance(nick);
+            Directory.Delete(folder, recursive: true);
+
+            void Dance(string nick)
             {
                 var number = NumberOf(nick);
                 Start();
-                for (var press = 0; Dancer != nick; press++)
+                for (var press = 0; Buttons() is var buttons && Dancer != nick; press++)
                 {
-                    Assert.True(press < 200, $"{order}: {nick} never dances after {string.Join(" | ", steps)}");
-                    if (Choose(Buttons(), nick, number != 0) is { } button) Press(nick, button);
-                    Wait(5);
+                    Assert.True(press < 30, $"{order}: {nick} never dances after {string.Join(" | ", steps)}");
+                    Press(nick, Choose(buttons, nick));
                 }
                 if (number != 0) Assert.Equal(number, PlayerInfo.Instance.playerSN);
             }
-            Directory.Delete(folder, recursive: true);
 
             void Start()
             {
@@ -73,53 +72,59 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         }
     }
 
-    /// <summary>Whoever has a dancer makes no other one, and nobody takes a button with somebody else's name.</summary>
-    private static Button? Choose(List<Button> buttons, string nick, bool hasDancer)
+    private static string NamesOn(Button button) => string.Join(' ', [button.Text, .. button.Object.GetAbove<KnownServerRow>()?.Server!.Accounts.Nicks ?? []]);
+
+    /// <summary>Nobody takes what has somebody else's name.</summary>
+    private Button? Choose(List<Button> buttons, string nick)
     {
-        // The game may have ended before it knew the dancer's name.
-        var ways = hasDancer ? ["This one", "button_close", .. toDance] : toDance;
+        var ways = NumberOf(nick) != 0 ? [.. toFind, .. toDance] : toDance;
         return buttons.Find(button => NamesOn(button).Contains(nick)) ?? ways.Select(way => buttons.Find(button => button.Object.Name == way && !people.Any(NamesOn(button).Contains))).FirstOrDefault(static button => button != null);
     }
 
-    private static string NamesOn(Button button) => string.Join(' ', [button.Text, .. button.Object.GetAbove<KnownServerRow>()?.Server!.Accounts.Nicks ?? []]);
-
     private long NumberOf(string nick) => server.Server.World.Store.Look(store => store.Number($"SELECT sn FROM player WHERE nick = {nick}"));
 
-    private void Press(string nick, Button button)
+    private void Press(string nick, Button? button)
     {
-        steps.Add($"{nick}: {button.Object.Name} {button.Text}");
+        steps.Add($"{nick}: {button?.Object.Name} {button?.Text}");
         foreach (var root in World.Scenes.Active.Roots)
             if (root.GetBelow<TextField>() is { Object.IsVisible: true } field) field.Text = nick;
-        if (button.Object.Name == "Enter") Link();
-        else if (button.Object.Name == "button_close" && steps.Count % 2 == 0) PressEscape();
-        else button.Click();
+        if (button?.Object.Name == "button_close" && steps.Count % 2 == 0) PressEscape();
+        else button?.Click();
     }
 
-    /// <summary>Goes in only to link the account.</summary>
-    private static void Link()
+    /// <summary>Whoever is in links the account, if that is possible.</summary>
+    private void Link()
     {
+        steps.Add($"{Dancer} links");
         var buttons = new List<Button>();
         Ui.option.Show();
+        Ui.option.Open(1);
         Ui.option.Object.GetAllBelow(buttons);
-        var link = buttons.Find(static button => button.Text == LanguageDataTable.GetUILanguage("option_link"));
-        if (link is { IsInteractable: true }) link.Click();
+        if (buttons.Find(static button => button.Text == LanguageDataTable.GetUILanguage("option_link")) is { IsInteractable: true } link) link.Click();
         Ui.option.ForceExit();
     }
 
-    /// <summary>What a finger can reach in the launcher now.</summary>
+    /// <summary>What a finger can reach in the launcher, once there is anything; empty when somebody has gone on to the menu.</summary>
     private List<Button> Buttons()
+    {
+        Pass();
+        Until(() => World.Scenes.Active.Name == "01.Launcher" ? Reachable().Count > 0 : Dancer.Length > 0, $"something to press after {string.Join(" | ", steps)}", 0.25f);
+        Pass();
+        return Reachable();
+
+        // Windows come and go.
+        void Pass()
+        {
+            for (var i = 0; i < 3; i++) Frame(0.25f);
+        }
+    }
+
+    private List<Button> Reachable()
     {
         var buttons = new List<Button>();
         if (World.Scenes.Active.Name != "01.Launcher") return buttons;
         foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
         Ui.popup.Object.GetAllBelow(buttons);
-        return buttons.FindAll(button => button.Object.IsVisible && button.IsInteractable && World.Single<UiInput>().CanReach(button));
-    }
-
-    private void Wait(int frames)
-    {
-        for (var i = 0; i < frames; i++) Frame(0.1f);
-        // Bundles are looked for on other threads.
-        Thread.Sleep(1);
+        return buttons.FindAll(button => (toDance.Contains(button.Object.Name) || toFind.Contains(button.Object.Name)) && button.Object.IsVisible && button.IsInteractable && World.Single<UiInput>().CanReach(button));
     }
 }
