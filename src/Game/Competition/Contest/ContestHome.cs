@@ -110,10 +110,9 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
     {
         if (ANetManager.Instance.unixTimeStamp < contest.bonusVoteTs)
         {
-            var left = TimeLeft.Until(contest.bonusVoteTs);
             // Before the next vote the contest may be over.
             Ui.popup.SetPopup(contest.bonusVoteTs >= contest.toTs ? LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE")
-                : LanguageDataTable.GetSystemLanguage("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE").WithDuration(left.Days, left.Hours, left.Minutes));
+                : TimeLeft.In("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE")(TimeLeft.Until(contest.bonusVoteTs)));
             return;
         }
         Contests.GetContestPlayer(contest.aNum, rounds =>
