@@ -106,6 +106,13 @@ public sealed class CelebrationsTests : MenuFixture
         World.Run(0.3f);
         Possessions.Receive(Win());
         Assert.Equal([Ui.obtainWindow], Shown());
+        // Nor does the way on wait for them.
+        Ui.fashionPoint.Set(5);
+        var isOn = false;
+        Celebrations.WhenOver(() => isOn = true);
+        Ui.obtainWindow.OnExit();
+        Assert.True(isOn);
+        Assert.Equal([Ui.fashionPoint], Shown());
     }
 
     /// <summary>The scene is left while the badge of the level still fades.</summary>

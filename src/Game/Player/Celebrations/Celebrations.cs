@@ -21,14 +21,14 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     /// <summary>How many films are to be seen.</summary>
     internal int Films { get; set; }
 
-    /// <summary>What is due here before all else. It is asked for in each frame, and makes no garbage.</summary>
+    /// <summary>What is due here before all else. The way on doesn't wait for fashion points. It is asked for in each frame, and makes no garbage.</summary>
     private Number? Next
     {
         get
         {
             Number? next = null;
             foreach (var number in due)
-                if (!(number.Kind >= next?.Kind) && IsForHere(number))
+                if (!(number.Kind >= next?.Kind) && IsForHere(number) && !(number.Kind == Celebration.FashionPoints && after.Count > 0))
                     next = number;
             return next;
         }
