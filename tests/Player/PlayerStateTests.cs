@@ -70,6 +70,9 @@ public sealed class PlayerStateTests : GameFixture
             ANetManager.Instance.RefreshUnixTimeStemp(now + days * GameConfiguration.DAY_FOR_SEC);
             Assert.Equal((12, 10), (Player.monetary.h, Player.monetary.hMax));
         }
+        // Only a clock that was ahead had ended it.
+        ANetManager.Instance.RefreshUnixTimeStemp(now);
+        Assert.Equal(15, Player.monetary.hMax);
     }
 
     /// <summary>The server tells a balance without the heart that it has just taken, but the game has yet to book it.</summary>

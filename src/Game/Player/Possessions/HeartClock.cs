@@ -23,13 +23,14 @@ internal sealed class HeartClock
 
     public SMonetary Settle(SMonetary balance)
     {
-        if (ANetManager.Instance.clock.WasSetBack(nextAt, Each))
+        var (now, vip) = (Now, PlayerInfo.Instance.vip);
+        if (ANetManager.Instance.clock.WasSetBack(Math.Max(nextAt - Each, toldAt), 0))
         {
-            // Nearly as the server does, which tells the rest.
-            nextAt = Now;
+            // Nearly as the server does, which tells the rest. VIP may last again.
+            if (vip > now && vip <= toldAt) balance = balance with { hMax = balance.hMax + PlayerInfo.Instance.VipHearts };
+            nextAt = toldAt = now;
             ANetManager.GetPlayerBalance(static () => { });
         }
-        var (now, vip) = (Now, PlayerInfo.Instance.vip);
         if (vip <= toldAt || vip > now) return Refill(balance, now);
         // What came back while VIP lasted stays.
         balance = Refill(balance, vip);
