@@ -87,6 +87,9 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         Server.As(Me, call => call.Give([.. gifts]));
         Possessions.Receive(gifts);
         Settle();
+        // The next answer tells the game that they are booked, and what else they have changed.
+        ANetManager.GetPlayerBalance(static () => { });
+        Settle();
     }
 
     /// <summary>Opens the screen anew.</summary>
@@ -115,7 +118,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         Settle();
     }
 
-    /// <summary>Takes note of everything until nothing changes any more.</summary>
+    /// <summary>Takes note of everything until nothing changes any more. A new day waits for two seconds in which nothing lies over the screen.</summary>
     private void Settle()
     {
         var calm = 0;
@@ -127,7 +130,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
             var isBusy = ANetManager.Instance.isWaiting || Ui.isSceneLoading || Ui.IsFading || Ui.obtainWindow.Object.IsShown || Ui.levelUp.Object.IsShown || Ui.popup.Object.IsShown
                 || MainManager.sceneStete.CurrentValue != ESceneStete.Idle || Ui.fashionPoint.Object.IsShown;
             calm = isBusy ? 0 : calm + 1;
-            return calm > 40;
+            return calm > 75;
         }, $"calm {Ui.popup.text}");
     }
 }

@@ -23,6 +23,9 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
     private long changes;
     private int unheard;
 
+    /// <summary>Changes that were made beside the game, and that nobody has to tell it.</summary>
+    private long excused;
+
     public GameServer Server => server();
 
     /// <summary>How often everything has been compared.</summary>
@@ -49,9 +52,12 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         var (net, known, last) = (ANetManager.Instance, RecordBook.Instance.Number, changes);
         if (!net.isOnline || known == 0) return;
         changes = CountChanges();
-        unheard = changes > known && changes == last && !net.isWaiting && CommonModulesInstance.instance.netChatClient is { isConnected: true, curChannel.Value: > 0 } ? unheard + 1 : 0;
+        unheard = changes > Math.Max(known, excused) && changes == last && !net.isWaiting && CommonModulesInstance.instance.netChatClient is { isConnected: true, curChannel.Value: > 0 } ? unheard + 1 : 0;
         if (unheard == longestSecret) Fail($"Nobody has told the game of changes: it knows of {known}, and there are {changes}.");
     }
+
+    /// <summary>Somebody has acted for the player without the game.</summary>
+    public void Excuse() => excused = CountChanges();
 
     public void Compare(string occasion)
     {

@@ -172,6 +172,7 @@ internal sealed class PlayersMachine : IDisposable
     {
         using var visit = World.Enter();
         var reply = new SteadyWay().Send(new ApiCall($"{ANetManager.Instance.gateway}/{path}", 0, ANetManager.Instance.playerSession.token, body, default));
+        Audit.Excuse();
         return reply.IsFaulted ? null : reply.Result;
     }
 
