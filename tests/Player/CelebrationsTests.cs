@@ -96,6 +96,8 @@ public sealed class CelebrationsTests : MenuFixture
         Ui.fashionPoint.Set(20);
         World.Run(1);
         Assert.Equal([Ui.fashionPoint], Shown());
+        // No lesson waits for them.
+        Assert.Null(Ui.OpenWindow);
         Menu.UnloadMenu();
         for (var i = 0; i < 60; i++)
         {
@@ -106,7 +108,7 @@ public sealed class CelebrationsTests : MenuFixture
         World.Run(0.3f);
         Possessions.Receive(Win());
         Assert.Equal([Ui.obtainWindow], Shown());
-        // Nor does the way on wait for them.
+        // The way on doesn't wait either.
         Ui.fashionPoint.Set(5);
         var isOn = false;
         Celebrations.WhenOver(() => isOn = true);
@@ -169,7 +171,7 @@ public sealed class CelebrationsTests : MenuFixture
         var now = Shown();
         Assert.True(now.Length <= 1, $"{string.Join<CelebrationWindow>(" and ", now)} after {string.Join(", ", log)}");
         if (now is [var window] && window != shown)
-            Assert.True((Ui.OpenWindow == window || Ui.OpenWindow == Ui.levelUp) && !Ui.isSceneLoading && !Ui.IsFading && !film.IsShown, $"{window} begins behind {Ui.OpenWindow} after {string.Join(", ", log)}");
+            Assert.True((Ui.OpenWindow == (window.PassesBy ? null : window) || Ui.OpenWindow == Ui.levelUp) && !Ui.isSceneLoading && !Ui.IsFading && !film.IsShown, $"{window} begins behind {Ui.OpenWindow} after {string.Join(", ", log)}");
         shown = now.FirstOrDefault();
         if (shown == Ui.obtainWindow) seen.UnionWith(TextsOf(shown));
     }

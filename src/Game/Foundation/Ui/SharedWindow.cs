@@ -6,6 +6,9 @@ namespace GameLib.Foundation;
 /// </summary>
 public abstract class SharedWindow : UiPart, IAnswersAlways
 {
+    /// <summary>Whether it disappears by itself and blocks no touches, so that nothing waits for it.</summary>
+    public virtual bool PassesBy => false;
+
     public virtual void ForceExit()
     {
         Object.CancelTweens();

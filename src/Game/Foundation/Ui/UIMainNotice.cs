@@ -9,6 +9,8 @@ public sealed class UIMainNotice : SharedWindow
     private NoticeLook confirmNotice = null!, hintNotice = null!;
     private Action? endCallback_;
 
+    public override bool PassesBy => true;
+
     public string text => Shown?.Text ?? "";
 
     private NoticeLook? Shown => confirmNotice.Object.IsVisible ? confirmNotice : hintNotice.Object.IsVisible ? hintNotice : null;

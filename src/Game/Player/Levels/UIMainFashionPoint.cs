@@ -16,6 +16,8 @@ public sealed class UIMainFashionPoint : CelebrationWindow
     private Label txtFpProgress = null!;
     private FashionMark_UI fashionLv = null!;
 
+    public override bool PassesBy => true;
+
     /// <param name="_point">The points won. They count among the player's points already.</param>
     public void Set(int _point)
     {
