@@ -105,6 +105,17 @@ public sealed class NewDayTests : MenuFixture
         Assert.True(PlayerInfo.Instance.isFriendPresentSendPossible);
     }
 
+    /// <summary>What nobody took yesterday comes by mail, and the open inbox stays.</summary>
+    [Fact]
+    public void AnOpenInboxShowsWhatHasCome()
+    {
+        Open(EMAIN_UI_TYPE.INBOX);
+        Server.On((GetMailInfo.Req _) => new GetMailInfo.Ack { mails = [new() { category = "g", num = 1 }] });
+        NewDay.Begin();
+        Rest(5);
+        Assert.Single(PlayerInfo.Instance.mail.mailInfo);
+    }
+
     private void Rest(float seconds)
     {
         for (var time = 0f; time < seconds; time += Step) Frame(Step);

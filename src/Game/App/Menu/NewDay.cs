@@ -36,9 +36,8 @@ public sealed class NewDay : Component, IUpdated
     /// <summary>What the server told yesterday is out of date, wherever the player is. Only the menu asks for it anew.</summary>
     public static void Begin()
     {
-        var player = PlayerInfo.Instance;
-        // What nobody took yesterday comes by mail, and the day's partings with the list of friends.
-        (player.todayAttendance, player.isRequestInbox, player.friend.lastRenewalTs) = (0, true, 0);
+        // The day's partings come with the list of friends.
+        (PlayerInfo.Instance.todayAttendance, PlayerInfo.Instance.friend.lastRenewalTs) = (0, 0);
         OtherInfo.instance.Age();
         ContentInfo.Instance.ranking.Age();
         if (CanvasMain.instance is { } menu && FrontPage.instance is { } news) menu.Start(Renew(menu, news));
@@ -57,7 +56,8 @@ public sealed class NewDay : Component, IUpdated
         // The front page asks by itself when it opens.
         if (there.IsOver && news.Object.IsShown) yield break;
         there = Ways.instance.Here;
-        news.SetBedges(null);
+        // What nobody took yesterday comes by mail.
+        FrontPage.MailCame();
         yield return Wait.Until(() => IsFree(menu));
         menu.OpenAnew(there);
     }
