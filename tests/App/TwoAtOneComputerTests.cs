@@ -29,7 +29,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         for (var order = 0; order < orders; order++)
         {
             var (luck, folder, address) = (Chance.Of(order), Directory.CreateTempSubdirectory("encore-two").FullName, "http://friend:1");
-            server.Server.World.Store.Run($"DELETE FROM player WHERE sn > 0");
+            server.As(0, static call => call.Store.Run($"DELETE FROM player WHERE sn > 0"));
             steps.Clear();
             for (var visit = luck.Next(5); visit > 0; visit--)
             {
@@ -56,7 +56,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
                     Assert.True(press < 30, $"{order}: {nick} never dances after {string.Join(" | ", steps)}");
                     Press(nick, Choose(buttons, nick));
                 }
-                if (number != 0) Assert.Equal(number, PlayerInfo.Instance.playerSN);
+                Assert.True(number == 0 || number == PlayerInfo.Instance.playerSN, $"{order}: {nick} has another dancer after {string.Join(" | ", steps)}");
             }
 
             void Start()
