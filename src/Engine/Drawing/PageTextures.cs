@@ -22,6 +22,9 @@ internal sealed class PageTextures(GraphicsDevice device)
     /// <summary>Whether a page was put off to a later frame.</summary>
     public bool IsLacking { get; private set; }
 
+    /// <summary>Whether nothing is put off, however long it takes.</summary>
+    public bool IsPatient { get; set; }
+
     public void BeginFrame() => (spent, IsLacking) = (0, false);
 
     /// <summary>The texture of a page of flat pictures, if it need not be waited for; null while it is being unpacked.</summary>
@@ -70,7 +73,7 @@ internal sealed class PageTextures(GraphicsDevice device)
     }
 
     /// <summary>Whether a page is unpacked, and this frame has time for it.</summary>
-    private bool IsTurnOf(PicturePage page) => page.Unpack().IsCompleted && spent <= millisecondsEach;
+    private bool IsTurnOf(PicturePage page) => IsPatient || page.Unpack().IsCompleted && spent <= millisecondsEach;
 
     private Texture2D Create(PicturePage page, bool hasSmaller)
     {

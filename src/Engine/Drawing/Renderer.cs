@@ -29,7 +29,7 @@ public sealed class Renderer : IDisposable
     private readonly ShaderRehearsal rehearsal;
     private readonly Queue<LivePicture> drawnOnce = [];
     private Cover cover;
-    private bool isPatient, hasDrawn, isOnPicture;
+    private bool hasDrawn, isOnPicture;
 
     public Renderer(GraphicsDevice device)
     {
@@ -147,7 +147,7 @@ public sealed class Renderer : IDisposable
     /// <summary>Chooses between waiting for new pictures and letters, and drawing them a frame or two later.</summary>
     private void SetPatience(World world, bool isPatient)
     {
-        this.isPatient = isPatient;
+        textures.IsPatient = isPatient;
         world.Find<Fonts>()?.Atlas.IsPatient = isPatient;
     }
 
@@ -226,7 +226,7 @@ public sealed class Renderer : IDisposable
             if (!batch.Page.Changed.IsEmpty || batch.Page.DeviceTexture is RenderTarget2D) DeviceCalls.BeginDrawing();
             var isExact = IsExact(batch, toDevice);
             device.SamplerStates[0] = isExact ? SamplerState.PointClamp : smallerToo;
-            if ((isPatient ? textures.Of(batch.Page, isFlat: true) : textures.Ready(batch.Page)) is not { } texture) continue;
+            if (textures.Ready(batch.Page) is not { } texture) continue;
             UseLook(batch, toDevice);
             device.Textures[0] = texture;
             for (var drawn = 0; drawn < batch.QuadCount; drawn += maxQuads)
