@@ -35,6 +35,21 @@ public sealed class CommandTests : GameFixture
         Assert.Equal((after, 106), (Player.monetary.h, Player.monetary.d));
     }
 
+    /// <summary>The path would show rewards that nobody gives.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-200, false)]
+    public void BombsCountOnlyIfTheServerHasCountedThem(int code, bool isCounted)
+    {
+        server.Refuse<AddSeasonPathMissionCount.Req>(code);
+        var path = Player.seasonPath.seasonPathInfoDic[(int)ESeasonPathType.BattleRoyal] = new SSeasonPathState();
+        Player.seasonPath.SendSeasonPathMissionProgress((int)ESeasonPathType.BattleRoyal, [new((int)EMissionType.UseRocketBomb, 10)]);
+        World.Run(1);
+        if (!isCounted) CommonUIInstance.instance.popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.Equal(isCounted, path.ms.Exists(static step => step.curr == 10));
+    }
+
     [Fact]
     public void WhatTheGameCannotCountTheServerTells()
     {
