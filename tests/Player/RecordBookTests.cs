@@ -61,6 +61,23 @@ public sealed class RecordBookTests : GameFixture
         Assert.Equal((777, 1), (Den, server.Calls.Count));
     }
 
+    /// <summary>What seemed to have ended may last on.</summary>
+    [Fact]
+    public void OnceTheClockIsNoLongerAheadAllIsAskedForAnew()
+    {
+        server.On((FNetProtocol.GetPlayerBalance.Req _) => new FNetProtocol.GetPlayerBalance.Ack { balance = new SMonetary { d = 777 } })
+            .On((FNetProtocol.Bedges.Req _) => new FNetProtocol.Bedges.Ack());
+        (server.Headers[ApiHeaders.Changes], server.Headers[ApiHeaders.ChangesBefore]) = ("7", "7");
+        Hear(7, 7, static () => Possessions.Instance.Take(new SMonetary { d = 100 }));
+        foreach (var (time, den) in (ReadOnlySpan<(string, int)>)[("2000000000", 100), ("2000100000", 100), ("2000099990", 100), ("2000000000", 777)])
+        {
+            server.Headers[ApiHeaders.UnixTs] = time;
+            ANetManager.GetBadges(static (_, _) => { });
+            World.Run(0.1f);
+            Assert.Equal(den, Den);
+        }
+    }
+
     /// <summary>Asked before the reward was taken, and answered after it.</summary>
     [Fact]
     public void ARewardThatWasTakenIsntOfferedAgain()

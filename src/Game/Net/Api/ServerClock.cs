@@ -53,6 +53,9 @@ public sealed class ServerClock
     {
         toldDayEnd = dayEnd;
         const double half = 0.5;
-        if (seconds > 0 && (Exactly < seconds || Exactly > seconds + age + 1)) Set(Math.Clamp(Exactly, seconds + half, seconds + age + half));
+        if (seconds <= 0 || Exactly >= seconds && Exactly <= seconds + age + 1) return;
+        // What ended by a clock that was ahead may last on.
+        if (Exactly > seconds + age + correction) RecordBook.Instance.Doubt();
+        Set(Math.Clamp(Exactly, seconds + half, seconds + age + half));
     }
 }

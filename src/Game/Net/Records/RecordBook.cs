@@ -67,6 +67,13 @@ public sealed class RecordBook
         foreach (var page in pages.ToArray()) page.Settle(gap);
     }
 
+    /// <summary>No page at hand is to be relied on any more.</summary>
+    public void Doubt()
+    {
+        gap = Number;
+        foreach (var page in pages) page.Doubt();
+    }
+
     /// <summary>Another player signs in, whose changes have numbers of their own.</summary>
     public void Forget()
     {

@@ -53,6 +53,8 @@ public sealed class RecordPage
         ask?.Invoke();
     }
 
+    internal void Doubt() => Number = askedFor = 0;
+
     internal void Forget()
     {
         changes.Clear();

@@ -29,7 +29,6 @@ internal sealed class HeartClock
             // Nearly as the server does, which tells the rest. VIP may last again.
             if (vip > now && vip <= toldAt) balance = balance with { hMax = balance.hMax + PlayerInfo.Instance.VipHearts };
             nextAt = toldAt = now;
-            ANetManager.GetPlayerBalance(static () => { });
         }
         if (vip <= toldAt || vip > now) return Refill(balance, now);
         // What came back while VIP lasted stays.
