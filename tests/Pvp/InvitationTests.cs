@@ -20,13 +20,45 @@ public sealed class InvitationTests : MenuFixture
     [Fact]
     public void TheBackKeyDeclinesItOnEveryScreen()
     {
-        PlayerInfo.Instance.seasonPath.seasonPathInfoDic[(int)ESeasonPathType.BattleRoyal] = new SSeasonPathState { toTs = int.MaxValue };
+        Server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [new SSeasonPathState { pathId = (int)ESeasonPathType.BattleRoyal, toTs = int.MaxValue }] });
+        PlayerInfo.Instance.SetSeasonPath(null);
         foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
         {
             Open(place.Type);
-            BeInvited();
+            // The second time the player goes on below the question.
+            for (var i = 0; i < 2; i++)
+            {
+                BeInvited();
+                if (i > 0) Open(place.Type);
+                PressEscape(20);
+                Assert.Equal((false, place.Scene), (Ui.roomInvitation.IsOpened(), Menu.loadSceneName));
+            }
+        }
+    }
+
+    [Fact]
+    public void ItAlsoComesOnThePlaza()
+    {
+        Server.On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack()).On((GetHeartInfo.Req _) => new GetHeartInfo.Ack());
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter), 1);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET);
+        Until(static () => StarSquareManager.instance is { isLoadComplete: true } && !Ui.isSceneLoading);
+        BeInvited();
+        PressEscape(20);
+        Assert.Equal((false, ESCENE_TYPE.STREET), (Ui.roomInvitation.IsOpened(), Ways.instance.Scene));
+        Follow();
+    }
+
+    /// <summary>It lies over the question.</summary>
+    [Fact]
+    public void AMessageIsReadFirst()
+    {
+        Ui.popup.SetPopup("");
+        BeInvited();
+        foreach (var isOpened in (bool[])[true, false])
+        {
             PressEscape(20);
-            Assert.Equal((false, place.Scene), (Ui.roomInvitation.IsOpened(), Menu.loadSceneName));
+            Assert.Equal((false, isOpened), (Ui.popup.Object.IsShown, Ui.roomInvitation.IsOpened()));
         }
     }
 
@@ -80,7 +112,7 @@ public sealed class InvitationTests : MenuFixture
     {
         BeInvited();
         Ui.roomInvitation.acceptButton.Click();
-        Until(static () => Menu.loadSceneName == "BattleRoyal" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+        Until(static () => CanvasMain.instance is { loadSceneName: "BattleRoyal" } && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
     }
 
     private sealed class Viewer : IRewardVideo

@@ -54,7 +54,7 @@ public sealed class UIGameRoomInvitation : UiPart
         popupMatchTypeText.Text = GameStringHelper.GetMatchTypeName(_room_type);
         popup.Say(Text("SYS_POPUP_OTHER_REQUEST_INVITATION"), KindHeight);
         Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: false));
-        EscapeManager.PushEscape(Object.Id, DeclineByPlayer);
+        EscapeManager.PushEscape(Object.Id, DeclineByPlayer, UiLayer.roomInvitation);
     }
 
     /// <summary>Tells of an invitation that was turned down for the player.</summary>

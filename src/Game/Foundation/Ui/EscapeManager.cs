@@ -32,10 +32,13 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     public int Depth => escapeAction_.Count + (World.Find<Dropdown>() == null ? 0 : 1) + (escape.Object.IsShown ? 1 : 0);
 
     /// <summary>A window that is there already keeps its place and its action.</summary>
-    public static void PushEscape(int _id, Action? _action)
+    /// <param name="_id">The number of its object.</param>
+    /// <param name="_action">What the key does there.</param>
+    /// <param name="_layer">Given for what lies over all screens: one that opens below it later isn't left first.</param>
+    public static void PushEscape(int _id, Action? _action, UiLayer _layer = default)
     {
         var stack = instance.escapeAction_;
-        if (!stack.Exists(entry => entry.id == _id)) stack.Add(new SEscapeStack(_id, _action));
+        if (!stack.Exists(entry => entry.id == _id)) stack.Insert(stack.FindLastIndex(entry => entry.layer <= _layer) + 1, new SEscapeStack(_id, _action, _layer));
     }
 
     /// <summary>For a window that may stay open after a press: it answers the next one, too, until it removes its entry.</summary>

@@ -181,7 +181,7 @@ public sealed class UIMainPopup : SharedWindow
     private void Open()
     {
         Object.IsShown = true;
-        EscapeManager.PushEscape(Object.Id, Back);
+        EscapeManager.PushEscape(Object.Id, Back, UiLayer.popup);
         mainPannel.Frame.SpringOpen();
         RunReplaced();
     }
