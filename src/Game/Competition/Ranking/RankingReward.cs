@@ -24,7 +24,9 @@ public sealed class RankingReward : UiPart
     private UiBox rewardPannel = null!, dialogPannel = null!;
     private Label txtDialog = null!;
     private ListView<ItemRankReward> scroll = null!;
-    private bool isTold;
+
+    /// <summary>Tells of what is the player's already, and then sends the host away.</summary>
+    private Action tell = null!;
 
     public Button btnObtain { get; private set; } = null!;
 
@@ -39,9 +41,8 @@ public sealed class RankingReward : UiPart
         Ranking.RankReward(() =>
         {
             if (Ranking.rankReward.Count == 0) return;
-            // It is the player's already. Whoever is called away before the host has told it, is told there.
-            isTold = false;
-            stay.WhenLeft(() => Tell(null));
+            // Whoever is called away before the host has told it is told there.
+            tell = stay.Surely(() => RewardShow.Show(new Receipt([.. Ranking.rankReward.SelectMany(static item => item.reward.obtains)]), stay.Then(OnExit)));
             if (stay.IsOver) return;
             btnObtain.IsInteractable = true;
             rewardPannel.Hidden();
@@ -56,14 +57,13 @@ public sealed class RankingReward : UiPart
         });
     }
 
-    /// <summary>Shows what is the player's already, and sends the host away.</summary>
     public void Reward()
     {
         // Only once, and not before the host is there.
         if (!btnObtain.Object.IsVisible || !btnObtain.IsInteractable) return;
         btnObtain.IsInteractable = false;
         Ui.topMenu.Shown(true);
-        Tell(this.Stay.Then(OnExit));
+        tell();
     }
 
     public void OnExit()
@@ -97,13 +97,6 @@ public sealed class RankingReward : UiPart
     protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Reward);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
-
-    private void Tell(Action? then)
-    {
-        if (isTold) return;
-        isTold = true;
-        RewardShow.Show(new Receipt([.. Ranking.rankReward.SelectMany(static item => item.reward.obtains)]), then);
-    }
 
     private void Greet()
     {
