@@ -60,7 +60,7 @@ public sealed class PvpDuelTests : GameFixture
         World.Run(0.5f);
         Say(EDuelConnectState.MatchSuccess);
         Frame();
-        Assert.NotNull(TutorialPlaces.Find("Found"));
+        Assert.Equal((true, false), (TutorialPlaces.Find("Found") != null, TutorialPlaces.Find("Ranked") != null));
     }
 
     /// <summary>Nobody waits for a record to press a button.</summary>

@@ -125,6 +125,8 @@ public sealed class PvpDuelMain : MenuScreen
 
     private void ShowRival()
     {
+        // A friend's duel needs no search.
+        if (!progress.IsSearching) Matching();
         progress.Catch();
         rival.Shine(pvpDuel.dualOtherSnList is [var found, ..] && pvpDuel.IsVipPlayer(found));
     }
