@@ -93,6 +93,21 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Leave("PvP1_1");
     }
 
+    /// <summary>The way out of the search comes up under the mouse.</summary>
+    [Theory]
+    [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked")]
+    [InlineData(EMAIN_UI_TYPE.BATTLE_ROYAL, "Matching")]
+    public void ADoubleClickBeginsASearchAndDoesntEndIt(EMAIN_UI_TYPE lobby, string button)
+    {
+        Enter();
+        if (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
+        else Open(lobby);
+        Press(() => ButtonOf(button));
+        Pass(() => ButtonOf("Cancel") is { } cancel && World.Single<UiInput>().CanReach(cancel), "the search");
+        Hand.Tap(World.Input.Pointer);
+        Pass(static () => Duel.duelState.Value == EDuelConnectState.MatchSuccess || Battle.battleRoyalState.Value == EBattleRoyalConnectState.StartCountDown, "others come");
+    }
+
     /// <summary>Residents and clocks would go on alone through all that time.</summary>
     [Theory]
     [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked")]

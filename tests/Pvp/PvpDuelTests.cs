@@ -80,6 +80,22 @@ public sealed class PvpDuelTests : GameFixture
     }
 
     [Fact]
+    public void ABattleCanBeLeftWhileOthersCome()
+    {
+        new FakeServer { Late = (FReq.PathOf(typeof(FNetProtocol.GetOtherInfo.Req)), new TaskCompletionSource().Task) }
+            .On((FNetProtocol.GetOtherInfo.Req _) => new FNetProtocol.GetOtherInfo.Ack()).On((FNetProtocol.GetTopRanker.Req _) => new FNetProtocol.GetTopRanker.Ack());
+        GameScenes.Define(World.Scenes);
+        World.Scenes.Open("BattleRoyal");
+        World.Run(0.5f);
+        var battle = CommonModulesInstance.instance.pvpBattleRoyal;
+        battle.battleRoyalState.Value = EBattleRoyalConnectState.WaitForUserJoin;
+        battle.battleRoyalJoinUserArray.Add(5);
+        World.Run(0.5f);
+        battle.battleRoyalAliveUserCount.Value = 2;
+        Assert.Equal((true, false), (ANetManager.Instance.isWaiting, CommonUIInstance.instance.IsTouchBlocked));
+    }
+
+    [Fact]
     public void ARecordThatCantBeFetchedStays()
     {
         new FakeServer().Refuse<FNetProtocol.GetOneVsOneRecord.Req>(10101);

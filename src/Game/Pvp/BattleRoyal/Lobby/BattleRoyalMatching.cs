@@ -137,6 +137,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         txtMatchingUserCount.Tint = count < BattleCrowd.Enough ? userCountUnfulfilledConditionColor : count < Places ? userCountFulfilledConditionColor : userCountStartColor;
         for (var i = 0; i < Places; i++)
             userSilhouettes[i].Set(i >= count ? EPvpMatchingUserJoinType.Off : i == count - 2 && pvpBattleRoyal_.vipCount > 0 ? EPvpMatchingUserJoinType.VipOn : EPvpMatchingUserJoinType.On);
+        // Several come each second, and the player can still turn back.
         OtherInfo.instance.RequestPreloadOtherInfos(pvpBattleRoyal_.battleRoyalJoinUserArray, false, () =>
         {
             if (!IsAlive) return;
@@ -144,6 +145,6 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
             for (var i = 0; i < Math.Min(players.Count, Places); i++) userSilhouettes[i].Show(OtherInfo.instance.GetDirectOtherInfo(players[i]));
             joinUserScroll.Count = players.Count;
             joinUserScroll.Refresh();
-        });
+        }, _touch_blocking: false);
     }
 }
