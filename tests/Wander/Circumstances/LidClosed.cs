@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib.Tests;
 
 /// <summary>The machine sleeps for hours, with the game open.</summary>
@@ -5,6 +7,23 @@ internal sealed class LidClosed(Random luck) : Circumstance
 {
     /// <summary>In seconds: so long after its end a match is booked at the latest.</summary>
     private const float untilBooked = 20;
+
+    /// <summary>In seconds: no match is over by then.</summary>
+    private const int inItsMidst = 60;
+
+    /// <summary>Whoever plays alone is rarely in a match, so the lid is closed in each.</summary>
+    public override void Begin(Surroundings life, PlayersMachine machine)
+    {
+        if (life.IsShared) return;
+        var root = CommonModulesInstance.instance;
+        root.pvpDuel.duelState.Where(static state => state == EDuelConnectState.PuzzlePlay).Subscribe(_ => Plan());
+        root.pvpBattleRoyal.battleRoyalState.Where(static state => state == EBattleRoyalConnectState.PuzzlePlay).Subscribe(_ => Plan());
+
+        void Plan() => life.After(luck.Next(inItsMidst), () =>
+        {
+            if (!machine.IsOff) Happen(life, machine);
+        });
+    }
 
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
