@@ -502,6 +502,8 @@ public sealed class MainMenuTests : MenuFixture
         Menu.ShowAttendance();
         World.Run(1);
         Assert.True(Board!.btnExit.Object.IsVisible);
+        // What this server refuses is told over the board.
+        Ui.popup.ForceExit();
         EscapeManager.instance.EscapePop();
         Until(static () => IsFrontPage);
         Assert.False(UIGameRoomInvitation.IsInvalidSituation);
