@@ -53,6 +53,17 @@ public sealed class StoryTests : GameFixture
         Assert.Equal((false, false), (SeenStories.Has(StoryManager.FirstStory), SeenStories.IsShowDue));
     }
 
+    /// <summary>Older games noted them for everybody on the device.</summary>
+    [Fact]
+    public void StoriesOfBeforeCountForAllButNewPlayers()
+    {
+        PlayerInfo.Instance.playerSN = 1;
+        World.Single<LocalStore>().Set("story_1000", 1);
+        Assert.True(SeenStories.Has(StoryManager.FirstStory));
+        SeenStories.Begin();
+        Assert.False(SeenStories.Has(StoryManager.FirstStory));
+    }
+
     [Fact]
     public void TheArrowAsksForATouchOnceTheLineIsWritten()
     {

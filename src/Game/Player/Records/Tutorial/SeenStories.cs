@@ -1,14 +1,15 @@
+using GameLib.Foundation;
 using GameLib.Net;
 
 namespace GameLib.Player;
 
-/// <summary>The stories that the player has begun on this device.</summary>
+/// <summary>The stories that the player has begun on this device. Older games noted them for everybody there, which counts for whoever played then.</summary>
 public static class SeenStories
 {
     /// <summary>Whether the first story has begun, and the show that it leads to isn't over yet.</summary>
     public static bool IsShowDue
     {
-        get => Store.GetInt(ShowKey) != 0;
+        get => Store.GetInt(ShowKey, Store.GetInt("show_due")) != 0;
         set => Store.Set(ShowKey, value ? 1 : 0);
     }
 
@@ -18,5 +19,11 @@ public static class SeenStories
 
     public static string KeyOf(int story) => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.SeenStory, story);
 
-    public static bool Has(int story) => Store.GetInt(KeyOf(story)) != 0;
+    public static bool Has(int story) => Store.GetInt(KeyOf(story), Store.GetInt($"story_{story}")) != 0;
+
+    /// <summary>A new player has seen none.</summary>
+    public static void Begin()
+    {
+        foreach (var story in DialogDataTable.GetDialogIDs()) Store.Set(KeyOf(story), 0);
+    }
 }
