@@ -192,6 +192,15 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
     }
 
     [Fact]
+    public void OneGarmentMakesNobodySplendidHoweverOftenItIsWorn() => server.As(0, static call =>
+    {
+        var best = call.Rules.Parts.Values.MaxBy(static part => part.dGrade).partsID;
+        Assert.Equal(PlaceIn(new SAvatarInfo { h = best }), PlaceIn(new SAvatarInfo { h = best, j = best, p = best, s = best, r = best, u = best, g = best, n = best, c = best, w = best, t = best }));
+
+        int PlaceIn(SAvatarInfo look) => Verdict.Of(call, new SContestEntry { avatar = look }, 0.5f);
+    });
+
+    [Fact]
     public async Task OthersSeeTheEntryThatWasMadeUnderTheNameOfToday()
     {
         using var player = await server.Join("옛이름이야");

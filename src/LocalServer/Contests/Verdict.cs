@@ -30,7 +30,8 @@ internal static class Verdict
     public static int Of(Call call, SContestEntry entry, float luck)
     {
         var look = entry.avatar;
-        var grades = ((int[])[look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t]).Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
+        // A changed game could put one garment everywhere.
+        var grades = ((int[])[look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t]).Distinct().Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
         var splendour = Math.Min(1f, grades / (float)splendid);
         return (int)(Dancers * MathF.Pow(luck, 1 + 2 * splendour));
     }
