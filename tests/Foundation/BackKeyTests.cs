@@ -111,6 +111,25 @@ public sealed class BackKeyTests : GameFixture
         Assert.Equal((false, false), (level.Object.IsShown, Window.Object.IsVisible));
     }
 
+    /// <summary>A film covers messages, and a page of the portal covers invitations, whichever came first.</summary>
+    [Fact]
+    public void WhatLiesOnTopAnswersFirst()
+    {
+        var ui = CommonUIInstance.instance;
+        ui.roomInvitation.OpenPopup(1, "", ENetRoomType.BattleRoyal);
+        ui.webPage.Object.IsShown = true;
+        var film = ui.instanceCanvas.AddPart(new AdvertFilm());
+        ui.popup.SetPopup("");
+        // A message outlasts the scene in which it came.
+        EscapeManager.ClearEscape();
+        foreach (var left in (int[])[3, 2, 1, 0])
+        {
+            Press(20);
+            Assert.Equal((left > 2, left > 1, left > 0), (ui.popup.Object.IsShown, ui.webPage.Object.IsShown, ui.roomInvitation.IsOpened()));
+            Assert.False(film.Object.IsShown || Window.Object.IsVisible);
+        }
+    }
+
     /// <summary>A friend's duel begins, for example, or something leads to another place.</summary>
     [Theory]
     [InlineData(false)]

@@ -57,7 +57,8 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         music = Object.Add(new SoundPlayer());
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => End(false));
+    /// <summary>It covers even messages.</summary>
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => End(false), UiLayer.systemPopup);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 

@@ -56,7 +56,8 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         if (at >= 0) stack.RemoveAt(at);
     }
 
-    public static void ClearEscape() => instance.escapeAction_.Clear();
+    /// <summary>Forgets the windows of a place that is left. What lies over all screens stays.</summary>
+    public static void ClearEscape() => instance.escapeAction_.RemoveAll(static entry => entry.layer == default);
 
     public void Update()
     {

@@ -77,7 +77,7 @@ public sealed class WebPage : SharedWindow
         bar.AddIconButton("cross").Named("Close").At(Anchor.Right, -20, 0).Size(58, 58).OnTap(Close, ESOUND_EFFECT.button_Press);
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Close);
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Close, UiLayer.webPage);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
