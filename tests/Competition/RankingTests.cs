@@ -36,6 +36,14 @@ public sealed class RankingTests : GameFixture
     public void WhatThePlayerEarnsMakesTheListsOld()
     {
         var server = (FakeServer)ANetManager.Instance.transport;
+        // What was refused isn't there either.
+        RecordBook.Instance.Hear(new Stamp(1, 1, 0), static () => { });
+        server.Refuse<GetTopRanker.Req>(ApiError.Refused);
+        Ranking.SetTopRanker(null);
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "the refusal");
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        World.Run(0.5f);
+        server.On((GetTopRanker.Req _) => new GetTopRanker.Ack());
         foreach (var (earned, asked) in ((int, string)[])[(0, "ranks/top ranks/list"), (0, ""), (1, "ranks/top ranks/list")])
         {
             server.Calls.Clear();

@@ -93,15 +93,20 @@ public sealed partial class SRanking
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
     /// <summary>Fetches the player's places and the best players. Without an answer the old ones stay.</summary>
-    public void InitRanker(Action? _callback) => ANetManager.GetTopRanker((_, answer) =>
+    public void InitRanker(Action? _callback)
     {
-        if (answer != null)
+        var changes = RecordBook.Instance.Number;
+        ANetManager.GetTopRanker((_, answer) =>
         {
-            (topRanker, myRank) = (answer.topRanker, answer.myRank);
-            (weekRemain, seasonRemain) = (TimeLeft.Until(answer.wTs), TimeLeft.Until(answer.sTs));
-        }
-        _callback?.Invoke();
-    });
+            if (answer != null)
+            {
+                (topRanker, myRank) = (answer.topRanker, answer.myRank);
+                (weekRemain, seasonRemain) = (TimeLeft.Until(answer.wTs), TimeLeft.Until(answer.sTs));
+                (topRankerRequestTime_, topRankerChanges_) = (Now, changes);
+            }
+            _callback?.Invoke();
+        });
+    }
 
     /// <summary>The same when they may have changed, and makes sure that the best players are known.</summary>
     public void SetTopRanker(Action? _callback)
@@ -111,10 +116,8 @@ public sealed partial class SRanking
             _callback?.Invoke();
             return;
         }
-        topRankerChanges_ = RecordBook.Instance.Number;
         InitRanker(() =>
         {
-            topRankerRequestTime_ = Now;
             var top = topRanker;
             OtherInfo.instance.RequestPreloadOtherInfos([top.expS, top.expW, top.fpS, top.fpW, top.bspS, top.bspW], false, _callback);
         });
