@@ -81,6 +81,17 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Shop.ResetRefreshCount(null);
         Until(static () => !Ui.popup.Object.IsShown, "the question is withdrawn");
         CompareBalances();
+
+        // What is told elsewhere stays.
+        Press("btnBlackMarketRefresh");
+        Until(static () => Ui.popup.IsOpen, "the question");
+        Ways.instance.SetOut()!.Leave();
+        Ui.ForceUIExitAll();
+        Ui.popup.SetPopup("");
+        var goods = Shop.blackMarketProduct;
+        Shop.ResetRefreshCount(null);
+        Until(() => Shop.blackMarketProduct != goods, "the goods are there again");
+        Assert.True(Ui.popup.Object.IsShown);
     }
 
     [Fact]

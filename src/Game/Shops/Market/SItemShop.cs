@@ -10,7 +10,9 @@ namespace GameLib.Shops;
 public sealed class SItemShop
 {
     private readonly EPresentType[] itemShopProduct = [EPresentType.NICK_NAME_CHANGE, EPresentType.SKIN_COLOR_CHANGE];
-    private bool isAsking;
+
+    /// <summary>Where the player is asked about the goods; null for nowhere.</summary>
+    private Stay? asked;
 
     /// <summary>The version of the ranking shop that is known.</summary>
     public int rankoinShopCheck { get; set; }
@@ -107,14 +109,14 @@ public sealed class SItemShop
     /// <summary>Asks for confirmation before buying from the open page. The question closes if the list is renewed meanwhile.</summary>
     public void AskToBuy(string _name, SObtain _cost, int _num, Action _declined)
     {
-        isAsking = true;
+        asked = Ways.instance.Here;
         Popup.SetPopupInAppBuy(_name, _cost.Kind, _cost.giftValue, () => Decide(() => BuyItem(_num)), () => Decide(_declined));
     }
 
     /// <summary>The same before replacing all goods of the black market.</summary>
     public void AskToReplace(string _question, Action _yes)
     {
-        isAsking = true;
+        asked = Ways.instance.Here;
         Popup.SetPopup(_question, () => Decide(() => Popup.CloseWindow(_yes)), () => Decide(Popup.CloseWindow));
     }
 
@@ -166,7 +168,7 @@ public sealed class SItemShop
 
     private void Decide(Action decision)
     {
-        isAsking = false;
+        asked = null;
         decision();
     }
 
@@ -174,8 +176,8 @@ public sealed class SItemShop
     private void ShowNew()
     {
         scrollRefresh?.Invoke();
-        if (!isAsking) return;
-        isAsking = false;
+        if (asked is not { IsOver: false }) return;
+        asked = null;
         Popup.ForceExit();
     }
 }
