@@ -147,6 +147,16 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         });
         game.Until(static () => Root.pvpDuel.duelState.Value == EDuelConnectState.MatchingCancel, "the way back");
         Assert.Equal("초대하지 못했어요.", game.Ask(static () => CommonUIInstance.instance.noticeWindow.text));
+
+        using var host = new OnlineGame(server.Server.Address).SignIn();
+        host.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal")));
+        host.Until(static () => Lobby<BattleRoyalRoom>() is { roomId: > 0 }, "the party");
+        host.Do(static () =>
+        {
+            Root.netChatClient.StopClient();
+            new BattleRoyalAccessingFriend(Lobby<BattleRoyalRoom>()!).SendInvitation(5);
+            Assert.False(Lobby<BattleRoyalRoom>()!.Asks(5));
+        });
     }
 
     /// <summary>Neither of them sees a question, and none waits for the other.</summary>

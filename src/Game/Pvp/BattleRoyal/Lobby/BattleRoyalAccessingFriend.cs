@@ -1,4 +1,6 @@
+using GameLib.Foundation;
 using GameLib.Menu;
+using GameLib.Net;
 
 namespace GameLib.Pvp;
 
@@ -12,6 +14,12 @@ public sealed class BattleRoyalAccessingFriend(BattleRoyalRoom room) : PvpAccess
         if (IsAlreadyInTheRoom(_sn))
         {
             MenuGate.Notice("SYS_NOTICE_ALREADY_IN_THE_ROOM");
+            return;
+        }
+        if (!CommonModulesInstance.instance.netChatClient.isConnected)
+        {
+            // Questions go over the chat.
+            MenuGate.Notice("SYS_POPUP_PVP_INVITATION_FAIL");
             return;
         }
         room.BattleRoyalInviteToRoom(_sn, selectSlot_);
