@@ -64,6 +64,12 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     public void NobodyBuysOrReplacesWhatTheyDoNotSee()
     {
         Enter("눈앞의것");
+        var offers = ContentInfo.Instance.inApp;
+        offers.inAppProducts = [];
+        screen.Set(Page.PackageShop);
+        offers.SetInAppProduct(null);
+        Until(() => screen.Object.GetBelow<ListView<ItemMarket>>()!.Count > 0, "the packages of today");
+
         screen.Set(Page.RankoinShop);
         Shop.RequestRankoinShopList(null);
         Until(static () => Shop.rankoinShopItemCount > 0, "the shop is open");

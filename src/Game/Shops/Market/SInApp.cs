@@ -62,7 +62,11 @@ public sealed class SInApp
     /// <summary>Fetches the packages on sale. The callback runs in any case.</summary>
     public void SetInAppProduct(Action? _callback) => ANetManager.GetInAppProducts(products =>
     {
-        if (products != null) Sort(products.FindAll(static product => InAppDataTable.GetInAppInfo(product.pid).priceValue != 0));
+        if (products != null)
+        {
+            Sort(products.FindAll(static product => InAppDataTable.GetInAppInfo(product.pid).priceValue != 0));
+            ContentInfo.Instance.itemShop.scrollRefresh?.Invoke();
+        }
         _callback?.Invoke();
     });
 
@@ -94,7 +98,7 @@ public sealed class SInApp
         // The player may have left the shop before the answer.
         if (packageBuy != null) packageBuy(_pack_id, _obtains);
         else RewardShow.ShowBought(new Receipt(_obtains), name: InAppDataTable.GetInAppName(_pack_id));
-        SetInAppProduct(static () => ContentInfo.Instance.itemShop.scrollRefresh?.Invoke());
+        SetInAppProduct(null);
     }
 
     /// <summary>Fetches the packages again when one has become available again.</summary>
