@@ -116,6 +116,22 @@ public sealed class NewDayTests : MenuFixture
         Assert.Single(PlayerInfo.Instance.mail.mailInfo);
     }
 
+    /// <summary>Whoever looks at the stages of the last one can't play them any more.</summary>
+    [Fact]
+    public void ANewSeasonOfTheMasterChallengeIsShown()
+    {
+        var season = ContentInfo.Instance.masterChallenge;
+        for (var month = 1; month <= 2; month++)
+        {
+            Server.On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { mlBundle = month, expireAt = long.MaxValue, mlStages = [.. Enumerable.Range(1, month).Select(static number => new SMasterStage { mlsNo = number })] });
+            season.SetMasterChallenge(null);
+            Rest(1);
+            if (month == 1) Open(EMAIN_UI_TYPE.MASTER_CHALLENGE);
+            Rest(11);
+            Assert.Equal(month, World.Scenes.Find("MasterChallenge")!.Roots.Select(static root => root.GetBelow<ListView<ItemMasterChallenge>>()).First(static list => list != null)!.Count);
+        }
+    }
+
     private void Rest(float seconds)
     {
         for (var time = 0f; time < seconds; time += Step) Frame(Step);

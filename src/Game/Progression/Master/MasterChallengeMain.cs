@@ -15,6 +15,7 @@ public sealed class MasterChallengeMain : MenuScreen
     private AvatarWindow avatar = null!;
     private Label txtTotalStarCount = null!, txtCurrStarCount = null!, txtRemainTime = null!, txtNone = null!;
     private ListView<ItemMasterChallenge> scroll = null!;
+    private int shownSeason;
 
     private static SMasterChallenge Season => ContentInfo.Instance.masterChallenge;
 
@@ -48,6 +49,7 @@ public sealed class MasterChallengeMain : MenuScreen
 
     private void Refresh()
     {
+        shownSeason = Season.bundle;
         txtTotalStarCount.Text = "x{0:#,##0}".With(Season.currSeasonMasterStar);
         txtCurrStarCount.Text = "({0}/{1})".With(Season.currMasterStarCount, Season.currMasterStarMaxCount);
         scroll.Count = Season.masterChallengeStageCount;
@@ -55,7 +57,9 @@ public sealed class MasterChallengeMain : MenuScreen
         txtNone.Shown(Season.masterChallengeStageCount == 0);
     }
 
-    /// <summary>When the season is over the next one is asked for, never more often than every few seconds.</summary>
+    /// <summary>
+    /// When the season is over the next one is asked for, never more often than every few seconds. With the new day it may be there already.
+    /// </summary>
     private IEnumerator<Wait> CountDown()
     {
         while (true)
@@ -67,6 +71,7 @@ public sealed class MasterChallengeMain : MenuScreen
                 {
                     if (IsAlive) Refresh();
                 });
+            else if (shownSeason != Season.bundle) Refresh();
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
     }
