@@ -47,8 +47,8 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
             seconds += 1 / 30f;
         });
         Assert.Equal(1, visits);
-        // Three by clocks that count whole ones.
-        Assert.InRange(seconds, 1, 6);
+        // Three by clocks that count whole ones, and none where an answer took as long.
+        Assert.InRange(seconds, 0, 6);
     }
 
     /// <summary>A pack may have brought the garment that the lesson would make.</summary>
