@@ -95,7 +95,7 @@ public sealed class ItemEventStage : UiPart
 
         (Label, UIItemPanel, Label, Image) AddReward(float x, string name)
         {
-            var caption = beside.AddLabel("", Styles.Small with { Size = 17 }).At(Anchor.TopLeft, x, -96).Size(112, 24).Say(name);
+            var caption = beside.AddLabel("", Styles.Small with { Size = 17 }).At(Anchor.TopLeft, x - 19, -96).Size(150, 24).Say(name);
             caption.MinSize = 10;
             var panel = beside.AddPart(new UIItemPanel { initSize_ = new(84) }).At(Anchor.TopLeft, x + 14, -122);
             var count = beside.AddLabel("", Styles.Gold with { Size = 21 }).At(Anchor.BottomLeft, x, 24).Size(112, 28);
