@@ -125,7 +125,7 @@ public sealed class DataTableTests : GameFixture
         Assert.Equal((true, false), (InAppDataTable.IsRandomBoxReward(5), InAppDataTable.IsRandomBoxReward(1)));
         Assert.Equal([(2, 3), (201, 1)], InAppDataTable.GetPackageReward(5).Select(reward => (reward.giftType, reward.giftValue)));
         Assert.True(InAppDataTable.GetRemainDay("1970-01-05 10:00") < 0);
-        Assert.Equal(0, InAppDataTable.GetRemainDay(DateTime.UtcNow.ToString("yyyy-MM-dd")));
+        Assert.Equal(0, InAppDataTable.GetRemainDay(World.Clock.Machine.GetUtcNow().ToString("yyyy-MM-dd")));
 
         static SInAppInfo Link(int id, int before) => new() { packageId = id, cond1 = 10, cond2 = before };
     }
@@ -133,7 +133,7 @@ public sealed class DataTableTests : GameFixture
     [Fact]
     public void WeekOfAttendanceHasItsBonusInThisMonthOnly()
     {
-        var month = DateTime.Now.ToString("yyyyMM");
+        var month = World.Clock.Machine.GetLocalNow().ToString("yyyyMM");
         AttendanceDataTable.Use(new AttendanceDataTable
         {
             tableDayAttendance = [new SDayAttendance { day = 7, type = 1, reward = 100 }],

@@ -6,7 +6,12 @@ public abstract class GameFixture : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("encore-game").FullName;
     private BalanceAudit? audit;
 
-    protected GameFixture() => World.Single<BundleFolders>().Downloaded = Downloaded;
+    protected GameFixture()
+    {
+        World.Single<BundleFolders>().Downloaded = Downloaded;
+        // It is noon, whenever the tests run.
+        World.Clock.Machine = new HandClock();
+    }
 
     protected World World { get; } = new();
 
