@@ -11,7 +11,6 @@ public sealed class PlazaTests : GameFixture
 
     public PlazaTests()
     {
-        ANetManager.Instance.RefreshUnixTimeStemp(Now);
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter), 1);
         World.Single<Display>().Size = new Vector2(1280, 720);
@@ -29,6 +28,8 @@ public sealed class PlazaTests : GameFixture
         _ = CommonUIInstance.instance;
         World.Scenes.Open("04.Street");
         Until(static () => Street.isLoadComplete, "the plaza");
+        // On a busy machine, minutes may have passed by then.
+        ANetManager.Instance.RefreshUnixTimeStemp(Now);
     }
 
     private static StarSquareManager Street => StarSquareManager.instance!;

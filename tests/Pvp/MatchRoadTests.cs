@@ -117,6 +117,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Enter();
         if (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
         else Open(lobby);
+        CompareBooks();
         var hearts = Player.monetary.heart;
         Press(() => ButtonOf(button));
         Pass(static () => (Duel.duelState.Value == EDuelConnectState.PuzzlePlay || Battle.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay) && Play.state.CurrentValue == EPuzzleState.Idle, "it is played");
