@@ -85,6 +85,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
     private void Receive(params List<SObtain> gifts)
     {
         Server.As(Me, call => call.Give([.. gifts]));
+        ExcuseBooks();
         Possessions.Receive(gifts);
         Settle();
         // The next answer tells the game that they are booked, and what else they have changed.

@@ -37,6 +37,9 @@ public abstract class GameFixture : IDisposable
         Lines ??= new SteadyLines(World);
     }
 
+    /// <summary>The test has acted for the player, and nobody has to tell the game.</summary>
+    private protected void ExcuseBooks() => audit!.Excuse();
+
     /// <summary>Compares the books now.</summary>
     private protected void CompareBooks()
     {
