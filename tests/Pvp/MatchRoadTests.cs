@@ -100,8 +100,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     public void ADoubleClickBeginsASearchAndDoesntEndIt(EMAIN_UI_TYPE lobby, string button)
     {
         Enter();
-        if (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
-        else Open(lobby);
+        OpenLobby(lobby);
         Press(() => ButtonOf(button));
         Pass(() => ButtonOf("Cancel") is { } cancel && World.Single<UiInput>().CanReach(cancel), "the search");
         Hand.Tap(World.Input.Pointer);
@@ -115,8 +114,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     public void AMatchThatTheMachineSleepsThroughIsOff(EMAIN_UI_TYPE lobby, string button)
     {
         Enter();
-        if (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
-        else Open(lobby);
+        OpenLobby(lobby);
         CompareBooks();
         var hearts = Player.monetary.heart;
         Press(() => ButtonOf(button));
@@ -224,8 +222,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         var ports = Server.Server.World.Ports;
         for (var i = 0; i < tries; i++)
         {
-            if (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
-            else Open(lobby);
+            OpenLobby(lobby);
             Pass(static () => Root.netChatClient is { isConnected: true, curChannel.Value: > 0 }, "the chat");
             CompareBooks();
             var (hearts, isCut, isNews) = (Player.monetary.heart, luck.Next(2) == 0, luck.Next(2) == 0);
@@ -342,6 +339,12 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         }
         await host.Chat.Send(new SndInviteToRoom(1, guest, (sbyte)kind, number, (sbyte)(kind == ENetRoomType.Duel_Friendly ? -1 : 1)));
         return true;
+    }
+
+    private void OpenLobby(EMAIN_UI_TYPE lobby)
+    {
+        if (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
+        else Open(lobby);
     }
 
     /// <summary>Opens a party and its lobby.</summary>
