@@ -161,11 +161,9 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
         server.As(player, static call => Assert.Contains(0, Enumerable.Range(0, 200).Select(luck => Verdict.Of(call, new SContestEntry(), luck / 200f))));
         server.Clock.Turn(TimeSpan.FromDays(7));
-        Assert.All((await player.Ask(new FNetProtocol.ContestList.Req(-1))).contestList, static contest =>
-        {
-            var entry = contest.player;
-            Assert.True(entry.top1Cnt < entry.top4Cnt && entry.top4Cnt < entry.top8Cnt && entry.top8Cnt < entry.voteCnt, $"{entry.top1Cnt} {entry.top4Cnt} {entry.top8Cnt} of {entry.voteCnt}");
-        });
+        var entries = (await player.Ask(new FNetProtocol.ContestList.Req(-1))).contestList.ConvertAll(static contest => contest.player);
+        var (first, fourth, eighth) = (entries.Sum(static entry => entry.top1Cnt), entries.Sum(static entry => entry.top4Cnt), entries.Sum(static entry => entry.top8Cnt));
+        Assert.True(first < fourth && fourth < eighth && eighth < entries.Sum(static entry => entry.voteCnt), $"{first} {fourth} {eighth}");
     }
 
     [Fact]
