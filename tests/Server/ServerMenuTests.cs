@@ -140,6 +140,11 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.PartsDisassembly.Req(parts));
         Assert.Equal(before, await State());
 
+        // It is sold for as long as it said, a week of that beside the next one.
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        using var later = await server.Join("다음주손님");
+        Assert.Equal(schedule.curr[0], Assert.Single((await later.Ask(new FNetProtocol.EventPackSchedule.Req())).prev));
+
         async Task<int> State() => (await player.Ask(new FNetProtocol.EventPackSetAttainState.Req())).states.Find(set => set.setId == sets[0].setId).state;
     }
 

@@ -102,11 +102,12 @@ internal static class PackRequests
 
     private static bool IsOnSale(Call call, EPresentType pack) => pack == EPresentType.SUPPORT_PACK || Events(call).Concat(Former(call)).Any(sale => sale.id == (int)pack);
 
-    /// <summary>The packs with sets take turns as the new one, a week each. The style pack is always there.</summary>
+    /// <summary>The packs with sets take turns as the new one, a week each, and are sold for another week. The style pack is always there.</summary>
     private static List<SEventPack> Events(Call call)
     {
         var price = PriceOfClothes(call);
-        return [.. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, call.EndOfWeek())), new SEventPack((int)EPresentType.STYLE_PACK, price.currency, price.price, 0)];
+        var until = call.World.Clock.StartOf(call.Week().AddDays(2 * Calendar.DaysOfAWeek));
+        return [.. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, until)), new SEventPack((int)EPresentType.STYLE_PACK, price.currency, price.price, 0)];
     }
 
     /// <summary>Last week's pack is still sold.</summary>
