@@ -110,7 +110,11 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
         btnBlackMarketAdsView.Shown(!btnFree.Object.IsShown);
     }
 
-    private void AskToRefresh() => Shop.AskToReplace(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BLACK_MARKET_REFRESH_QUESTION").With(btnBlackMarketRefresh.Price), () => Shop.RequestResetBlackMarketList(0, Redraw));
+    private void AskToRefresh()
+    {
+        if (!PlayerInfo.Instance.monetary.CanPay(btnBlackMarketRefresh.Cost)) return;
+        Shop.AskToReplace(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BLACK_MARKET_REFRESH_QUESTION").With(btnBlackMarketRefresh.Price), () => Shop.RequestResetBlackMarketList(0, Redraw));
+    }
 
     private void AskForFilm() =>
         Shop.AskToReplace(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_BLACK_MARKET_RESET"), () => AdsManager.instance.ShowRewardVideo(adsKey, this));
