@@ -50,10 +50,8 @@ public sealed class ItemDailyMission : DailyMissionItem
     private void AskToChange()
     {
         var id = dailyMission_.dmsId;
-        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_DAILY_MISSION_CHANGE_QUESTION"), () =>
-        {
-            Record.DailyMissionChange(id);
-            Popup.CloseWindow();
-        }, () => Popup.CloseWindow());
+        // Closed first, so that a refusal is read.
+        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_DAILY_MISSION_CHANGE_QUESTION"),
+            () => Popup.CloseWindow(() => Record.DailyMissionChange(id)), () => Popup.CloseWindow());
     }
 }
