@@ -132,6 +132,27 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
     }
 
     [Fact]
+    public void WhoQuitsRightAfterAFightIsRankedAllTheSame()
+    {
+        SignUp("보스사냥꾼");
+        GameScenes.Define(World.Scenes);
+        var boss = ContentInfo.Instance.worldBoss;
+        boss.SetWorldBossInfo(() => ANetManager.WorldBossPuzzleBegin(_ =>
+        {
+            Record.worldBoss.stage = WorldBossDataTable.GetWorldBossStage(boss.currBossID);
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
+        }));
+        Until(static () => World.Current.Find<PuzzleManager>() != null && State == EPuzzleState.Idle, "the fight");
+        const int score = 200_000;
+        PuzzleManager.instance.curScore.Value = score;
+        PuzzleManager.instance.SetState(EPuzzleState.GameOver);
+        var isTold = false;
+        ANetManager.ReportWonPlay(() => boss.SetWorldBossInfo(() => isTold = true));
+        Until(() => isTold, "the server knows of it");
+        Assert.Equal(score, boss.worldBossInfo.score);
+    }
+
+    [Fact]
     public void AChapterBeginsWithItsStory()
     {
         SignUp("이야기꾼");

@@ -9,6 +9,8 @@ public sealed class WorldBossGameOperator : OnlineGameOperator
 {
     public static WorldBossGameOperator instance => World.Current.Single<WorldBossGameOperator>();
 
+    protected override FReq? WinReport => WorldBossRequests.Report(Score);
+
     private static SWorldBoss Boss => ContentInfo.Instance.worldBoss;
 
     public override void PlayGame()

@@ -134,6 +134,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 
     private void OnGameOver()
     {
+        if (IsMissionComplete) gameOperator_.GameWon();
         exitPopup.Hidden();
         World.Clock.Scale = 1;
         countDownFx.Hidden();

@@ -12,6 +12,9 @@ public static class WorldBossRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
+    /// <summary>What the server is told of the present fight when it is won.</summary>
+    internal static WorldBossPuzzleDone.Req Report(int score) => new(ContentInfo.Instance.worldBoss.currBossID, score, Play.beginKey);
+
     extension(ANetManager)
     {
         /// <summary>The callback gets zeros without an answer.</summary>
@@ -29,9 +32,8 @@ public static class WorldBossRequests
         });
 
         /// <summary>The callback gets the result, the best score and how the player stands.</summary>
-        public static void WorldBossPuzzleDone(int _score, Action<int, int, SNetWorldBossInfo> _callback) => Win(
-            new WorldBossPuzzleDone.Req(ContentInfo.Instance.worldBoss.currBossID, _score, Play.beginKey),
-            (code, answer) => _callback(code, answer?.high ?? 0, answer?.bossInfo ?? default));
+        public static void WorldBossPuzzleDone(int _score, Action<int, int, SNetWorldBossInfo> _callback) =>
+            Win(Report(_score), (code, answer) => _callback(code, answer?.high ?? 0, answer?.bossInfo ?? default));
 
         public static void WorldBossReward(Action<List<SNetWorldBossReward>?> _callback) =>
             Await(new WorldBossReward.Req(), (_, answer) => _callback(answer?.reward));
