@@ -8,7 +8,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
     private static readonly string[] people = ["하나", "둘째"];
 
     /// <summary>The buttons, by their names. Whoever wants to dance presses the first of them that is there; who has a dancer already, also those before.</summary>
-    private static readonly string[] toDance = ["button_primary", "Logout", "None", "Agree to all", "Sign up", "Guest", "Platform"], toFind = ["This one", "button_close"];
+    private static readonly string[] toDance = ["button_primary", "Logout", "None", "Agree to all", "Sign up", "Platform", "Guest"], toFind = ["This one", "button_close"];
 
     private readonly List<string> steps = [];
 
@@ -35,12 +35,14 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
             {
                 // A friend's server moves once.
                 if (luck.Next(3) == 0) address = "http://moved:1";
+                if (luck.Next(4) == 0) server.Clock.Set(TimeSpan.FromDays(luck.Next(9)));
                 if (luck.Next(2) == 0) Dance(people[luck.Next(2)]);
                 else Start();
                 for (var press = luck.Next(8); press > 0; press--)
                 {
                     var (nick, buttons) = (people[luck.Next(2)], Buttons());
-                    if (Dancer.Length > 0 && luck.Next(2) == 0) Link();
+                    if (Dancer.Length > 0 && luck.Next(3) == 0) Link();
+                    else if (UserAuth.Instance.curAuthTarget == AuthTarget.Google && Dancer.Length > 0 && luck.Next(3) == 0) Delete();
                     else if (buttons.Count > 0) Press(nick, luck.Next(2) == 0 ? buttons[luck.Next(buttons.Count)] : Choose(buttons, nick));
                 }
             }
@@ -81,7 +83,8 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         return buttons.Find(button => NamesOn(button).Contains(nick)) ?? ways.Select(way => buttons.Find(button => button.Object.Name == way && !people.Any(NamesOn(button).Contains))).FirstOrDefault(static button => button != null);
     }
 
-    private long NumberOf(string nick) => server.Server.World.Store.Look(store => store.Number($"SELECT sn FROM player WHERE nick = {nick}"));
+    /// <summary>0 for whoever has none, or has left for good.</summary>
+    private long NumberOf(string nick) => server.Server.World.Store.Look(store => store.Number($"SELECT sn FROM player WHERE nick = {nick} AND (leaves = 0 OR leaves > {server.Clock.Seconds})"));
 
     private void Press(string nick, Button? button)
     {
@@ -102,6 +105,13 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         Ui.option.Object.GetAllBelow(buttons);
         if (buttons.Find(static button => button.Text == LanguageDataTable.GetUILanguage("option_link")) is { IsInteractable: true } link) link.Click();
         Ui.option.ForceExit();
+    }
+
+    /// <summary>Whoever is in deletes the account, and has a week to think again.</summary>
+    private void Delete()
+    {
+        steps.Add($"{Dancer} leaves");
+        ANetManager.AccountDelete(static _ => UserAuth.Instance.Signout(static () => GameMasterInstance.ReturnToLauncher(), false));
     }
 
     /// <summary>What a finger can reach in the launcher, once there is anything; empty when somebody has gone on to the menu.</summary>

@@ -49,6 +49,7 @@ public sealed class LauncherScreenScene : TestScene
         {
             Part<LauncherUICreate>().Object.IsShown = false;
             foreach (var behind in (string[])["Front", "Ways in"]) launcher.Object.Find(behind)!.IsShown = true;
+            PlayerInfo.Instance.avatar.SetNickname("무지개빛구름댄서");
             launcher.ShowReadyToStartUI();
         });
         Step("the main menu", static () => { });

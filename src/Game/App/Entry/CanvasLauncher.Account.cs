@@ -88,6 +88,8 @@ public partial class CanvasLauncher
         txtState.Hidden();
         dancers.Shown(true);
         btnEntering.Shown(true).Box.SpringOpen();
+        // Somebody else may have been here last.
+        btnEntering.Text = LanguageDataTable.GetUILanguage("login_dancer").With(PlayerInfo.Instance.avatar.GetNickname());
         btnLogout.Shown(true);
     }
 

@@ -91,7 +91,7 @@ public sealed partial class CanvasLauncher : UiPart
 
         lobby = this.AddBox("Ways in").Fill();
         txtState = lobby.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 40).Size(700, 40).Hidden();
-        btnEntering = lobby.AddPrimary("UI_START").Named("Enter").At(0, -200).Size(330, 104).Hidden();
+        btnEntering = lobby.AddPrimary("").Named("Enter").At(0, -200).Size(400, 104).Hidden();
         btnLogout = lobby.AddSecondary("launcher_logout").Named("Logout").At(Anchor.BottomRight, -24, 24).Size(170, 60).Hidden().OnTap(Logout);
         btnRetry = lobby.AddPrimary("launcher_retry").Named("Retry").At(0, -200).Size(300, 92).Hidden().OnTap(Set);
         loginUI_ = this.AddPart(new UILogin { LoginSuccessAction = LoginToServerDelayed }).Fill().Hidden();

@@ -137,7 +137,7 @@ public sealed class LauncherUICreate(Action leave) : UiPart
     private void Send(string nickname)
     {
         var (auth, accounts) = (UserAuth.instance, World.Single<AccountStore>());
-        accounts.ExpectDancer(auth.curAuthTarget);
+        accounts.DoubtDancer(auth.curAuthTarget);
         ANetManager.SignUp(auth.GetAcntType(), auth.userUID, (int)auth.osCode, nickname, view.IsMale ? "m" : "f", view.Skin, code =>
         {
             if (!IsAlive) return;

@@ -51,7 +51,7 @@ public static class AccountRequests
 
         public static void AccountDelete(Action<int> callback) => Await(new AccountDelete.Req(), (code, _) =>
         {
-            if (code == 0) World.Current.Single<AccountStore>().ForgetDancer(UserAuth.instance.curAuthTarget);
+            if (code == 0) World.Current.Single<AccountStore>().DoubtDancer(UserAuth.instance.curAuthTarget);
             callback(code);
         });
 

@@ -69,8 +69,8 @@ public sealed class AccountStore : IDisposable
         return kept;
     }
 
-    /// <summary>The account is about to get a dancer. If the answer is lost, nobody knows whether it has.</summary>
-    public void ExpectDancer(AuthTarget kind) => Values.Delete(NoteKeyOf(kind));
+    /// <summary>Nobody knows from now on whether the account has a dancer: one is about to come, and the answer may be lost, or one leaves who can still be called back.</summary>
+    public void DoubtDancer(AuthTarget kind) => Values.Delete(NoteKeyOf(kind));
 
     /// <summary>The dancer has left, but the account may get another one.</summary>
     public void ForgetDancer(AuthTarget kind) => Values.Set(NoteKeyOf(kind), "");
