@@ -58,7 +58,9 @@ public sealed class UIPuzzleWorldBossHud : UiPart
         this.AddImage("hud_score").Untouchable().Fill();
         frame = this.AddImage("tag_opponent").Untouchable().At(Anchor.Left, 14, 4).Size(104, 104);
         face = frame.AddPart(new FacePortrait()).Size(82, 82);
-        nick = this.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).At(Anchor.TopLeft, 132, -10).Size(222, 32).AsName();
+        nick = this.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).At(Anchor.TopLeft, 132, -10).Size(126, 32).AsName();
+        var title = this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BOSS_BATTLE"), HudStyles.Caption, Anchor.Right).At(Anchor.TopRight, -20, -12).Size(92, 28);
+        (title.Wraps, title.MinSize) = (false, 11);
         var strength = this.AddImage("gauge_track").Untouchable().At(Anchor.TopLeft, 130, -44).Size(226, 30);
         imgScoreGauge = strength.AddImage("gauge_pink").Untouchable().Fill();
         txtScore = this.AddLabel("", HudStyles.Number with { Size = 36 }, Anchor.Right).At(Anchor.BottomRight, -18, 10).Size(220, 46);
