@@ -24,6 +24,8 @@ public sealed class TailorShopAssembly : UiPart
     private Label txtRoom = null!, txtPreviewName = null!, txtBenefit = null!, txtTime = null!;
     private UiBox emptyPreview = null!, stage = null!, nothing = null!, noneMade = null!, making = null!;
     private Button btnAssembly = null!;
+    private Image imgSlot = null!;
+    private FashionMark_UI fashionMark = null!;
     private int blueprintId_;
 
     public required TailorShopMain main { get; init; }
@@ -54,6 +56,7 @@ public sealed class TailorShopAssembly : UiPart
         blueprintId_ = _bp_id;
         emptyPreview.Shown(Part.partsID == 0);
         stage.Shown(Part.partsID != 0);
+        imgSlot.Shown(Part.partsID != 0).Picture = UIIconHelper.instance.GetPartsIcon(EEnumsAvatar.GetEnum(Part.parts));
         txtPreviewName.Text = _bp_id == 0 ? "" : TailorShopDataTable.ConvertBpIdToPartsName(_bp_id);
         if (Part.partsID == 0) previewAvatar.OnExit();
         else previewAvatar.Set(Part.partsID);
@@ -67,7 +70,8 @@ public sealed class TailorShopAssembly : UiPart
         var left = this.AddImage("panel_card").Along(Edge.Left, LeftWidth);
         txtRoom = left.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 22, -12).Size(130, 34);
         (txtRoom.Wraps, txtRoom.MinSize) = (false, 12);
-        txtBenefit = left.AddLabel("", Styles.Small with { Size = 17 }, Anchor.Right).At(Anchor.TopRight, -68, -9).Size(196, 40);
+        fashionMark = left.AddPart(new FashionMark_UI()).At(Anchor.TopLeft, 156, -8).Size(42, 42);
+        txtBenefit = left.AddLabel("", Styles.Small with { Size = 17 }, Anchor.Left).At(Anchor.TopLeft, 204, -9).Size(150, 40);
         txtBenefit.MinSize = 10;
         left.AddIconButton("info").At(Anchor.TopRight, -16, -8).Size(42, 42).OnTap(static () => Ui.fashionRankInfo.Set(), rest: 20);
         stage = left.AddWell().Along(Edge.Top, 276, new Margins(18, 58, 18, 0)).Box;
@@ -77,7 +81,9 @@ public sealed class TailorShopAssembly : UiPart
         recipe.KeepsShape = true;
         previewAvatar = stage.AddPart(new TailorShopPreviewAvatar()).Fill(4);
         making = stage.AddImage("icon_scissors").Untouchable().Size(120, 120).Hidden().Box;
-        txtPreviewName = left.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 24, -340).Size(244, 38);
+        making.AddSparks(HudSparks.Collect with { Count = 16, Radius = 60 }, true);
+        imgSlot = left.AddImage(null, "Slot").Untouchable().At(Anchor.TopLeft, 22, -340).Size(36, 36);
+        txtPreviewName = left.AddLabel("", Styles.Heading with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 64, -340).Size(204, 38);
         (txtPreviewName.Wraps, txtPreviewName.MinSize) = (false, 13);
         txtTime = left.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.TopRight, -24, -340).Size(130, 38);
         needs = left.AddPart(new AssemblyNeeds(), "TutorialBpInfoViewPivot").Along(Edge.Top, 112, new Margins(18, 384, 18, 0));
@@ -109,7 +115,7 @@ public sealed class TailorShopAssembly : UiPart
         List<string> lines = [];
         if (level != 0) lines.Add(LanguageDataTable.GetSystemLanguage("SYS_TEXT_COSTUME_MIN_TIME").With(level));
         if (Player.IsBenefitType(EBenefitDataType.Vip)) lines.Add("VIP -{0}% ({1})".With(Player.BenefitBpAssemblyMinTime(), Player.GetBenefitRemainDay(EBenefitDataType.Vip)));
-        return lines.Count == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RECEIVED_BENEFIT") : string.Join(" · ", lines);
+        return lines.Count == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RECEIVED_BENEFIT") : string.Join('\n', lines);
     }
 
     private static string Write(int seconds) => TimeSpan.FromSeconds(seconds) is var time ? "{0:00}:{1:00}:{2:00}".With((int)time.TotalHours, time.Minutes, time.Seconds) : "";
@@ -144,6 +150,7 @@ public sealed class TailorShopAssembly : UiPart
         // In the lesson it takes only seconds.
         txtTime.Text = isToMake && !IsLesson ? Write(SewingTime.Of(Part)) : "";
         txtBenefit.Text = Benefits();
+        fashionMark.Set(Player.avatar.GetFashionPoint());
     }
 
     private void AskToMake()
