@@ -20,6 +20,7 @@ internal static class HudPictures
         }, new(60, 80, 60, 60)),
         Title("hud_title", new(0xFFFF9AD2), Palette.NeonPink, new(0xFFC02E9C)),
         Title("hud_title_rival", new(0xFF9AE2FF), new(0xFF2E8CFF), new(0xFF1E4CC8)),
+        Title("hud_title_character", new(0xFFD2B4FF), new(0xFF8B55F2), new(0xFF5226B4)),
         Frame("hud_score", 320, 132, canvas =>
         {
             using var body = Shapes.Box(4, 4, 316, 124, 44);

@@ -86,9 +86,9 @@ public abstract class MeetingFilm : Component
         callback?.Invoke();
     }
 
-    protected Label AddName(string name, string ground = "hud_title")
+    protected Label AddName(string name)
     {
-        var plate = Signs.AddImage(ground).Untouchable().At(0, -322).Size(420, 62).Named(name);
+        var plate = Signs.AddImage("hud_title").Untouchable().At(0, -322).Size(420, 62).Named(name);
         return plate.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(20, 0, 20, 5)).AsName();
     }
 

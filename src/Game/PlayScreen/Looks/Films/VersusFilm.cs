@@ -1,5 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Player;
+using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
@@ -13,6 +14,7 @@ public sealed class VersusFilm : MeetingFilm
     private const float Alone = 6.2f;
 
     private Label txtPlayerNickname = null!, txtNpcNickname = null!;
+    private Image otherPlate = null!, bossSign = null!;
     private bool isKo;
 
     protected override string Set => "set_versus";
@@ -24,6 +26,9 @@ public sealed class VersusFilm : MeetingFilm
         if (!Use(isKo ? EPuzzleFxType.BattleKo : EPuzzleFxType.BattleIntro)) return;
         txtPlayerNickname.Text = PlayerInfo.Instance.avatar.GetNickname();
         txtNpcNickname.Text = Loader!.otherNickname;
+        var puzzle = PlayerInfo.Instance.puzzle;
+        otherPlate.Picture = World.Single<Skin>().Picture(puzzle.kind.IsVersus ? "hud_title_rival" : "hud_title_character");
+        bossSign.Shown(puzzle.gameType == EPuzzlePlayType.WorldBoss);
         Depth = isKo ? EndDepth : IntroDepth;
     }
 
@@ -48,7 +53,9 @@ public sealed class VersusFilm : MeetingFilm
     {
         base.OnAttach();
         txtPlayerNickname = AddName("Name_1");
-        txtNpcNickname = AddName("Name_2", "hud_title_rival");
+        txtNpcNickname = AddName("Name_2");
+        otherPlate = txtNpcNickname.Object.GetAbove<Image>()!;
+        bossSign = otherPlate.AddImage("map_stamp_perfect").Untouchable().At(Anchor.Left, -36, 6).Size(96, 96);
         AddWord("Versus", "word_vs", 1.6f, 40);
         Signs.AddFill(Colour.White).Fill().Untouchable().Named("Blow_Light");
         Signs.AddBox("Blow").AddSparks(HudSparks.Burst with { Count = 46, Speed = 1300, Drag = 0.95f, Size = 60 }, true);
