@@ -80,6 +80,8 @@ internal static class AvatarGlitter
 
     private static readonly ParticleRecipe rays = wreath with { Kind = ParticleKind.Beam, Texture = "streak", Count = 22, Life = 0.8f, Variety = 0.4f, Speed = 2.6f, Radius = 1, Size = 0.07f, EndSize = 0.04f, Turn = 0 };
 
+    private static readonly ParticleRecipe skill = wreath with { Texture = "spark", Count = 18, Life = 0.7f, Speed = 1.1f, Drag = 0.7f, Radius = 0.45f, Size = 0.16f, EndSize = 0.03f, IsAdditive = true, IsLooping = false };
+
     /// <summary>The colours of the grades from B to S.</summary>
     private static readonly Vector4[] gradeColours = [Colour.Parse("#3FE4FF"), Colour.Parse("#8E4DFF"), Colour.Parse("#FFE04A")];
 
@@ -116,6 +118,14 @@ internal static class AvatarGlitter
 
     /// <summary>Flashes behind a dancer at the end of a long combo.</summary>
     public static SceneObject OfCombo(SceneObject node) => Make("comboFx", node, combo);
+
+    /// <summary>Springs from around a dancer whose skill goes off.</summary>
+    public static SceneObject OfSkill(SceneObject dancer, Vector4 colour)
+    {
+        var sparks = Make("skillFx", dancer, skill with { Colour = colour, EndColour = colour with { W = 0 } });
+        sparks.LocalPosition = new Vector3(0, 0.8f, 0);
+        return sparks;
+    }
 
     private static SceneObject Make(string name, SceneObject node, ParticleRecipe recipe)
     {

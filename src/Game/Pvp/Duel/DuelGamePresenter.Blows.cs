@@ -64,7 +64,11 @@ public partial class DuelGamePresenter
             var kind = blow.Skill != 0 ? EPvpAttackType.Special : EPvpAttackType.Normal;
             puzzleMgr_.pvpController_.PlayerDamaged(new SDamageInfo(blow.Fr, kind, blow.Match, oneVsOneHud.OpponentSpot with { Z = 0 }));
             oneVsOneHud.ShowBlow(isMine: false);
-            if (blow.Skill != 0) HUD.PlaySkillFx(_is_player_skill: false);
+            if (blow.Skill != 0)
+            {
+                HUD.PlaySkillFx(_is_player_skill: false);
+                PuzzleWorld.instance.PlayOtherSkillFx();
+            }
         }
         RefreshOtherScore((int)Math.Min(blow.Score, int.MaxValue));
     }

@@ -107,6 +107,9 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         else puzzleAvatar_?.StopOtherDanceTimeFx();
     }
 
+    /// <inheritdoc cref="PuzzleAvatar.PlayOtherSkillFx"/>
+    public void PlayOtherSkillFx() => puzzleAvatar_?.PlayOtherSkillFx();
+
     /// <summary>Takes the avatar out of sight, or brings it back.</summary>
     public void PlayerAvatarTrickActive(bool _active, bool _is_player_avatar_including) =>
         puzzleAvatar_?.AvatarTrickActive(_active, _is_player_avatar_including);
@@ -153,7 +156,11 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
             world.place.Eye.Punch(0.16f, 0.8f);
             world.puzzleAvatar_?.PlayPerfSkillMotion();
         }).AddTo(this);
-        play.npcSkillActuator_.OnNpcSkillActivatedAsObservable().Subscribe(place.Eye, static (_, eye) => eye.Shake(0.02f, 0.6f)).AddTo(this);
+        play.npcSkillActuator_.OnNpcSkillActivatedAsObservable().Subscribe(this, static (_, world) =>
+        {
+            world.place.Eye.Shake(0.02f, 0.6f);
+            world.PlayOtherSkillFx();
+        }).AddTo(this);
     }
 
     protected override void OnFirstWake()

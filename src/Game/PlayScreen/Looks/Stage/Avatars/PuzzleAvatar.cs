@@ -26,6 +26,7 @@ public class PuzzleAvatar : Component
 
     private double lastAnswer = -AnswerPause;
     private SceneObject resultFx = null!, comboFx = null!;
+    private SceneObject? skillFx;
 
     public MAvatar? avatar_ { get; protected set; }
 
@@ -65,7 +66,14 @@ public class PuzzleAvatar : Component
 
     public virtual void PlayMotion() => avatarController_?.PlayOnceAnim();
 
-    public virtual void PlayPerfSkillMotion() => avatarController_?.PlayOnceAnim("PerfSkill");
+    public void PlayPerfSkillMotion()
+    {
+        avatarController_?.PlayOnceAnim("PerfSkill");
+        Spark(ref skillFx, avatar_, "#FF8FD0");
+    }
+
+    /// <summary>Shows that the rival's skill goes off.</summary>
+    public virtual void PlayOtherSkillFx() { }
 
     public virtual void PlayOtherKoMotion() { }
 
@@ -124,6 +132,15 @@ public class PuzzleAvatar : Component
         var controller = avatar.Object.Add<T>();
         controller.Set();
         return (avatar, controller);
+    }
+
+    /// <summary>Lets sparks fly once from a dancer.</summary>
+    protected static void Spark(ref SceneObject? sparks, MAvatar? dancer, string colour)
+    {
+        if (dancer == null) return;
+        sparks ??= AvatarGlitter.OfSkill(dancer.Object, Colour.Parse(colour));
+        sparks.IsShown = false;
+        sparks.IsShown = true;
     }
 
     protected override void OnWake()

@@ -19,6 +19,8 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
 
     private static readonly Vector4 rivalColour = new(1, 0.92f, 0.016f, 1);
 
+    private SceneObject? otherSkillFx;
+
     protected MAvatar? otherAvatar_ { get; private set; }
 
     /// <summary>In front, the rival's name would lie behind the skill's button.</summary>
@@ -52,6 +54,8 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
         otherAvatarController_?.PlayOnceAnim("Restart");
         base.PlayRestart();
     }
+
+    public override void PlayOtherSkillFx() => Spark(ref otherSkillFx, otherAvatar_, "#49E6FF");
 
     public override void AvatarTrickActive(bool _is_enable, bool _is_player_avatar_including)
     {
