@@ -61,6 +61,22 @@ public sealed class ListTests : UiFixture
         Assert.Equal(20, PixelOf(list, 1, 0).X - PixelOf(list.Find(49)!, 1, 0).X, 0.1f);
     }
 
+    /// <summary>Also under a finger that has dragged it up to the first.</summary>
+    [Fact]
+    public void WhatIsInViewStaysWhenMoreComesAboveIt()
+    {
+        var list = Canvas.AddList(100, parent => parent.AddLabel("", 20), static (row, i) => row.Text = $"{i}").Size(300, 350);
+        list.Count = 50;
+        list.ScrollTo(2, 0);
+        Press(list.View);
+        Drag(new(0, -100));
+        var place = list.View.Scrolled.Y;
+        list.InsertAbove(20);
+        Assert.Equal(place + 2000, list.View.Scrolled.Y, 0.1f);
+        Drag(new(0, -40));
+        Assert.Equal(place + 1960, list.View.Scrolled.Y, 0.1f);
+    }
+
     [Fact]
     public void AViewFliesOnStretchesAndComesBack()
     {

@@ -59,7 +59,10 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     public void JumpTo(Vector2 to)
     {
         (speed, goal) = (Vector2.Zero, null);
+        var before = Scrolled;
         Scrolled = Within(to);
+        // A finger that drags the contents goes on from there.
+        grabbed += Scrolled - before;
     }
 
     public void GlideTo(Vector2 to) => (speed, goal) = (Vector2.Zero, Within(to));
