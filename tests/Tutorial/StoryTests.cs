@@ -64,6 +64,20 @@ public sealed class StoryTests : GameFixture
         Assert.False(SeenStories.Has(StoryManager.FirstStory));
     }
 
+    [Theory]
+    [InlineData("f")]
+    [InlineData("m")]
+    public void WhoeverSpeaksHasTheFaceOfTheLine(string sex)
+    {
+        var actor = new SceneObject("Canvas").Add(new Canvas()).AddPart(new StoryActor());
+        actor.Dress(new SAvatarInfo { nick = "a", sex = sex });
+        actor.Act(null, null, "worry");
+        Until(() => actor.IsReady, "the actor");
+        var rigs = new List<Rig>();
+        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(rigs);
+        Assert.Equal(Expression.Worry, Assert.Single(rigs, static rig => rig.Object.IsVisible).Mood);
+    }
+
     [Fact]
     public void TheArrowAsksForATouchOnceTheLineIsWritten()
     {

@@ -117,10 +117,10 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         frame.avatar_!.SetAvatarAsync(record, "AVATAR", BundlePriority.Timed, () => isDressed = true);
         yield return Wait.Until(() => isDressed);
         for (var i = 0; i < PoseFrames; i++) yield return Wait.FrameEnd;
-        for (var i = 0; i < LongestBlink && frame.Object.GetBelow<Rig>()?[BodySwitch.Face] == (int)Expression.Blink; i++) yield return Wait.FrameEnd;
+        for (var i = 0; i < LongestBlink && frame.avatar_.Object.GetBelow<Rig>()?[BodySwitch.Face] == (int)Expression.Blink; i++) yield return Wait.FrameEnd;
         // They may close again before the picture is drawn.
-        var animator = frame.Object.GetBelow<Animator>();
-        animator?.Speed = 0;
+        var animator = frame.avatar_.animator;
+        animator.Speed = 0;
 
         Place(isFace ? faceCameraData_ : bodyCameraData_);
         profileCamera.Target = target;
@@ -129,7 +129,7 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         yield return Wait.FrameEnd;
         profileCamera.Object.IsShown = false;
         profileCamera.Target = null;
-        animator?.Speed = 1;
+        animator.Speed = 1;
     }
 
     private void Place(in SProfileCameraData data)

@@ -64,7 +64,7 @@ public sealed class StoryActor : UiPart
             window.Frame.PlayOnceAnim(motion);
         }
         // Every face has all moods, so that nobody's eyes change their colour.
-        window.Frame.Object.GetBelow<Rig>()?.Mood = face is { Length: > 0 } && face != "0" ? (Expression)DialogDataTable.GetDialogFace(face, record.isMale) : null;
+        window.Frame.avatar_!.Object.GetBelow<Rig>()?.Mood = face is { Length: > 0 } && face != "0" ? (Expression)DialogDataTable.GetDialogFace(face, record.isMale) : null;
         ShowEmotion(emoticon is { Length: > 0 } && emoticon != "0" ? ResourcesLoader.Load<Picture>("img_emoticon", emoticon, BundlePriority.Timed) : null);
     }
 
