@@ -65,5 +65,11 @@ public sealed class UIFlowText(TextStyle style) : UiPart
         txt.Wraps = false;
     }
 
+    /// <summary>A line that was hidden on its way begins anew.</summary>
+    protected override void OnShow()
+    {
+        if (delta_ > 0) Flow();
+    }
+
     protected override void OnHide() => txt.Object.CancelTweens();
 }
