@@ -108,6 +108,17 @@ public sealed class CounterTests : PuzzleScreen
     }
 
     [Fact]
+    public void TheCallToHurryWaitsUntilNoOtherWordIsRead()
+    {
+        Open(5);
+        Part<UIPuzzleCommonHud>().PlaySkillFx(true);
+        Part<UIPuzzleTimeGame>().RefreshTimeCount(30);
+        Assert.DoesNotContain("word_hurry_up", Seen(Part<UIPuzzleCommonHud>()));
+        Until(() => Seen(Part<UIPuzzleCommonHud>()).Contains("word_hurry_up"));
+        Assert.False(Part<SkillAnnouncement>().Object.IsVisible);
+    }
+
+    [Fact]
     public void DanceCardsCanBeSeenWhileTheScoreMakesRoomForADance()
     {
         Open(1);

@@ -118,6 +118,8 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         yield return Wait.Until(() => isDressed);
         for (var i = 0; i < PoseFrames; i++) yield return Wait.FrameEnd;
         for (var i = 0; i < LongestBlink && frame.avatar_.Object.GetBelow<Rig>()?[BodySwitch.Face] == (int)Expression.Blink; i++) yield return Wait.FrameEnd;
+        // Nothing is drawn in a window that can't be seen.
+        yield return Wait.Until(() => !World.Single<Display>().IsPaused);
         // They may close again before the picture is drawn.
         var animator = frame.avatar_.animator;
         animator.Speed = 0;

@@ -31,7 +31,6 @@ public partial class UIPuzzleCommonHud
 
     private void AddComboCalls()
     {
-        announcer = Object.Add<Announcer>();
         // The voice speaks over the board. Below the dancer's feet stands what the turn was worth, and then how it is rated.
         comboNiceFx = AddPraise("word_nice");
         comboAmazingFx = AddPraise("word_amazing");

@@ -62,6 +62,7 @@ public partial class UIPuzzleCommonHud
 
     protected override void Build()
     {
+        announcer = Object.Add<Announcer>();
         left = AddDancerColumn(this, "Left");
         right = AddColumn(this, "Right", RightTie, RightMiddle, 148);
         boardCenterPos = AddBoardColumn(this, "Board");
@@ -78,7 +79,7 @@ public partial class UIPuzzleCommonHud
         skillHud = foot.AddPart(new UIPuzzleSkillHud()).Named("PerfSkill").At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
         notusePerfSkill = foot.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
         moveGame = right.AddPart(new UIPuzzleMoveGame()).Named("Move_count").At(Anchor.Top, 0, -6).Size(150, 150);
-        timeGame = right.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CallingFrom(boardCenterPos);
+        timeGame = right.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CalledBy(announcer, boardCenterPos);
         blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).Named("TutorialMissionBlockPivot").At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
         puzzleItemHud = right.AddPart(new UIPuzzleItemHud()).At(Anchor.Top, 0, -292).Size(100, 324).CallingFrom(boardCenterPos);
         buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);

@@ -15,6 +15,7 @@ public sealed class UIPuzzleTimeGame : UiPart
     private Label txtTimeCount = null!;
     private GainText txtAddCount = null!;
     private Particles timeAddFx = null!;
+    private Announcer announcer = null!;
     private Shout hurryUpFx = null!;
     private SceneObject sixtyOverFx = null!;
 
@@ -53,10 +54,11 @@ public sealed class UIPuzzleTimeGame : UiPart
         Object.IsShown = false;
     }
 
-    /// <param name="middle">Where the call to hurry appears: over the board.</param>
-    public UIPuzzleTimeGame CallingFrom(IUi middle)
+    /// <inheritdoc cref="UIDanceTime.CalledBy"/>
+    public UIPuzzleTimeGame CalledBy(Announcer announcer, IUi board)
     {
-        hurryUpFx = middle.AddPart(new Shout("word_hurry_up", 1.1f, "spark"));
+        this.announcer = announcer;
+        hurryUpFx = board.AddPart(new Shout("word_hurry_up", 1.1f, "spark"));
         return this;
     }
 
@@ -96,7 +98,7 @@ public sealed class UIPuzzleTimeGame : UiPart
 
     private void Hurry()
     {
-        hurryUpFx.Shown(true);
+        announcer.Call(hurryUpFx, () => hurryUpFx.Shown(true), isWarning: true);
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
     }
 
