@@ -39,6 +39,7 @@ public sealed class DuelScene : TestScene
         for (var second = 0; second < Intro; second++) Step("the intro", static () => { });
         Step("the rival scores", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 2, 0, 24_000, 0)), static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Idle);
         Step("and strikes", static () => { });
+        Step("and has a skill go off", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 3, 1, 36_000, 0)));
         Step("and has dance time until the end", static () => Duel.live.client.Receive(new AckPvpOtherDanceTime(Now)));
         Step("time is up", static () =>
         {
