@@ -92,6 +92,16 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         if (IsPlaying) timeline.Stop();
     }
 
+    public void Puase()
+    {
+        if (IsPlaying) timeline.Pause();
+    }
+
+    public void Resume()
+    {
+        if (IsPlaying) timeline.Resume();
+    }
+
     public void LateUpdate()
     {
         reading -= World.Clock.Delta;
