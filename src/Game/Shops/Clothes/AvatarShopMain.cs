@@ -71,6 +71,7 @@ public sealed class AvatarShopMain : MenuScreen
             PutOn(receipt.Received);
             listZone.RefreshClothScroll();
         }).AddTo(this);
+        GamePriceInfo.Renewed.Subscribe(_ => listZone.RefreshClothScroll()).AddTo(this);
         Ready();
     }
 
