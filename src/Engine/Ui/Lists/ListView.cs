@@ -36,7 +36,16 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     public bool IsSideways { get; init; }
 
     /// <summary>The size of a cell; 0 across the list divides the room among the columns.</summary>
-    public Vector2 Cell { get; init; } = new(0, 80);
+    public Vector2 Cell
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh();
+        }
+    } = new(0, 80);
 
     public Vector2 Spacing { get; init; }
 
