@@ -54,7 +54,8 @@ public sealed class ListTests : UiFixture
         list.Count = 50;
         list.ScrollTo(30, 0);
         Frame();
-        Assert.Equal((0f, new Vector2(100, 200)), (PixelOf(list.Find(30)!, 0, 0).X - PixelOf(list, 0, 0).X, list.Find(30)!.Box.Size));
+        Assert.Equal(20, PixelOf(list.Find(30)!, 0, 0).X - PixelOf(list, 0, 0).X, 0.1f);
+        Assert.Equal(new Vector2(100, 200), list.Find(30)!.Box.Size);
         Assert.Equal("33", list.Find(33)!.Text);
         Assert.InRange(made, 4, 6);
         list.ScrollTo(49, 0);

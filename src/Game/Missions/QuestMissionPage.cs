@@ -8,6 +8,14 @@ namespace GameLib.Missions;
 /// <summary>All quests on the left; the missions of one of them on the right, with the reward for having done them all.</summary>
 public sealed class QuestMissionPage : UiPart
 {
+    /// <summary>How few missions fill the page, and from how many on it scrolls.</summary>
+    private const int Fewest = 2, InView = 4;
+
+    /// <summary>How much larger all missions are for each that is missing.</summary>
+    private const float Growth = 0.2f;
+
+    private const float Gap = 6;
+
     private ListView<ItemQuestGrade> gradeScroll = null!;
     private ListView<ItemQuestMission> missionScroll = null!;
     private UiBox gaugePanel = null!, noneLeft = null!;
@@ -45,18 +53,18 @@ public sealed class QuestMissionPage : UiPart
         // After the last quest there are no missions until an update adds some.
         noneLeft.Shown(target == 0);
         rewardCard.Shown(target != 0);
-        missionScroll.Count = target;
+        ShowMissions(target);
         missionScroll.ScrollTo(0, 0);
         gradeScroll.Refresh();
     }
 
     public void MissionScrollRefill()
     {
-        missionScroll.Count = Player.questMissionInfoCount;
+        MissionScrollRefresh();
         missionScroll.ScrollTo(0, 0);
     }
 
-    public void MissionScrollRefresh() => missionScroll.Count = Player.questMissionInfoCount;
+    public void MissionScrollRefresh() => ShowMissions(Player.questMissionInfoCount);
 
     protected override void Build()
     {
@@ -64,11 +72,21 @@ public sealed class QuestMissionPage : UiPart
         gradeScroll = this.AddList(84, static parent => parent.AddPart(new ItemQuestGrade()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 6)
             .Along(Edge.Left, questsWidth).Named("TutorialQuestGradeAreaPivot");
         var right = this.AddBox("TutorialQuestRightAreaPivot").Fill(new Margins(questsWidth + 14, 0, 0, 0));
-        missionScroll = right.AddList(104, static parent => parent.AddPart(new ItemQuestMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 6)
-            .Fill(new Margins(0, 0, 0, rewardHeight + 8));
+        missionScroll = right.AddBox("Missions").Fill(new Margins(0, 0, 0, rewardHeight + 8))
+            .AddList(104, static parent => parent.AddPart(new ItemQuestMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: Gap).Pivot(0, 1);
         noneLeft = right.AddNothingHere("trophy", "quest_none").Fill();
         rewardCard = right.AddImage("panel_card_selected").Untouchable().Along(Edge.Bottom, rewardHeight);
         BuildReward(rewardCard);
+    }
+
+    /// <summary>The fewer there are, the larger they are, so that they fill the page.</summary>
+    private void ShowMissions(int count)
+    {
+        var rows = Math.Clamp(count, Fewest, InView);
+        var scale = 1 + Growth * (InView - rows);
+        missionScroll.Scale(scale).Fill(new Rect(0, 1 - 1 / scale, 1 / scale, 1 / scale));
+        missionScroll.Cell = new(0, (missionScroll.Box.Height + Gap) / rows - Gap);
+        missionScroll.Count = count;
     }
 
     private void BuildReward(Image card)

@@ -16,6 +16,10 @@ public sealed class ScreenPlace : Component
 
     public void Show(EPuzzleWorldType world) => place.Show(world);
 
+    /// <summary>Goes nearer to the stage, or back, and stays there.</summary>
+    /// <param name="to">The share of the whole distance.</param>
+    public void Approach(float to) => place.Eye.Approach(to);
+
     protected override void OnAttach()
     {
         isLent = CanvasMain.instance != null;
@@ -28,6 +32,7 @@ public sealed class ScreenPlace : Component
     {
         if (!isLent || !place.IsAlive || CommonModulesInstance.instance.sceneType != ESCENE_TYPE.MAIN) return;
         place.Show(EPuzzleWorldType.StarSquare);
+        Approach(1);
         menuAvatar?.IsShown = true;
     }
 

@@ -17,7 +17,7 @@ public sealed class ClothesShopScene : TestScene
         Step("outfits", static () => { }, static () => Parts<ItemSellParts>().Count > 3);
         Step("one of them", static () => Press<ItemSellParts>(0));
         Step("looks good", static () => { }, static () => !WardrobeManager.Instance.IsWear(20310040));
-        foreach (var place in (EAVATAR_PARTS[])[EAVATAR_PARTS.JACKET, EAVATAR_PARTS.SET, EAVATAR_PARTS.ACC_WING])
+        foreach (var place in (EAVATAR_PARTS[])[EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.SET, EAVATAR_PARTS.ACC_WING])
         {
             Step($"{place}", () => Choose(place));
             Step("tried on", static () => Press<ItemSellParts>(1));

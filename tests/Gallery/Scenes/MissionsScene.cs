@@ -24,6 +24,11 @@ public sealed class MissionsScene : TestScene
         Step("are there", static () => { });
         Step("the missions of the day", static () => Tab(1));
         Step("are there", static () => { });
+        Step("the first quest has only two missions", static () =>
+        {
+            Fill(1);
+            Tab(0);
+        });
         Step("the prizes of battles", static () => Tab(2));
         Step("are there", static () => { });
         Step("ninety-nine quests with long texts", static () =>
@@ -76,10 +81,10 @@ public sealed class MissionsScene : TestScene
         Player.dailyQuest.Take([.. Enumerable.Repeat(new SDailyMission(rainbow, (int)EMissionType.UseRainbow, 1_234_567, 99_999_999, 0, 0), 99), Player.dailyQuest.allClearMission]);
     }
 
-    private static void Fill()
+    private static void Fill(int quest = 3)
     {
-        Player.quest.questInfo.qId = 3;
-        var ids = GameDataTable.ConvertStringToIntArray(QuestMissionDataTable.GetQuestDataFromQuestID(3).missions);
+        Player.quest.questInfo.qId = Player.quest.currSelectQuestId = quest;
+        var ids = GameDataTable.ConvertStringToIntArray(QuestMissionDataTable.GetQuestDataFromQuestID(quest).missions);
         Player.quest.questMissionInfos = [.. ids.Select(static (id, index) =>
         {
             var goal = QuestMissionDataTable.GetQuestMission(id).missionValue;

@@ -28,13 +28,24 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 
     private float Before => IsSideways ? Padding.Left : Padding.Top;
 
+    private float After => IsSideways ? Padding.Right : Padding.Bottom;
+
     public ScrollView View { get; private set; } = null!;
 
     /// <summary>Whether it scrolls sideways; its columns are then stacked from top to bottom.</summary>
     public bool IsSideways { get; init; }
 
     /// <summary>The size of a cell; 0 across the list divides the room among the columns.</summary>
-    public Vector2 Cell { get; init; } = new(0, 80);
+    public Vector2 Cell
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh();
+        }
+    } = new(0, 80);
 
     public Vector2 Spacing { get; init; }
 
@@ -86,13 +97,13 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 
     /// <summary>Moves an entry into view.</summary>
     /// <param name="index">The entry.</param>
-    /// <param name="share">Where it should stand: 0 where the view begins, 0.5 in the middle, 1 where it ends.</param>
+    /// <param name="share">Where it should stand: 0 where the view begins, 0.5 in the middle, 1 where it ends, always within the padding.</param>
     /// <param name="isGliding">Whether it glides there.</param>
     public void ScrollTo(int index, float share = 0.5f, bool isGliding = false)
     {
         Arrange();
         var to = Vector2.Zero;
-        to[Along] = Before + index / Columns * Pitch - (Box.Size[Along] - Cell[Along]) * share;
+        to[Along] = index / Columns * Pitch - (Box.Size[Along] - Before - After - Cell[Along]) * share;
         if (isGliding) View.GlideTo(to);
         else View.JumpTo(to);
         Arrange();

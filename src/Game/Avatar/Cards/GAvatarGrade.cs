@@ -44,6 +44,9 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
 
     public float zPos { get; set; }
 
+    /// <summary>How far it is to the right of the avatar.</summary>
+    public float Aside { get; set; }
+
     public bool isVisible
     {
         get => ui_avatarGrade.Object.IsShown;
@@ -105,7 +108,7 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
         {
             var from = bone.Position;
             if (IsLevel && avatar_.Live() is { } avatar) from.Y = avatar.Object.Position.Y + Hips * avatar.Object.ToWorld.M22;
-            Object.Position = from + new Vector3(0, height + Rise, -zPos);
+            Object.Position = from + new Vector3(Aside, height + Rise, -zPos);
         }
         if (lookAtTarget_.Live() is not { } viewer) return;
         var way = viewer.Position - Object.Position;

@@ -52,9 +52,9 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <param name="from">The share of the whole distance at which it starts.</param>
     public void ShowIntro(float from) => Go(head, from, 1, 2.2f, Ease.InOutSine);
 
-    /// <summary>Moves closer for the end of the play, and stays there.</summary>
+    /// <summary>Moves closer, as for the end of a play, or back, and stays there.</summary>
     /// <param name="to">The share of the whole distance at which it ends.</param>
-    public void ShowResult(float to) => Go(chest, nearness, to, 0.9f, Ease.OutCubic);
+    public void Approach(float to) => Go(chest, nearness, to, 0.9f, Ease.OutCubic);
 
     /// <summary>Moves closer and back quickly.</summary>
     public void Punch(float depth, float seconds) => Go(head, 1 - depth, 1, seconds, Ease.OutCubic);

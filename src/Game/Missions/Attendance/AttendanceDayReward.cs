@@ -32,6 +32,9 @@ public sealed class AttendanceDayReward : UiPart
         imgItem.Opacity(_is_attend ? 0.5f : 1);
     }
 
+    /// <summary>Says that it can be had tomorrow.</summary>
+    public void Promise() => txtDayCount.Text = LanguageDataTable.GetUILanguage("attendance_tomorrow");
+
     /// <summary>The stamp comes down.</summary>
     public void Attend()
     {

@@ -139,20 +139,25 @@ public sealed class AttendanceMain : UiPart
     {
         today = Player.todayAttendance;
         var stamped = today - 1;
-        ShowCount(stamped);
+        SetDays(stamped, isToday);
+        SetWeeks(stamped);
+        pannel.Shown(true).SpringOpen();
+    }
+
+    /// <summary>Marks the next day to be stamped, which is tomorrow's unless today's stamp is due.</summary>
+    private void SetDays(int stamped, bool isToday)
+    {
+        txtAttendanceCount.Text = LanguageDataTable.GetUILanguage("attendance_count").With(stamped);
         var days = AttendanceDataTable.instance.tableDayAttendance;
         for (var i = 0; i < dayRewards.Count; i++)
         {
             dayRewards[i].Shown(i < days.Count);
             if (i >= days.Count) continue;
-            var ground = i < stamped ? 0 : i == stamped && isToday ? 1 : 2;
+            var ground = i < stamped ? 0 : i == stamped ? 1 : 2;
             dayRewards[i].Set(i + 1, sprDayRewardPannel[ground], (EPresentType)days[i].type, days[i].reward, i < stamped);
+            if (i == stamped && !isToday) dayRewards[i].Promise();
         }
-        SetWeeks(stamped);
-        pannel.Shown(true).SpringOpen();
     }
-
-    private void ShowCount(int stamped) => txtAttendanceCount.Text = LanguageDataTable.GetUILanguage("attendance_count").With(stamped);
 
     private void SetWeeks(int stamped)
     {
@@ -182,7 +187,7 @@ public sealed class AttendanceMain : UiPart
             var week = today / DaysInWeek - 1;
             if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) weekRewards[week].Attend();
             if (Player.todayAttendance == today) Player.todayAttendance++;
-            ShowCount(today);
+            SetDays(today, isToday: false);
             RewardShow.Show(new Receipt(obtains_));
             Celebrations.WhenOver(this.Stay.Then(() => Object.After(RestTime, () => OnExit(Stamped))));
         });

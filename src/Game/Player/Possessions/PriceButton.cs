@@ -8,16 +8,17 @@ namespace GameLib.Player;
 /// <summary>A button that says what it costs: the currency and the price, which shakes when the player can't pay it.</summary>
 public sealed class PriceButton : UiPart
 {
-    private const float iconSize = 40, iconBesideTerm = 28;
+    /// <summary>What the button shows is smaller when it also says for how long.</summary>
+    private const float iconSize = 40, iconBesideTerm = 24, priceSize = 28, priceBesideTerm = 23;
 
     /// <summary>How far and how long the price shakes, in units and seconds.</summary>
     private const float Shake = 12, ShakeSeconds = 0.45f;
 
-    private static readonly TextStyle normal = Styles.Button with { Size = 28 };
+    private static readonly TextStyle normal = Styles.Button with { Size = priceSize };
 
     private Image icon = null!;
     private Label text = null!, term = null!;
-    private UiBox row = null!;
+    private StackLayout row = null!;
     private (EPresentType Kind, int Quantity)? product;
     private bool isFree;
 
@@ -29,8 +30,11 @@ public sealed class PriceButton : UiPart
     {
         set
         {
-            term.Shown(value.Length > 0).Text = value;
-            var size = value.Length > 0 ? iconBesideTerm : iconSize;
+            var isThere = value.Length > 0;
+            term.Shown(isThere).Text = value;
+            text.Style = normal with { Size = isThere ? priceBesideTerm : priceSize };
+            row.Spacing = isThere ? 4 : 8;
+            var size = isThere ? iconBesideTerm : iconSize;
             icon.Size(size, size);
         }
     }
@@ -75,11 +79,11 @@ public sealed class PriceButton : UiPart
     {
         this.Size(210, 72);
         Button = this.AddButton("button_buy").Fill();
-        row = Button.AddBox("Price").Fill(new Margins(12, 4, 12, 10)).AsRow(8, Anchor.Center);
+        row = Button.AddRow(8, Anchor.Center).Fill(new Margins(12, 4, 12, 10));
         icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
         icon.KeepsShape = true;
         text = row.AddLabel("", normal).Fit(width: true);
-        term = row.AddLabel("", normal with { Size = 17 }).Fit(width: true).Hidden();
+        term = row.AddLabel("", normal with { Size = 15 }).Fit(width: true).Hidden();
         GamePriceInfo.Renewed.Subscribe(_ =>
         {
             if (product is var (kind, quantity)) SetFor(kind, quantity);
@@ -89,6 +93,6 @@ public sealed class PriceButton : UiPart
     private void Refuse()
     {
         row.Object.CancelTweens();
-        row.Object.Vary(0, Shake, ShakeSeconds, x => row.Offset = new(x, row.Offset.Y)).Ease(Ease.Shake);
+        row.Object.Vary(0, Shake, ShakeSeconds, x => row.Box.Offset = new(x, row.Box.Offset.Y)).Ease(Ease.Shake);
     }
 }

@@ -71,7 +71,7 @@ public sealed class ItemEventStage : UiPart
     protected override void Build()
     {
         this.AddImage("panel_card").Fill();
-        scenery = this.AddPart(new StageScenery()).Named("Place").Fill(new Margins(14, 15, Beside, 17));
+        scenery = this.AddPart(new StageScenery { IsPhotograph = true }).Named("Place").Fill(new Margins(14, 15, Beside, 17));
         var beside = this.AddBox("Beside").Along(Edge.Right, Beside, default);
         kindGround = scenery.AddImage("glow").Untouchable().At(Anchor.BottomLeft, -50, -50).Size(190, 190);
         kindSign = scenery.AddImage("icon_star").Untouchable().At(Anchor.BottomLeft, 14, 12).Size(64, 64);

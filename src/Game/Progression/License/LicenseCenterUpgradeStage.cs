@@ -46,7 +46,8 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
             nodes[i].Shown(i < stages);
             nodes[i].Set(i + 1, current, i + 1 == current - 1 && Record.license.clearStage == current);
         }
-        strip.Set(target.index, current);
+        // It tells of stages out of view.
+        strip.Shown(stages > StagesInPhase).Set(target.index, current);
         var shown = Math.Min(stages, StagesInPhase);
         shownStages.At((shown - StagesInPhase) * Apart / 2, 0).Width(shown * Apart);
         // A short way stands in the middle.

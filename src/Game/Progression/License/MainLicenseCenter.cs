@@ -63,7 +63,6 @@ public sealed class MainLicenseCenter : MenuScreen
         place = Object.Add(new ScreenPlace());
         this.AddFill(Colour.Parse("#1A0A3A")).Untouchable().Fill().Opacity(0.45f);
         AddHeader("menu_license");
-        this.AddPart(new ChatLine()).At(Anchor.TopLeft, 310, -24).Size(320, 40);
         Object.Find("Back")!.Name = "btnLicenseCenterExit";
         npc = Content.AddPart(new LicenseCenterNpc()).At(Anchor.Left, 20, 0).Size(340, 590).SlidesIn(-400, 0);
         currGrade = Content.AddPart(new GradeCard("license_now")).Named("TutorialGradePivot").At(Anchor.TopLeft, 380, -26).SlidesIn(0, -300);

@@ -27,11 +27,14 @@ public sealed class StageScenery : UiPart
         set => picture.Opacity(value);
     }
 
+    /// <summary>Whether it is a photograph, small and bright, and not something to stand before.</summary>
+    public bool IsPhotograph { get; init; }
+
     public void Set(int stage)
     {
         var world = PuzzleDataTable.GetCurrStageWorldType(stage);
         var place = world > 0 ? (EPuzzleWorldType)(world + 1) : EPuzzleWorldType.Training;
-        picture.Picture = ResourcesLoader.GetStoryBackground("bg_story_" + pictures.GetValueOrDefault(place, "studio"));
+        picture.Picture = ResourcesLoader.GetStoryBackground((IsPhotograph ? "photo_" : "bg_story_") + pictures.GetValueOrDefault(place, "studio"));
     }
 
     /// <summary>So that something can be read on it.</summary>

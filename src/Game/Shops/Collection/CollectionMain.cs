@@ -2,7 +2,6 @@ using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Player;
-using GameLib.Social;
 using GameLib.Wire;
 
 namespace GameLib.Shops;
@@ -36,7 +35,6 @@ public sealed class CollectionMain : MenuScreen
     {
         this.AddGround(MenuSection.Tailor);
         AddHeader("menu_collection");
-        this.AddPart(new ChatLine()).At(Anchor.TopLeft, 346, -24).Size(284, 40);
         avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 380, new Margins(10, 0, 0, 20));
         var panel = Content.AddImage("panel_window").Fill(new Margins(400, 44, 24, 16)).SlidesIn(900, 0);
         tabs = panel.AddTabs(tab => Set(tab == 0 ? ECollectionType.Collect : ECollectionType.Combo)).Tab("collection_slots", "hanger").Tab("collection_goals", "trophy").At(Anchor.TopLeft, 30, 56).Size(480, 64);

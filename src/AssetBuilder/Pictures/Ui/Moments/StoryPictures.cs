@@ -2,19 +2,28 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Places of the story.</summary>
+/// <summary>Places of the story, and small photographs of them.</summary>
 internal static class StoryPictures
 {
+    private static readonly (string Name, Action<SKCanvas> Draw)[] places =
+    [
+        ("studio", Studio.Draw),
+        ("stage", ShowStage.Draw),
+        ("theatre", Theatre.Draw),
+        ("street", StreetCourt.Draw),
+        ("beach", Beach.Draw),
+        ("club", Club.Draw),
+        ("park", FunFair.Draw),
+        ("square", StarSquare.Draw),
+    ];
+
+    /// <summary>A photograph is exposed for the night: half as bright becomes this bright.</summary>
+    private const float HalfExposed = 0.72f;
+
     public static IEnumerable<PictureSource> All =>
     [
-        Background("studio", Studio.Draw),
-        Background("stage", ShowStage.Draw),
-        Background("theatre", Theatre.Draw),
-        Background("street", StreetCourt.Draw),
-        Background("beach", Beach.Draw),
-        Background("club", Club.Draw),
-        Background("park", FunFair.Draw),
-        Background("square", StarSquare.Draw),
+        .. places.Select(static place => Background(place.Name, place.Draw)),
+        .. places.Select(static place => Photograph(place.Name, place.Draw)),
         new("img_story", "frame_tv", Scenery.Width / 2, Scenery.Height / 2, Television),
     ];
 
@@ -41,5 +50,27 @@ internal static class StoryPictures
         {
             canvas.Scale(0.5f);
             draw(canvas);
+        });
+
+    private static PictureSource Photograph(string place, Action<SKCanvas> draw) =>
+        new("img_story", "photo_" + place, Scenery.Width / 4, Scenery.Height / 4, canvas =>
+        {
+            var gamma = MathF.Log(HalfExposed) / MathF.Log(0.5f);
+            byte[] whole = [.. Enumerable.Range(0, 256).Select(static light => (byte)light)], curve = [.. whole.Select(light => (byte)(255 * MathF.Pow(light / 255f, gamma)))];
+            using var exposed = SKColorFilter.CreateTable(whole, curve, curve, curve);
+            // Exposed alone, the night would be pale.
+            using var vivid = SKColorFilter.CreateColorMatrix(
+            [
+                1.4f, -0.3f, -0.1f, 0, 0,
+                -0.1f, 1.2f, -0.1f, 0, 0,
+                -0.1f, -0.3f, 1.4f, 0, 0,
+                0, 0, 0, 1, 0,
+            ]);
+            using var print = SKColorFilter.CreateCompose(vivid, exposed);
+            using var film = new SKPaint { ColorFilter = print };
+            canvas.SaveLayer(film);
+            canvas.Scale(0.25f);
+            draw(canvas);
+            canvas.Restore();
         });
 }

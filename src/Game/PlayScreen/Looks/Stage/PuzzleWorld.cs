@@ -118,7 +118,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
 
     public void SetWorldCameraResult()
     {
-        place.Eye.ShowResult(puzzleAvatar_?.ResultDistance ?? 1);
+        place.Eye.Approach(puzzleAvatar_?.ResultDistance ?? 1);
         // The result has stars of its own, and its window would cut these.
         stars.Object.IsShown = false;
         royal.Hide();

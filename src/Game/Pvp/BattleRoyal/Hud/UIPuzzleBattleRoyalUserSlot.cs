@@ -23,7 +23,7 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         deadColour = Colour.Parse("#1C1038"), koColour = Colour.Parse("#8A6420"), fallen = Colour.Parse("#6E5F96");
 
     private UiBox body = null!;
-    private Image ground = null!, figure = null!, deadX = null!, mine = null!, striker = null!, crown = null!;
+    private Image ground = null!, figure = null!, deadX = null!, mine = null!, striker = null!, crown = null!, impediments = null!;
     private Label impedimentCntText = null!, ko = null!;
 
     public long sn { get; private set; }
@@ -57,9 +57,8 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         var isNew = state != _state;
         state = _state;
         // An empty board needs no number.
-        impedimentCntText.Text = isLiving && _impediment_cnt > 0 ? "{0}".With(_impediment_cnt) : "";
-        // Fifty bright numbers would hide who is in trouble.
-        impedimentCntText.Opacity(state == EBattleRoyalUserSlotState.Idle && !mine.Object.IsShown ? 0.5f : 1);
+        impediments.Shown(isLiving && _impediment_cnt > 0).Width(_impediment_cnt < 10 ? 14 : 23);
+        impedimentCntText.Text = "{0}".With(_impediment_cnt);
         if (!isNew) return;
         ground.Tint(state switch
         {
@@ -112,9 +111,10 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         striker = body.AddImage("badge_count").Untouchable().At(Anchor.TopLeft, -6, 6).Size(24, 24).Hidden();
         var bolt = striker.AddImage("icon_bolt").Untouchable().Size(18, 18);
         ko = body.AddLabel("KO", HudStyles.Caption with { Size = 20, Outline = 3, Colour = Colour.Parse("#FFD66B") }).Size(44, 28).Turn(12).Hidden();
-        impedimentCntText = body.AddLabel("", HudStyles.Caption with { Size = 12, Outline = 2, Colour = Colour.White }, Anchor.Right).At(Anchor.BottomRight, 1, -3).Size(26, 18);
+        impediments = body.AddFill(Colour.Parse("#1C1038E0")).Untouchable().At(Anchor.BottomRight, -Frame, Frame).Size(14, 16).Hidden();
+        impedimentCntText = impediments.AddLabel("", HudStyles.Caption with { Size = 16, Outline = 0, Colour = Colour.White }).Fill(new Margins(-4, -3, -4, -2));
         (mine.Order, ground.Order, figure.Order) = (FrameLayer, GroundLayer, FaceLayer);
-        deadX.Order = crown.Order = striker.Order = bolt.Order = SignLayer;
+        deadX.Order = crown.Order = striker.Order = bolt.Order = impediments.Order = SignLayer;
         ko.Order = impedimentCntText.Order = TextLayer;
     }
 }

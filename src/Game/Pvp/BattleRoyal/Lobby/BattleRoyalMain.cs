@@ -20,10 +20,14 @@ public sealed class BattleRoyalMain : MenuScreen
     /// <summary>From so many on the curtain is open.</summary>
     private const int Enough = 2;
 
+    /// <summary>How near the camera is to the open stage, as a share of its distance.</summary>
+    private const float Near = 0.6f;
+
     private BattleRoyalHome home = null!;
     private BattleRoyalMatching matching = null!;
     private BattleRoyalRoom room = null!;
     private StageCurtain curtain = null!;
+    private ScreenPlace place = null!;
     private Routine? gameStartCountDownCrt_;
 
     /// <summary>Whether the player is on the way to a friend's party, whose lobby takes the place of this one.</summary>
@@ -57,7 +61,7 @@ public sealed class BattleRoyalMain : MenuScreen
         pvpBattleRoyal_.battleRoyalState.Value = EBattleRoyalConnectState.None;
         pvpBattleRoyal_.battleRoyalAliveUserCount.Value = 0;
         matching.OnExit();
-        curtain.Close();
+        OpenStage(false);
         home.Set();
         userController.Shown(true);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
@@ -77,7 +81,8 @@ public sealed class BattleRoyalMain : MenuScreen
 
     protected override void Build()
     {
-        Object.Add(new ScreenPlace()).Show(EPuzzleWorldType.Club);
+        place = Object.Add(new ScreenPlace());
+        place.Show(EPuzzleWorldType.Club);
         this.AddFill(Colour.Parse("#1A0A3A")).Untouchable().Fill().Opacity(0.4f);
         curtain = this.AddPart(new StageCurtain()).Fill();
         AddHeader("title_battle_royal");
@@ -112,11 +117,7 @@ public sealed class BattleRoyalMain : MenuScreen
         {
             if (state == LiveState.Lost && lobby.room.isAllMatching_) lobby.MatchingNothing();
         }).AddTo(stay);
-        pvpBattleRoyal_.battleRoyalAliveUserCount.Where(static count => count > 0).Subscribe(this, static (count, lobby) =>
-        {
-            if (count >= Enough) lobby.curtain.Open();
-            else lobby.curtain.Close();
-        }).AddTo(stay);
+        pvpBattleRoyal_.battleRoyalAliveUserCount.Where(static count => count > 0).Subscribe(this, static (count, lobby) => lobby.OpenStage(count >= Enough)).AddTo(stay);
         Root.netRoomConnector.state.Subscribe(this, static (state, lobby) =>
         {
             if (lobby.isCalledAway && state is (LiveState.Lost or LiveState.Over)) lobby.GatherAnew();
@@ -170,6 +171,13 @@ public sealed class BattleRoyalMain : MenuScreen
                 pvpBattleRoyal_.Open(ESCENE_TYPE.BATTLE_ROYAL_LOADING);
                 break;
         }
+    }
+
+    private void OpenStage(bool isOpen)
+    {
+        if (curtain.IsOpen == isOpen) return;
+        curtain.IsOpen = isOpen;
+        place.Approach(isOpen ? Near : 1);
     }
 
     private void Matching()

@@ -75,7 +75,8 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
     protected override void Build()
     {
         this.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
-        avatar = this.AddPart(new AvatarWindow()).Fill(new Margins(4, 30, 4, 66)).Hidden();
+        // As large as the card: the name lies over the shoes.
+        avatar = this.AddPart(new AvatarWindow { Section = (0.18f, 1.53f) }).Fill(new Margins(3, 3, 3, 12)).Hidden();
         btnInvitation = this.AddIconButton("plus").Named("Invite").At(0, 20).Size(92, 92).OnTap(() => room.friendInvitation.Set(slot), rest: 10).Hidden();
         btnInvitation.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Bottom, 0, -36).Size(200, 32).Say("battle_invite");
         invitingPanel = this.AddBox("Inviting").Fill().Hidden();
@@ -84,6 +85,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         invitingPanel.AddSecondary("duel_cancel").At(Anchor.Bottom, 0, 14).Size(150, 56).OnTap(Withdraw, rest: 10);
 
         userInfoPanel = this.AddBox("Player").Along(Edge.Bottom, 70);
+        userInfoPanel.AddWell().Untouchable().Fill(new Margins(6, -4, 6, 6));
         txtNick = userInfoPanel.AddLabel("", Styles.Heading with { Size = 24 }).Along(Edge.Top, 34, new Margins(10, 0, 10, 0)).AsName();
         var record = userInfoPanel.AddRow(8, Anchor.Center).Along(Edge.Bottom, 32, new Margins(6, 0, 6, 4));
         record.AddImage("icon_crown").Untouchable().Size(24, 24).Tint(Colour.Parse("#FFD66B"));
@@ -92,7 +94,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         txtKoCount = record.AddLabel("", Styles.Small with { Size = 19 }).Fit(width: true);
 
         roomMaster = this.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, 8, -8).Size(40, 40).Tint(Colour.Parse("#FFD66B")).Hidden();
-        ready = this.AddImage("word_ready").Untouchable().At(0, -30).Size(180, 70).Hidden();
+        ready = this.AddImage("word_ready").Untouchable().At(0, -44).Size(180, 70).Hidden();
         ready.KeepsShape = true;
         playing = this.AddImage("icon_play").Untouchable().At(0, -10).Size(80, 80).Hidden();
         btnEmotion = AddTool("smile", 0, () => room.emotionViewer.Set());

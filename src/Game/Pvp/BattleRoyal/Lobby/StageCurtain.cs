@@ -8,16 +8,43 @@ public sealed class StageCurtain : UiPart
 {
     private const float Seconds = 0.9f, Peek = 70;
 
+    /// <summary>Glitter that sinks over the open stage, behind all that is read there.</summary>
+    private static readonly ParticleRecipe glitter = HudSparks.Collect with
+    {
+        Kind = ParticleKind.Loop,
+        IsLooping = true,
+        Count = 26,
+        Life = 4,
+        Speed = 20,
+        Gravity = 24,
+        Radius = 560,
+        Size = 10,
+        EndSize = 38,
+        Turn = 60,
+    };
+
     private UiBox left = null!, right = null!;
+    private Particles curtainOpenFx = null!;
     private float share;
-    private bool isCurtainOpen_;
 
-    public void Open() => Move(true, ESOUND_EFFECT.battleroyal_curtain_open);
-
-    public void Close() => Move(false, ESOUND_EFFECT.battleroyal_curtain_close);
+    public bool IsOpen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            SoundManager.PlayOneShot(value ? ESOUND_EFFECT.battleroyal_curtain_open : ESOUND_EFFECT.battleroyal_curtain_close);
+            curtainOpenFx.Object.IsShown = value;
+            Object.CancelTweens();
+            Object.Vary(share, value ? 1 : 0, Seconds, Draw).Ease(Ease.InOutCubic);
+        }
+    }
 
     protected override void Build()
     {
+        curtainOpenFx = this.AddBox("Glitter").At(0, 60).AddSparks(glitter, playsOnShow: true);
+        curtainOpenFx.Object.IsShown = false;
         left = AddHalf("Left");
         right = AddHalf("Right");
         Draw(0);
@@ -28,15 +55,6 @@ public sealed class StageCurtain : UiPart
         var half = this.AddBox(name).Fill();
         half.AddImage("curtain").Untouchable().Fill();
         return half;
-    }
-
-    private void Move(bool isOpen, ESOUND_EFFECT sound)
-    {
-        if (isCurtainOpen_ == isOpen) return;
-        isCurtainOpen_ = isOpen;
-        SoundManager.PlayOneShot(sound);
-        Object.CancelTweens();
-        Object.Vary(share, isOpen ? 1 : 0, Seconds, Draw).Ease(Ease.InOutCubic);
     }
 
     /// <summary>Closed, it is a narrow frame: the stage behind it fills the window.</summary>

@@ -8,7 +8,8 @@ namespace GameLib.Pvp;
 /// <param name="take">Claims it.</param>
 public sealed class BattlePathReward(string owner, Action take) : UiPart
 {
-    private Image icon = null!, padlock = null!, complete = null!;
+    private PrizeHeap heap = null!;
+    private Image padlock = null!, complete = null!;
     private Label name = null!;
     private Button button = null!;
 
@@ -16,12 +17,12 @@ public sealed class BattlePathReward(string owner, Action take) : UiPart
     public void Set(string reward, bool isLocked, bool isTaken)
     {
         var parts = GameDataTable.ConvertStringColonToIntArray(reward);
-        icon.Picture = EnumHelper.GetPresentSprite((EPresentType)parts[0]);
+        heap.Set((EPresentType)parts[0], parts[1]);
         name.Text = EnumHelper.GetPresentNameAndCount(parts[0], parts[1]);
         padlock.Shown(isLocked && !isTaken);
         complete.Shown(isTaken);
         button.IsInteractable = !isLocked && !isTaken;
-        icon.Opacity(isTaken ? 0.35f : 1);
+        heap.Group().Opacity(isTaken ? 0.35f : 1);
         button.Image!.Picture = World.Single<Skin>().Picture(button.IsInteractable ? "panel_card_gold" : "panel_card");
     }
 
@@ -29,9 +30,8 @@ public sealed class BattlePathReward(string owner, Action take) : UiPart
     {
         button = this.AddButton("panel_card").Fill().OnTap(take, rest: 30);
         button.KeepsLook = true;
-        icon = button.AddImage(null, "Reward").Untouchable().Fill(new Margins(14, 16, 14, 44));
-        icon.KeepsShape = true;
-        name = button.AddLabel("", Styles.Small with { Size = 19, Colour = Colour.White }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
+        heap = button.AddPart(new PrizeHeap()).Fill(new Margins(8, 16, 8, 36));
+        name = button.AddLabel("", Styles.Small with { Size = 22, Colour = Colour.White }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
         name.MinSize = 11;
         button.AddLabel("", Styles.Gold with { Size = 17 }, Anchor.Left).At(Anchor.TopLeft, 14, -9).Size(64, 24).Say(owner).MinSize = 10;
         padlock = button.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -4, -4).Size(32, 32);

@@ -6,8 +6,11 @@ namespace GameLib.Pvp;
 /// <summary>A strip of film with everybody whom the player has put out. A stamp runs over it and counts them.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 {
-    private const int FewestFrames = 4, MostFrames = 8, Gap = 14, Holes = 60, HolePitch = 50;
-    private const float StripHeight = 330, Width = 1230;
+    private const int Rows = 2, FewestFrames = 2 * Rows, MostFrames = 4 * Rows, Gap = 12, Holes = 32, HolePitch = 50;
+
+    /// <summary>The film runs beside the count, and out of the window at its right.</summary>
+    private const float Aside = 350, Width = 910, StripHeight = Rows * (ItemBattleRoyalKo.Side + Gap) + 60;
+
     private const float StampPause = 0.55f, BeforeStamps = 0.3f;
 
     private ListView<ItemBattleRoyalKo> scroll = null!;
@@ -18,9 +21,10 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     private bool isView;
     private int stamped;
 
-    public required BattleRoyalPresenter presenter { get; init; }
+    /// <summary>In the order in which they fell.</summary>
+    public required IReadOnlyList<long> Fallen { get; init; }
 
-    private int Frames => Math.Max(FewestFrames, presenter.playerKills.Count);
+    private int Frames => Math.Max(FewestFrames, (Fallen.Count + 1) / Rows * Rows);
 
     /// <summary>How many are in view at once.</summary>
     private int InView => Math.Min(Frames, MostFrames);
@@ -40,9 +44,10 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         btnConfirm.Hidden();
         btnSkip.Shown(true);
         // Smaller when there are more, so that few are ever pushed out.
-        var width = InView * (ItemBattleRoyalKo.Width + Gap);
-        scroll.Size(width, 262);
-        strip.Scale(Math.Min(1, Width / width));
+        var width = InView / Rows * (ItemBattleRoyalKo.Side + Gap) - Gap;
+        var scale = Math.Min(1, Width / (width + 2 * Gap));
+        strip.Scale(scale);
+        scroll.Size(width, Rows * (ItemBattleRoyalKo.Side + Gap) - Gap).At(Anchor.Left, Width / scale / 2 - width / 2, 0);
         scroll.Count = Frames;
         scroll.Refresh();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_moving);
@@ -55,15 +60,16 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         this.AddBlocker(1);
         this.AddFill(Colour.Parse("#2A1266")).Untouchable().Fill();
         this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Tint(Colour.Parse("#FF7AC8")).Opacity(0.25f);
-        this.AddImage("word_ko").Untouchable().At(-60, 262).Size(220, 128).KeepsShape = true;
-        txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 104 }).At(130, 262).Size(180, 130);
-        strip = this.AddFill(Colour.Parse("#120722")).Untouchable().At(0, 0).Size(Holes * HolePitch, StripHeight).Turn(-2).SlidesIn(Holes * HolePitch, 0).Box;
+        this.AddImage("word_ko").Untouchable().At(Anchor.Left, 35, 190).Size(280, 164).KeepsShape = true;
+        txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 170 }).At(Anchor.Left, 55, 10).Size(240, 200);
+        strip = this.AddFill(Colour.Parse("#120722")).Untouchable().At(Anchor.Left, Aside, 0).Size(Holes * HolePitch, StripHeight).Pivot(0, 0.5f).SlidesIn(Holes * HolePitch, 0).Box;
         for (var i = 0; i < 2 * Holes; i++)
             strip.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At((i / 2 - Holes / 2f + 0.5f) * HolePitch, (i % 2 - 0.5f) * (StripHeight - 30)).Size(26, 16);
-        scroll = strip.AddSideList(ItemBattleRoyalKo.Width, parent => parent.AddPart(new ItemBattleRoyalKo(presenter)), (cell, at) => cell.Set(at, at < stamped), Gap).At(0, 0);
+        scroll = strip.AddSideList(ItemBattleRoyalKo.Side, parent => parent.AddPart(new ItemBattleRoyalKo(Fallen)), (cell, at) => cell.Set(at, at < stamped), Gap);
+        scroll.Columns = Rows;
         btnSkip = this.AddButton().Named("Skip").Fill().OnTap(StampAll);
         btnSkip.IsSpringy = false;
-        btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(0, -264).Hidden();
+        btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(Anchor.Left, 45, -240).Size(260, 88).Hidden();
         btnConfirm.OnTap(() =>
         {
             isView = true;
@@ -76,10 +82,10 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     private IEnumerator<Wait> Stamp()
     {
         yield return Wait.Seconds(BeforeStamps);
-        while (stamped < presenter.playerKills.Count)
+        while (stamped < Fallen.Count)
         {
             stamped++;
-            if (stamped > InView) scroll.ScrollTo(stamped - InView, 0);
+            if (stamped > InView) scroll.ScrollTo(stamped - 1, 1);
             scroll.Refresh();
             SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_stamp);
             txtKoCount.Text = "{0}".With(stamped);
@@ -93,8 +99,8 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     private void StampAll()
     {
         StopRoutines();
-        stamped = presenter.playerKills.Count;
-        scroll.ScrollTo(Math.Max(0, stamped - InView), 0);
+        stamped = Fallen.Count;
+        scroll.ScrollTo(stamped - 1, 1);
         scroll.Refresh();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_stamp);
         txtKoCount.Text = "{0}".With(stamped);

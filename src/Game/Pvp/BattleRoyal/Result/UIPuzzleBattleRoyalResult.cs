@@ -129,7 +129,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
             btnGoToMain.IsInteractable = false;
             PlayerLevelManager.LevelUpCheck(this.Stay.Then(presenter.ReturnToMain));
         });
-        film = this.AddPart(new UIPuzzleBattleRoyalKoFilm { presenter = presenter }).Fill().Hidden();
+        film = this.AddPart(new UIPuzzleBattleRoyalKoFilm { Fallen = presenter.playerKills }).Fill().Hidden();
         Object.IsShown = false;
 
         Label AddCount(string sign)

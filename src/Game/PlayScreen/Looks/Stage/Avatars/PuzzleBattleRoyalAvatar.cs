@@ -42,14 +42,12 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
             (var avatar, var controller) = Make<BattleRoyalOtherController>(chosen[i].avatar, otherPlaces[i]);
             others[i] = avatar;
             otherUserSnControllerDic_.TryAdd(chosen[i].sn, controller);
-            var plate = avatar.Object.Add<GAvatarGradeUI>();
-            plate.CreateAvatarGradeUI(chosen[i].avatar, NameHeight, NameScale, 0, null);
-            plate.grade!.target = avatar.Object;
-            plate.grade.Limit(MostNameWidth, LeastName);
-            plate.Show(false, false, false);
+            AddName(avatar, chosen[i].avatar);
         }
-        Create<BattleRoyalPlayerController>(PlayerInfo.Instance.avatar.GetAvatarInfo()).Lead([.. otherUserSnControllerDic_.Values]);
+        var me = PlayerInfo.Instance.avatar.GetAvatarInfo();
+        Create<BattleRoyalPlayerController>(me).Lead([.. otherUserSnControllerDic_.Values]);
         avatar_!.Object.LocalPosition = playerPlace;
+        AddName(avatar_, me);
     }
 
     /// <summary>Friends of the player's party first, then others who live.</summary>
@@ -64,7 +62,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     public override void SetBattleRoyalResultMotion(int _type)
     {
         reaction = _type;
-        avatar_?.Object.LocalPosition = resultPlace;
+        StepBesideResult();
         base.SetBattleRoyalResultMotion(_type);
     }
 
@@ -73,7 +71,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     {
         // The film about the winner has put everybody back to where they played, partly behind the result.
         AvatarTrickActive(false, false);
-        avatar_?.Object.LocalPosition = resultPlace;
+        StepBesideResult();
         if (reaction is { } place) base.SetBattleRoyalResultMotion(place);
         else base.PlayResultMotions();
     }
@@ -95,5 +93,22 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     {
         foreach (var other in others) other?.Object.Destroy();
         base.OnExit();
+    }
+
+    private void StepBesideResult()
+    {
+        if (avatar_ == null) return;
+        avatar_.Object.LocalPosition = resultPlace;
+        // The result has the player's name.
+        avatar_.Object.Get<GAvatarGradeUI>()?.isShowAvatarGradeUI = false;
+    }
+
+    private static void AddName(MAvatar avatar, SAvatarInfo record)
+    {
+        var plate = avatar.Object.Add<GAvatarGradeUI>();
+        plate.CreateAvatarGradeUI(record, NameHeight, NameScale, 0, null);
+        plate.grade!.target = avatar.Object;
+        plate.grade.Limit(MostNameWidth, LeastName);
+        plate.Show(false, false, false);
     }
 }

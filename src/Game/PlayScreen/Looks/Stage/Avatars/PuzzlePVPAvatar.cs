@@ -16,6 +16,9 @@ public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
     /// <summary>Whether the player leads the duel and therefore stands in front.</summary>
     public bool isPlayerEnter_ { get; private set; } = true;
 
+    /// <summary>In a duel the skill's button is elsewhere.</summary>
+    protected override float NameAside => 0;
+
     public override void PlayRestart()
     {
         (isPlayerEnter_, isVictoryShared) = (true, false);
@@ -48,7 +51,7 @@ public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
     private void ChangePlaces(bool isPlayerFirst)
     {
         if (PuzzleManager.instance.state.CurrentValue is EPuzzleState.Ready or EPuzzleState.Intro || isPlayerFirst == isPlayerEnter_) return;
-        IsNameShown = isPlayerEnter_ = isPlayerFirst;
+        isPlayerEnter_ = isPlayerFirst;
         // They pass on opposite sides.
         var side = new Vector3(World.LooksRandom.Next(2) == 0 ? corr_ : -corr_, 0, 0) / 2;
         Walk(avatar_, isPlayerFirst ? frontPos_ : otherPos_, side);

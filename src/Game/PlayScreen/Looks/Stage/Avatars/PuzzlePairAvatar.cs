@@ -8,7 +8,7 @@ namespace GameLib.PlayScreen;
 /// <summary>Two who dance against each other: one in front, the other a step behind.</summary>
 public abstract class PuzzlePairAvatar : PuzzleAvatar
 {
-    /// <summary>The rival's name stands at the feet, since the counters are where heads end.</summary>
+    /// <summary>Names stand at the feet, since the counters are where heads end.</summary>
     private const float NameHeight = 0.05f, NameScale = 0.003f, NameWidth = 170, LeastName = 24;
 
     /// <summary>The places at which both avatars have room beside the widest board, also for outstretched arms.</summary>
@@ -23,13 +23,10 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
 
     protected MAvatar? otherAvatar_ { get; private set; }
 
-    /// <summary>In front, the rival's name would lie behind the skill's button.</summary>
-    protected bool IsNameShown
-    {
-        set => otherAvatar_?.Object.Get<GAvatarGradeUI>()?.isShowAvatarGradeUI = value;
-    }
-
     protected MainController? otherAvatarController_ { get; private set; }
+
+    /// <summary>How far the player's own name stands to the right of the feet, beside the skill's button.</summary>
+    protected virtual float NameAside => 0.28f;
 
     /// <summary>From nearer, the window's edge would cut the one in front, and the audience the other's name.</summary>
     public override float IntroDistance => 0.89f;
@@ -44,13 +41,14 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
         otherAvatarController_ = other;
         var controller = Create<BattlePuzzlePlayerController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
         controller.RefreshOtherController(other);
-        AddName(otherAvatar_, rival);
+        AddName(otherAvatar_, rival).SetNpcNicknameColor(rivalColour);
+        AddName(avatar_!, PlayerInfo.Instance.avatar.GetAvatarInfo()).grade!.Aside = NameAside;
     }
 
     public override void PlayRestart()
     {
         Place(isPlayerFirst: true);
-        IsNameShown = true;
+        ShowNames(true);
         otherAvatarController_?.PlayOnceAnim("Restart");
         base.PlayRestart();
     }
@@ -73,8 +71,8 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     protected void ShowResult(bool isPlayerFirst, bool isShared = false)
     {
         Place(isPlayerFirst, winnerPlace, loserPlace);
-        // The result names both, and the chat would cover this one.
-        IsNameShown = false;
+        // The result names both, and the chat would cover one.
+        ShowNames(false);
         if (isPlayerFirst) base.PlayResultMotions();
         else avatarController_?.PlayOnceAnim("NpcDefeat");
         otherAvatarController_?.PlayOnceAnim(isPlayerFirst && !isShared ? "NpcDefeat" : "Result");
@@ -84,7 +82,6 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
 
     private void Place(bool isPlayerFirst, Vector3 first, Vector3 second)
     {
-        IsNameShown = isPlayerFirst;
         foreach (var (one, isFirst) in (ReadOnlySpan<(MAvatar?, bool)>)[(avatar_, isPlayerFirst), (otherAvatar_, !isPlayerFirst)])
         {
             if (one == null) continue;
@@ -93,13 +90,18 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
         }
     }
 
-    private static void AddName(MAvatar avatar, SAvatarInfo record)
+    private void ShowNames(bool isShown)
+    {
+        foreach (var one in (ReadOnlySpan<MAvatar?>)[avatar_, otherAvatar_]) one?.Object.Get<GAvatarGradeUI>()?.isShowAvatarGradeUI = isShown;
+    }
+
+    private static GAvatarGradeUI AddName(MAvatar avatar, SAvatarInfo record)
     {
         var plate = avatar.Object.Add<GAvatarGradeUI>();
         plate.CreateAvatarGradeUI(record, NameHeight, NameScale, 0, null);
         plate.grade!.target = avatar.Object;
         plate.grade.Limit(NameWidth, LeastName);
         plate.Show(false, false, false);
-        plate.SetNpcNicknameColor(rivalColour);
+        return plate;
     }
 }
