@@ -44,7 +44,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
         await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
         await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
-        Assert.IsType<AckPvpGameState>(await one.Match.Next());
+        while (await one.Match.Next() is var answer and not AckPvpGameState) Assert.Equal(new PacketBase(TcpMsgID.ACK_PONG), answer);
         var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
         Assert.Equal([other.Player.Number, one.Player.Number], rows.Select(static row => row.Sn));
         Assert.Equal((60_000u, 20, 0), (rows[0].Score, rows[0].Bsp, rows[1].Bsp));
