@@ -66,7 +66,7 @@ public sealed class UIPuzzleGameOver : UiPart
         // A sale above 100 % would make the price negative.
         sale = Math.Clamp(sale, 0, 100);
         price = Math.Max(0, price);
-        (gameOverCount_, gameContinuePrice_) = (count, (int)(price * (float)(100 - sale) / 100));
+        (gameOverCount_, gameContinuePrice_) = (count, ContinuePrice.Of(price, sale));
         // More moves don't help a board without a possible move.
         var isStuck = PuzzleManager.instance.isDealHopeless;
         btnContinueOk.Shown(sale == 0 && !isStuck).Set(price);
