@@ -86,7 +86,12 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
     protected override void Enter(EPuzzleState state)
     {
         // In the film of a lost play the dancer stands where the score was, above the buttons.
-        if (state is EPuzzleState.GameOver or EPuzzleState.Continue or EPuzzleState.Load) HUD.MakeRoomAround(state == EPuzzleState.GameOver);
+        if (state is EPuzzleState.GameOver or EPuzzleState.Continue or EPuzzleState.Load)
+        {
+            HUD.MakeRoomAround(state == EPuzzleState.GameOver);
+            // A lesson points at what is used up.
+            HUD.ShowLimit(state != EPuzzleState.GameOver || TutorialManager.isCurrPuzzleStageForceTutorial);
+        }
         switch (state)
         {
             case EPuzzleState.Ready:
