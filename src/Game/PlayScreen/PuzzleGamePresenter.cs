@@ -117,13 +117,14 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
             case EPuzzleState.Result:
                 OnGameResult();
                 break;
-            case EPuzzleState.GameOver when TutorialManager.isCurrPuzzleStageForceTutorial:
-                TutorialManager.PuzzleForceTutorialGameOver();
-                break;
             case EPuzzleState.GameOver:
-                HUD.EndPraise();
-                popup.PopupEnter(EPuzzlePopupType.GameOver);
                 SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_fail);
+                if (TutorialManager.isCurrPuzzleStageForceTutorial) TutorialManager.PuzzleForceTutorialGameOver();
+                else
+                {
+                    HUD.EndPraise();
+                    popup.PopupEnter(EPuzzlePopupType.GameOver);
+                }
                 break;
         }
         ShowOpsionButton(!TutorialManager.isPuzzleTutorialProgress && state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));
