@@ -106,6 +106,14 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
             EscapeManager.instance.EscapePop();
         }
         Assert.Equal(("on", false), (told.Single(), Ui.webPage.Object.IsShown));
+        // Who hasn't asked for them sees one at a time.
+        foreach (var (turn, title) in ((int, string)[])[(0, "앙코르 소식"), (1, "릴레이 패키지"), (2, "암시장이 열렸어요"), (3, "앙코르 소식")])
+        {
+            web.ShowOneOfNews(turn, () => told.Add(title));
+            Until(() => Texts().Contains(title), title);
+            EscapeManager.instance.EscapePop();
+            Assert.Equal((title, false), (told[^1], Ui.webPage.Object.IsShown));
+        }
         Assert.EndsWith("eventPostKey=a%26b", web.GetTargetURL(EWebViewURL.Event, "a&b"));
 
         web.Set(EWebViewURL.Event, "nowhere");

@@ -28,6 +28,11 @@ public sealed class LevelTestTests : GameFixture
         Save(Level.Replace("moves 9", "moves 4"));
         Until(static () => PuzzleManager.instance.remainedMoves.Value == 4, "the new one is played");
 
+        // Whoever has won it goes on designing it.
+        PuzzleManager.instance.remainedMoves.Value = 1;
+        PuzzleManager.instance.SetState(EPuzzleState.Result);
+        Until(static () => PuzzleManager.instance.remainedMoves.Value == 4, "it is played again");
+
         void Save(string text)
         {
             File.WriteAllText(file, text);

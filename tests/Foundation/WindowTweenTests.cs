@@ -81,6 +81,7 @@ public sealed class WindowTweenTests : UiFixture
     {
         var view = Canvas.AddScrollView().Size(300, 200);
         view.Content.AsColumn().Fit();
+        var bar = view.AddScrollBar();
         var back = Canvas.AddButton("down").Size(50, 50).At(300, 0);
         var chat = view.Box.Object.Add(new UIViewAutoScroll { scrollButton = back });
         chat.Init(view, view.Content);
@@ -98,6 +99,14 @@ public sealed class WindowTweenTests : UiFixture
         Click(back);
         Frame(2);
         Assert.Equal((0, false), (view.Position, back.Object.IsShown));
+
+        // The bar leads up, too.
+        Press(bar.Handle);
+        Drag(new Vector2(0, 60));
+        Release();
+        read = view.Scrolled.Y;
+        Say();
+        Assert.Equal((read, true), (view.Scrolled.Y, back.Object.IsShown));
 
         void Say()
         {

@@ -35,6 +35,22 @@ public sealed class DanceTimeTests
         Assert.Equal((0, false), (dance.GetSoulCount(), dance.IsDanceTimeNow));
     }
 
+    /// <summary>Against others there is no film that would tell of them.</summary>
+    [Theory]
+    [InlineData(EPuzzlePlayType.Normal, 1500)]
+    [InlineData(EPuzzlePlayType.PvP1_1, 0)]
+    public void TheAvatarsDancesScoreWhereTheyAreSeen(EPuzzlePlayType kind, int points)
+    {
+        const int swim = 34100001;
+        using var play = new TestPlay(kind == EPuzzlePlayType.Normal ? Board : "players 2\n" + Board[Board.IndexOf("colours 1", StringComparison.Ordinal)..], kind);
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { x = swim, y = swim, z = swim });
+        play.Play.StartGame(1, 0);
+        play.Until(EPuzzleState.Idle);
+        Break(play, 0, 1, 4);
+        play.Run(1.6f + DanceActuator.ScoreSeconds);
+        Assert.Equal(1000 + points, play.Play.bonusScore);
+    }
+
     [Fact]
     public void AnItemCollectsTheCardThatItStrikes()
     {

@@ -24,6 +24,27 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.NotEqual(Lost.btnContinueSale.Object.IsShown, Lost.btnContinueOk.Object.IsShown);
     }
 
+    /// <summary>Who has lost a play, or needs an item, may not have understood something.</summary>
+    [Fact]
+    public void WindowsThatInterruptAPlayOfferHelp()
+    {
+        var (bar, help) = (CommonUIInstance.instance.topMenu, CommonUIInstance.instance.help);
+        Open(1);
+        var shop = Part<UIPuzzleItemPurchasePopup>();
+        foreach (var (open, close) in ((Action, Action)[])[(() => Lost.Set(1, 100, 5, 0, null), () => Lost.Hidden()), (() => shop.Open(0, null), shop.Close)])
+        {
+            Assert.False(bar.Object.IsVisible);
+            open();
+            Assert.Contains("궁금한 것이 있으면 물음표를 눌러 보세요!", Texts(bar));
+            bar.Object.Find("icon_help")!.GetAbove<Button>()!.Click();
+            Until(() => help.Object.IsVisible && help.tabType == EHelpTabType.ThreeMatch);
+            help.ForceExit();
+            close();
+            World.Run(1);
+        }
+        Assert.False(bar.Object.IsVisible);
+    }
+
     /// <summary>Also twice, and from the question about rubies.</summary>
     [Fact]
     public void TheBackKeyAsksBeforeItGivesAPlayUp()

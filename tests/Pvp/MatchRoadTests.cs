@@ -80,11 +80,14 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             CompareBooks();
             return;
         }
+        var skill = Find<UIPuzzleSkillHud>().Object;
+        Assert.True(skill.IsVisible);
         if (kind == ENetRoomType.Duel_Ranking) Play.curScore.Value = 1000;
         var end = course == Course.Played ? Finish(rival) : Task.FromResult(true);
         if (course == Course.RivalLost) rival.Match.Dispose();
         else Stop();
         Pass(static () => Duel.duelState.Value > EDuelConnectState.PuzzlePlay, "the end");
+        Assert.False(skill.IsVisible);
         Assert.Equal(course == Course.RivalLost, CommonUIInstance.instance.noticeWindow.text.Contains("맞수"));
         AwaitResult();
         // Or both have: among friends it needs no point.

@@ -1,3 +1,4 @@
+using GameLib.LocalServer;
 using static GameLib.LocalServer.ChatAccess;
 using static GameLib.LocalServer.SocketAccess;
 
@@ -44,7 +45,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
         await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
         await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
-        Assert.IsType<AckPvpGameState>(await one.Match.Next());
+        while (await one.Match.Next() is var answer and not AckPvpGameState) Assert.Equal(new PacketBase(TcpMsgID.ACK_PONG), answer);
         var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
         Assert.Equal([other.Player.Number, one.Player.Number], rows.Select(static row => row.Sn));
         Assert.Equal((60_000u, 20, 0), (rows[0].Score, rows[0].Bsp, rows[1].Bsp));
@@ -150,14 +151,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
     public async Task WhoIsAloneMeetsAResidentWhoPlays()
     {
         using var one = await Duellist.Join(server, "혼자왔어");
-        await one.Player.Ask(queue);
-        Turn(9);
-        await one.Answer(heart);
-        var rival = (await one.State(EDuelConnectState.MatchSuccess)).Players!.Keys.Single(player => player != one.Player.Number);
-        await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
-        await one.Match.Next<AckPvPGameDoneLoad>();
-        Turn(4);
-        await one.State(EDuelConnectState.PuzzlePlay);
+        var rival = await MeetResident(one);
         // Nobody plays longer because the machine's clock is set back.
         Turn(-7200);
         Turn(140);
@@ -177,6 +171,31 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         // What the player sees of it is a second old, in which a move may have brought some thousand points.
         Assert.InRange(scores.Count, 20, 200);
         Assert.InRange(scores[^1], rows[0].Score / 2, rows[0].Score);
+    }
+
+    /// <summary>Their scores leap then, and the player sees why. Even an expert may find no three cards in a duel.</summary>
+    [Fact]
+    public async Task ResidentsTellOfTheirDanceTime()
+    {
+        using var one = await Duellist.Join(server, "춤춰볼까");
+        server.As(one.Player, static call =>
+        {
+            for (var win = 0; win < 12; win++) DuelSkill.Learn(call, hasWon: true);
+        });
+        for (var duels = 1; !await IsTold(); duels++) Assert.True(duels < 5);
+
+        async Task<bool> IsTold()
+        {
+            await MeetResident(one);
+            Turn(140);
+            while (true)
+            {
+                var packet = await one.Match.Next();
+                if (packet is not (AckPvpOtherDanceTime or AckPvpGameState { State: (sbyte)EDuelConnectState.PuzzleEnd })) continue;
+                one.Match.Dispose();
+                return packet is AckPvpOtherDanceTime;
+            }
+        }
     }
 
     [Fact]
@@ -438,6 +457,20 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
             Assert.True(i < 100);
             await Task.Delay(10);
         }
+    }
+
+    /// <summary>Plays against the resident who comes when no player does.</summary>
+    private async Task<long> MeetResident(Duellist one)
+    {
+        await one.Player.Ask(queue);
+        Turn(9);
+        await one.Answer(heart);
+        var rival = (await one.State(EDuelConnectState.MatchSuccess)).Players!.Keys.Single(player => player != one.Player.Number);
+        await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
+        await one.Match.Next<AckPvPGameDoneLoad>();
+        Turn(4);
+        await one.State(EDuelConnectState.PuzzlePlay);
+        return rival;
     }
 
     /// <summary>Both pay a heart.</summary>

@@ -1,3 +1,5 @@
+using System.IO.Compression;
+using System.Text;
 using GameLib.LocalServer;
 
 namespace GameLib.Tests;
@@ -91,6 +93,37 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         var exp = Assert.Single((await player.Ask(new FNetProtocol.PuzzleNormalStageAbandon.Req(1, key))).obtains);
         Assert.Equal(5, exp.giftType);
         await player.Refused(new FNetProtocol.PuzzleNormalStageAbandon.Req(1, key));
+    }
+
+    [Fact]
+    public async Task AContinueOnSaleCostsWhatTheGameShows()
+    {
+        var bundles = Directory.CreateDirectory(server.DataFile + ".sale").FullName;
+        var tables = Path.Combine(bundles, "game_data");
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data"), tables);
+        PutOnSale(tables);
+        await using var own = await GameServer.Start(new ServerOptions { DataFile = Path.Combine(bundles, "encore.db"), Bundles = bundles });
+        using var player = new ServerPlayer(own.Address);
+        await player.SignUp("세일이다", "f");
+        var rubies = (await Balance(player)).t;
+        var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        var offer = await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+        Assert.Equal((9, 30), (offer.price, offer.sale));
+        await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 1, 6, 0));
+        Assert.Equal(rubies - 6, (await Balance(player)).t);
+
+        static void PutOnSale(string tables)
+        {
+            using var bundle = ZipFile.Open(tables, ZipArchiveMode.Update);
+            foreach (var entry in bundle.Entries)
+            {
+                using var file = entry.Open();
+                var text = new StreamReader(file).ReadToEnd();
+                if (!text.Contains("\"continueSale\":0")) continue;
+                file.SetLength(0);
+                file.Write(Encoding.UTF8.GetBytes(text.Replace("\"continueSale\":0", "\"continueSale\":30")));
+            }
+        }
     }
 
     [Fact]

@@ -68,6 +68,36 @@ public sealed class ChatTests : GameFixture
     [InlineData("\u3164👩‍🎤 ❤️\u200B", "👩‍🎤 ❤️")]
     public void WhatPlayersWriteStaysOnItsLine(string written, string shown) => Assert.Equal(shown, written.AsOneLine());
 
+    /// <summary>Each new line pushes out the first one of a full page.</summary>
+    [Fact]
+    public void WhoHasScrolledBackReadsOnInPeace()
+    {
+        var page = new ChatMsgContainer(20);
+        var view = new SceneObject("Canvas").Add(new Canvas()).AddPart(new ChatLinesView(static () => new UIMainChatItem())).Size(600, 400);
+        view.Page = page;
+        for (var i = 0; i < 20; i++) Say($"{i}");
+        World.Input.ReportWheel(1);
+        view.Object.GetBelow<ScrollView>()!.Position = 0.5f;
+        Frame();
+        var height = HeightOf("10");
+        for (var i = 0; i < 3; i++) Say("!");
+        Assert.Equal(height, HeightOf("10"), 0.01f);
+
+        void Say(string text)
+        {
+            page.PushMsgInQueue(new SChatMsgInfo(SChatMsgInfo.MsgType.Channel_User, 2, "a", 1, text, 0));
+            Frame();
+            Frame();
+        }
+
+        float HeightOf(string text)
+        {
+            var labels = new List<Label>();
+            view.Object.GetAllBelow(labels);
+            return labels.Find(label => label.Text == text)!.Object.Position.Y;
+        }
+    }
+
     [Fact]
     public void WhispersHaveARoomEach()
     {

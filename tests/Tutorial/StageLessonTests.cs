@@ -36,4 +36,21 @@ public sealed class StageLessonTests(ServerFixture server) : LessonFixture(serve
             Assert.False(TutorialGuide.IsTeaching, $"stage {stage} teaches again");
         }
     }
+
+    /// <summary>The guide points at the moves that are used up, and gives some more.</summary>
+    [Fact]
+    public void ALostLessonGoesOn()
+    {
+        SignUp("다시한번");
+        var beginner = new Beginner(World) { Guest = "" };
+        Open(1, 2);
+        Play.remainedMoves.Value = 0;
+        Play.SetState(EPuzzleState.GameOver);
+        Until(() =>
+        {
+            beginner.Act();
+            return Play.remainedMoves.Value > 0;
+        }, "more moves");
+        Assert.Contains(TutorialDataTable.GetTutorial(1100)[0].language, beginner.Seen);
+    }
 }

@@ -42,6 +42,29 @@ public sealed class StoryTests : GameFixture
         }
     }
 
+    /// <summary>Each side has two places, and some stories call for more.</summary>
+    [Fact]
+    public void WhoSpeaksStandsOnTheStage()
+    {
+        var stage = new SceneObject("Canvas").Add(new Canvas()).AddPart(new StoryAvatar());
+        var stories = DialogDataTable.GetDialogIDs().Select(story => DialogDataTable.GetDialogues(story)!).ToArray();
+        stage.AvatarPreloading(stories.SelectMany(story => story.Select(row => row.avatarIndex)).Distinct());
+        foreach (var story in stories)
+        {
+            foreach (var row in story)
+            {
+                var isSilent = Enum.IsDefined((EStoryFadeType)row.dialogue);
+                if (isSilent) stage.AvatarAllExit();
+                else stage.Start(stage.Set((EStoryState)row.inDirection, row.avatarIndex, row.motion, row.emoticon, row.face));
+                World.Run(0.6f);
+                // Whoever leaves says goodbye from outside.
+                Assert.True(isSilent || row.inDirection == (int)EStoryState.EXIT || stage.Find(row.avatarIndex)!.IsOnStage, $"line {row.count} of story {row.dialogueID}");
+            }
+            stage.AvatarAllExit();
+            World.Run(0.3f);
+        }
+    }
+
     /// <summary>Two may play on one computer.</summary>
     [Fact]
     public void EachPlayerHasStoriesOfTheirOwn()

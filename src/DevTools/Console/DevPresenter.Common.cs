@@ -66,30 +66,39 @@ public partial class DevPresenter
         for (var i = 0; i < count; i++)
         {
             var isOver = false;
-            Join($"친구테스트{i}", player, () => isOver = true);
+            Enter(i, code =>
+            {
+                if (code == 0) ANetManager.Await(new FNetProtocol.FollowFriend.Req([player], 0), (_, _) => isOver = true);
+                else isOver = true;
+            });
             yield return Wait.Until(() => isOver);
         }
         Log($"<color='{Good}'>친구 신청이 완료 되었습니다. 종료 후 다시 실행해주세요.</color>");
     }
 
-    /// <summary>The server gives each an id that nobody can guess.</summary>
-    private void Join(string nick, long friend, Action then)
+    /// <summary>Signs in a player made for tests, who joins on the first time.</summary>
+    private void Enter(int number, Action<int> then)
     {
-        var auth = UserAuth.instance;
-        ANetManager.IssueGuestId(id => ANetManager.SignUp(UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Guest), id, (int)auth.osCode, nick, Random.Shared.Next(2) == 0 ? "f" : "m", 0, code =>
+        var (type, id, os) = (UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Guest), $"friend-test-{number}", (int)UserAuth.instance.osCode);
+        ANetManager.SignIn(type, id, os, (code, _) =>
         {
-            if (code == 0)
+            if (code == ApiError.NoPlayer) ANetManager.SignUp(type, id, os, $"친구테스트용{number}", Random.Shared.Next(2) == 0 ? "f" : "m", 0, Joined);
+            else
             {
-                ANetManager.Await(new FNetProtocol.FollowFriend.Req([friend], 0), (_, _) => then());
-                return;
+                if (code != 0) LogError("서버 통신중 문제가 발생했습니다. 다른 아이디로 로그인 하는데 실패했습니다.");
+                then(code);
             }
-            LogError(code switch
+        });
+
+        void Joined(int code)
+        {
+            if (code != 0) LogError(code switch
             {
                 10202 => "중복된 닉네임 입니다.",
                 10201 => "중복된 계정 입니다.",
                 _ => "서버 통신중 문제가 발생했습니다. 계정 생성 하는데 실패했습니다.",
             });
-            then();
-        }));
+            then(code);
+        }
     }
 }

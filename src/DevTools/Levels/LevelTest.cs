@@ -23,7 +23,7 @@ public static partial class LevelTest
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         World.Current.Register(new Fonts());
         World.Current.Scenes.Define(SceneName, () => Build(isStage ? null : level));
-        OfflineGameOperator.instance.initialStageId = isStage ? stage : Unfinished;
+        (OfflineGameOperator.instance.initialStageId, OfflineGameOperator.instance.repeatStage) = (isStage ? stage : Unfinished, !isStage);
         _ = CommonUIInstance.instance;
         World.Current.Scenes.Open(SceneName);
         DevPresenter.Create();

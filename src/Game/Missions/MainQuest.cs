@@ -64,7 +64,7 @@ public sealed class MainQuest : MenuScreen
         Open(tab);
         RefreshRewardObtainTack();
         Ready();
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ThreeMatch);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ItemShop);
     }
 
     protected override void OnDestroy()

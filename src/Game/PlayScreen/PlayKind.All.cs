@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Menu;
 using GameLib.Puzzle;
 using GameLib.Wire;
 
@@ -30,6 +31,7 @@ public partial record PlayKind
         {
             Title = "SYS_TEXT_EVENT_TOWN",
             IsScored = true,
+            Fee = EMonetaryViewType.EventTicket,
             LeaveQuestion = EPuzzlePopupType.ExitEvent,
         },
         [EPuzzlePlayType.WorldBoss] = new()

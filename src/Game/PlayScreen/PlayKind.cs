@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Menu;
 using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
@@ -42,6 +43,9 @@ public sealed partial record PlayKind : PlayRules
 
     /// <summary>Whether a result is followed by rewards.</summary>
     public bool IsRewarded { get; init; } = true;
+
+    /// <summary>What it costs to play.</summary>
+    public EMonetaryViewType Fee { get; init; } = EMonetaryViewType.Heart;
 
     /// <summary>Whether a lost play may begin again at once.</summary>
     public bool CanRestart { get; init; } = true;

@@ -56,7 +56,8 @@ public static class PlayStart
             GradeScore = grade >= 1 ? GradeDataTable.GetUserGradeUpInfo(grade).incScore : 0,
             HasMasterToken = player.avatar.IsExistMasterToken(),
             CollectionScore = player.collection.GetBenefit(ECollectionBenefitType.AddScore),
-            DanceScore = player.avatar.GetDanceAddScore(),
+            // The film of dance time tells of it, and against others there is none.
+            DanceScore = player.puzzle.kind.IsVersus ? 0 : player.avatar.GetDanceAddScore(),
         };
     }
 

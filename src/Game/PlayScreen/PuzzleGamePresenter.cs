@@ -86,7 +86,12 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
     protected override void Enter(EPuzzleState state)
     {
         // In the film of a lost play the dancer stands where the score was, above the buttons.
-        if (state is EPuzzleState.GameOver or EPuzzleState.Continue or EPuzzleState.Load) HUD.MakeRoomAround(state == EPuzzleState.GameOver);
+        if (state is EPuzzleState.GameOver or EPuzzleState.Continue or EPuzzleState.Load)
+        {
+            HUD.MakeRoomAround(state == EPuzzleState.GameOver);
+            // A lesson points at what is used up.
+            HUD.ShowLimit(state != EPuzzleState.GameOver || TutorialManager.isCurrPuzzleStageForceTutorial);
+        }
         switch (state)
         {
             case EPuzzleState.Ready:
@@ -112,13 +117,14 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
             case EPuzzleState.Result:
                 OnGameResult();
                 break;
-            case EPuzzleState.GameOver when TutorialManager.isCurrPuzzleStageForceTutorial:
-                TutorialManager.PuzzleForceTutorialGameOver();
-                break;
             case EPuzzleState.GameOver:
-                HUD.EndPraise();
-                popup.PopupEnter(EPuzzlePopupType.GameOver);
                 SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_fail);
+                if (TutorialManager.isCurrPuzzleStageForceTutorial) TutorialManager.PuzzleForceTutorialGameOver();
+                else
+                {
+                    HUD.EndPraise();
+                    popup.PopupEnter(EPuzzlePopupType.GameOver);
+                }
                 break;
         }
         ShowOpsionButton(!TutorialManager.isPuzzleTutorialProgress && state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));

@@ -31,6 +31,7 @@ internal sealed partial class DuelMatch
         });
         board = Opponents.ForDuel(World.Rules, stage, skill, luck.Next());
         board.Struck += blow => StrikeForResident(blow.blockCount, blow.attackType);
+        board.Danced += () => Dance(resident!);
         resident = NewSide(rival);
         resident.IsHere = true;
         sides.Add(resident);

@@ -89,8 +89,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
             case ReqPvpGamePlayerAttack when state == EDuelConnectState.PuzzleEnd:
                 return true;
             case ReqPvpPlayerDanceTime when state == EDuelConnectState.PuzzlePlay && Now >= side.DancesUntil:
-                side.DancesUntil = Now + (long)DanceActuator.Seconds;
-                Tell(Other(side).Player, new AckPvpOtherDanceTime(Now));
+                Dance(side);
                 return true;
             case ReqPvpGameResult result when state == EDuelConnectState.PuzzleEnd:
                 if (!side.Finish(result, Played)) return false;
@@ -247,6 +246,12 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         playFrom = Now + DuelClock.UntilPlay;
         playUntil = playFrom + World.Rules.Economy.DuelSeconds;
         Enter(EDuelConnectState.PuzzlePlay);
+    }
+
+    private void Dance(Duellist side)
+    {
+        side.DancesUntil = Now + (long)DanceActuator.Seconds;
+        Tell(Other(side).Player, new AckPvpOtherDanceTime(Now));
     }
 
     private bool Strike(Duellist side, ReqPvpGamePlayerAttack blow)

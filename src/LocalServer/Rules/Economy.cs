@@ -16,6 +16,7 @@ internal sealed record Economy(
     int ContinueMoves,
     int ContinueSeconds,
     int ContinuePrice,
+    int ContinueSale,
     int PlazaHeart,
     int PlazaFilm,
     int PlazaSeconds,

@@ -87,7 +87,7 @@ internal static class EventTowerRequests
     private static FNetProtocol.PuzzleEventGameFail.Ack Fail(Call call, FNetProtocol.PuzzleEventGameFail.Req request)
     {
         var offer = Plays.Fail(call, PlayMode.EventTower);
-        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm };
+        return new() { cnt = offer.Count, price = offer.Price, sale = offer.Sale, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm };
     }
 
     private static FNetProtocol.PuzzleEventGameBuyMoves.Ack BuyMoves(Call call, FNetProtocol.PuzzleEventGameBuyMoves.Req request)

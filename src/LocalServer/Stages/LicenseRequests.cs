@@ -65,7 +65,7 @@ internal static class LicenseRequests
     private static FNetProtocol.LicenseUpgradeStageFail.Ack Fail(Call call, FNetProtocol.LicenseUpgradeStageFail.Req request)
     {
         var offer = Plays.Fail(call, PlayMode.License);
-        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, adv = offer.ByFilm };
+        return new() { cnt = offer.Count, price = offer.Price, sale = offer.Sale, add = offer.Added, bomb = offer.Bombs, adv = offer.ByFilm };
     }
 
     private static FNetProtocol.LicenseUpgradeStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.LicenseUpgradeStageBuyMoves.Req request)

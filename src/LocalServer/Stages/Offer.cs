@@ -4,11 +4,12 @@ namespace GameLib.LocalServer;
 
 /// <summary>The offer to go on with a lost play: its yield and its price.</summary>
 /// <param name="Count">How often the play would then have been continued.</param>
-/// <param name="Price">In rubies.</param>
+/// <param name="Price">In rubies, without a sale.</param>
+/// <param name="Sale">In percent; 0 for none.</param>
 /// <param name="Added">Moves, or seconds in a level against the clock.</param>
 /// <param name="Bombs">Square, line, five-match and rainbow bombs.</param>
 /// <param name="ByFilm">1 when a video advert can pay for it now.</param>
-internal sealed record Offer(int Count, int Price, int Added, List<int> Bombs, int ByFilm)
+internal sealed record Offer(int Count, int Price, int Sale, int Added, List<int> Bombs, int ByFilm)
 {
     /// <summary>The bombs get better with each time. The game's window shows two kinds.</summary>
     private static readonly int[][] bombs = [[0, 0, 0, 0], [1, 1, 0, 0], [0, 2, 1, 0], [0, 2, 2, 0], [0, 0, 3, 1]];
@@ -19,6 +20,7 @@ internal sealed record Offer(int Count, int Price, int Added, List<int> Bombs, i
         return new Offer(
             continues + 1,
             economy.ContinuePrice * (continues + 1),
+            economy.ContinueSale,
             call.Rules.IsTimed(level) ? economy.ContinueSeconds : economy.ContinueMoves,
             [.. bombs[Math.Min(continues, bombs.Length - 1)]],
             continues == 0 && Adverts.IsReady(call, EAdsKey.FREE_STAGE_BUY_MOVES) ? 1 : 0);

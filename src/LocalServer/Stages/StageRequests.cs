@@ -113,7 +113,7 @@ internal static class StageRequests
     {
         Losses.Count(call);
         var offer = Plays.Fail(call, PlayMode.Stage);
-        return new() { cnt = offer.Count, price = offer.Price, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm, easy = Losses.Help(call)(request.stage) };
+        return new() { cnt = offer.Count, price = offer.Price, sale = offer.Sale, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm, easy = Losses.Help(call)(request.stage) };
     }
 
     private static FNetProtocol.PuzzleNormalStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.PuzzleNormalStageBuyMoves.Req request)

@@ -27,7 +27,11 @@ public sealed class ScrollBar(ScrollView view) : UiPart, IDragged, ILateUpdated
 
     bool IDragged.TakesDrag(Vector2 way) => true;
 
-    void IDragged.DragBegan(in Touch touch) => grabbed = view.Position;
+    void IDragged.DragBegan(in Touch touch)
+    {
+        grabbed = view.Position;
+        view.TellDrag();
+    }
 
     void IDragged.Dragged(in Touch touch)
     {

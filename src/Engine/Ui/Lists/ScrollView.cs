@@ -36,6 +36,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
 
     public bool IsDragging => isDragging;
 
+    /// <summary>Raised when the contents or the bar are dragged.</summary>
     public Observable<Unit> DragBegins => Stream(ref dragBegins);
 
     /// <summary>How far it has been scrolled from the upper left, in units.</summary>
@@ -86,7 +87,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     {
         isDragging = true;
         (speed, goal, grabbed, dragged) = (Vector2.Zero, null, Scrolled, touch.In(Box));
-        dragBegins?.OnNext(Unit.Default);
+        TellDrag();
     }
 
     void IDragged.Dragged(in Touch touch)
@@ -139,6 +140,8 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         within = Within(at);
         Scrolled = Vector2.Distance(at, within) < 0.5f ? within : Vector2.Lerp(at, within, share);
     }
+
+    internal void TellDrag() => dragBegins?.OnNext(Unit.Default);
 
     protected override void Build()
     {

@@ -17,7 +17,7 @@ internal static class DayGreeting
         if (turn is Missions or News) ContentInfo.Instance.inApp.isPamphletView = false;
         var from = Ways.instance.Here;
         if (turn == Missions) Open(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION);
-        else if (turn == News) CommonModulesInstance.instance.webViewHelper.Set(EWebViewURL.Notice, "", () => Open(EMAIN_UI_TYPE.MAIN), isAsked: false);
+        else if (turn == News) CommonModulesInstance.instance.webViewHelper.ShowOneOfNews((PlayerInfo.Instance.todayAttendance - 1) / Things, () => Open(EMAIN_UI_TYPE.MAIN));
         else Open(EMAIN_UI_TYPE.MAIN);
 
         void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen, from);

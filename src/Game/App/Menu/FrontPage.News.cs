@@ -138,7 +138,7 @@ public partial class FrontPage
         this.Shown(true);
         ShowNews();
         var top = CommonUIInstance.instance.topMenu;
-        top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ThreeMatch);
+        top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
         top.BuyButtonsActive(true);
         PlayerLevelManager.LevelUpCheck(null);
         PlayerLevelManager.FashionLevelUpCheck(null);

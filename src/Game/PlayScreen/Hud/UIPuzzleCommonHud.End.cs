@@ -17,6 +17,8 @@ public partial class UIPuzzleCommonHud
         announcer.Call(timeUp);
     }
 
+    public void TakeSkillAway() => skillHud.Hidden();
+
     /// <summary>Fades from the board to the stage, when the last call over the board has been read.</summary>
     /// <param name="turn">Puts the stage in the board's place.</param>
     public void LeaveBoard(Action turn) => this.Stay.WhenLeft(Start(Leave(turn)).Stop);

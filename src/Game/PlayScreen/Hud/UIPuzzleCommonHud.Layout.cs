@@ -27,7 +27,7 @@ public partial class UIPuzzleCommonHud
     /// <summary>The way of a turn's score from below the dancer's feet, where a dance has its name, to the score.</summary>
     private static readonly Vector2 besideScore = new(-158, 568);
 
-    private UiBox left = null!, right = null!, head = null!, cards = null!, foot = null!;
+    private UiBox left = null!, right = null!, head = null!, cards = null!, foot = null!, limit = null!;
 
     /// <summary>Moves both sides off the screen.</summary>
     /// <param name="share">0 in their places, 1 out of sight.</param>
@@ -60,6 +60,9 @@ public partial class UIPuzzleCommonHud
         Fold(foot, isWanted ? -Rise : 0);
     }
 
+    /// <summary>Shows how much is left to play with, or makes room there for the bar along the top.</summary>
+    public void ShowLimit(bool isShown) => Fold(limit, isShown ? 0 : Rise);
+
     protected override void Build()
     {
         announcer = Object.Add<Announcer>();
@@ -78,8 +81,9 @@ public partial class UIPuzzleCommonHud
         foot = left.AddBox("Foot").Fill();
         skillHud = foot.AddPart(new UIPuzzleSkillHud()).Named("PerfSkill").At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
         notusePerfSkill = foot.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
-        moveGame = right.AddPart(new UIPuzzleMoveGame()).Named("Move_count").At(Anchor.Top, 0, -6).Size(150, 150);
-        timeGame = right.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CalledBy(announcer, boardCenterPos);
+        limit = right.AddBox("Limit").Fill();
+        moveGame = limit.AddPart(new UIPuzzleMoveGame()).Named("Move_count").At(Anchor.Top, 0, -6).Size(150, 150);
+        timeGame = limit.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CalledBy(announcer, boardCenterPos);
         blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).Named("TutorialMissionBlockPivot").At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
         puzzleItemHud = right.AddPart(new UIPuzzleItemHud()).At(Anchor.Top, 0, -292).Size(100, 324).CallingFrom(boardCenterPos);
         buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);

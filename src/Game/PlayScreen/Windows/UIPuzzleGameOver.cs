@@ -66,7 +66,7 @@ public sealed class UIPuzzleGameOver : UiPart
         // A sale above 100 % would make the price negative.
         sale = Math.Clamp(sale, 0, 100);
         price = Math.Max(0, price);
-        (gameOverCount_, gameContinuePrice_) = (count, (int)(price * (float)(100 - sale) / 100));
+        (gameOverCount_, gameContinuePrice_) = (count, ContinuePrice.Of(price, sale));
         // More moves don't help a board without a possible move.
         var isStuck = PuzzleManager.instance.isDealHopeless;
         btnContinueOk.Shown(sale == 0 && !isStuck).Set(price);
@@ -106,9 +106,8 @@ public sealed class UIPuzzleGameOver : UiPart
     {
         this.AddBlocker(0.15f);
         // Between the avatar, whose reaction stays visible, and the goals.
-        frame = UIPuzzleCommonHud.AddBoardColumn(this, "Board").AddWindow("", 680, 520);
+        frame = UIPuzzleCommonHud.AddBoardColumn(this, "Board").AddWindow("", 680, 520).At(0, PlayBar.Below);
         frame.Title.Box.Parent!.Width = 520;
-        this.AddBalance(EPresentType.RUBY).At(Anchor.TopLeft, 26, -20).Width(160);
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -42).Size(300, 120);
         scores = frame.Content.AddWell().Untouchable().At(Anchor.Top, 0, -46).Size(420, 116).Box;
         txtScore = scores.AddLabel("", Styles.Gold with { Size = 42 }).Along(Edge.Top, 62, new Margins(10, 6, 10, 0));
@@ -138,12 +137,14 @@ public sealed class UIPuzzleGameOver : UiPart
     {
         // A large board would look out from under the window.
         main.puzzleCamera.IsEnabled = false;
+        PlayBar.Show();
         ANetManager.Instance.Refused += ChooseAgain;
     }
 
     protected override void OnHide()
     {
         free.Leave();
+        PlayBar.Hide();
         if (World.Find<ANetManager>() is { } server) server.Refused -= ChooseAgain;
     }
 

@@ -42,6 +42,14 @@ public sealed class WebViewHelper
     /// <summary>Shows the news, then the page of each event, then runs the callback.</summary>
     public void ShowNews(Action? then = null, bool isAsked = true) => Set(EWebViewURL.Notice, "", () => ShowEvent(0, then, isAsked), isAsked);
 
+    /// <summary>Shows one page of the news to somebody who hasn't asked for it: by turns the notice and the page of each event.</summary>
+    public void ShowOneOfNews(int turn, Action then)
+    {
+        var events = eventKeys ?? [];
+        if (turn % (events.Length + 1) is > 0 and var page) Set(EWebViewURL.Event, events[page - 1], then, isAsked: false);
+        else Set(EWebViewURL.Notice, "", then, isAsked: false);
+    }
+
     /// <summary>Fetches the keys of the events that have a page. Without an answer they stay as they were.</summary>
     public void FetchEventKeys() => CommonUIInstance.instance.Start(Fetch());
 

@@ -89,6 +89,8 @@ public sealed class GameStartChapterCenter : GameStartChapter
     {
         base.Build();
         npc = AddAvatar("Rival");
+        // Nobody sees the first one while the clothes load.
+        npc.Frame.Appeared += Greet;
         player = AddAvatar("Player");
         masterToken = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Master token").Untouchable().Size(70, 70).Hidden();
         playerTeleportFx = this.AddSparks(HudSparks.Burst with { Count = 40, Speed = 520, Size = 34 });
@@ -113,8 +115,14 @@ public sealed class GameStartChapterCenter : GameStartChapter
         if (index <= 0) return;
         Stand(npc, node);
         npc.Shown(true);
-        if (index == rival) return;
-        rival = index;
-        npc.Frame.SetAsync<MainMenuController>(NPCDataTable.GetNpcAvatarInfo(index), Layer);
+        if (index != rival)
+        {
+            rival = index;
+            npc.Frame.SetAsync<MainMenuController>(NPCDataTable.GetNpcAvatarInfo(index), Layer);
+        }
+        Greet();
     }
+
+    /// <summary>The rival plays a gesture.</summary>
+    private void Greet() => npc.Frame.avatarController_?.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotionRandom());
 }

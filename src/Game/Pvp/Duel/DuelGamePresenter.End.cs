@@ -86,6 +86,7 @@ public partial class DuelGamePresenter
         isOver = true;
         puzzleMgr_.ToggleSwipeInput(false);
         puzzleMgr_.ToggleMatchHinter(false);
+        HUD.TakeSkillAway();
         winningFx.ForceStop();
         countDownFx.Hidden();
         EndOtherDance();

@@ -65,7 +65,7 @@ public sealed class AvatarShopMain : MenuScreen
         ShowBasketCount();
         ResetAvatar(PlayerInfo.Instance.avatar.GetGenderEnum());
         listZone.Set();
-        Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, true, true, false, false, EHelpTabType.avatarShop);
+        Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, true, true, false, false, EHelpTabType.Wardrobe);
         Possessions.Instance.Changes.Subscribe(receipt =>
         {
             PutOn(receipt.Received);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Net;
 
@@ -59,11 +60,19 @@ public sealed class ChatLinesView(Func<UIChatItem> make, bool isAlwaysAtEnd = fa
 
     private void Add(SChatMsgInfo line)
     {
-        var item = items.Count < Page!.Most ? scroll.Content.AddPart(make()) : items.Dequeue();
+        var item = items.Count < Page!.Most ? scroll.Content.AddPart(make()) : TakeOldest();
         item.Object.SiblingIndex = int.MaxValue;
         item.Setup(line);
         items.Enqueue(item);
         silence?.Hidden();
         viewAutoScroll.Scrolling(isAlwaysAtEnd || SockClient.IsMe(line.uid));
+    }
+
+    /// <summary>Takes the first line away, and keeps the others where they are being read.</summary>
+    private UIChatItem TakeOldest()
+    {
+        var item = items.Dequeue();
+        scroll.JumpTo(scroll.Scrolled - new Vector2(0, item.Box.Height + Spacing));
+        return item;
     }
 }

@@ -24,7 +24,7 @@ public sealed class StoryAvatar : UiPart
 
     public StoryActor? Find(int index) => actors.GetValueOrDefault(index);
 
-    /// <summary>Has a character do what a line asks for. It always ends, also when a side is full or nobody is there.</summary>
+    /// <summary>Has a character do what a line asks for. On a full side, who stands behind makes way. It always ends, also when nobody is there.</summary>
     public IEnumerator<Wait> Set(EStoryState state, int index, string? motion, string? emoticon, string? face)
     {
         foreach (var other in actors.Values) other.ShowEmotion(null);
@@ -34,8 +34,10 @@ public sealed class StoryAvatar : UiPart
             if (actor.IsOnStage) yield return Wait.For(Leave(actor));
             yield break;
         }
-        if (!actor.IsOnStage && FreePlace(state) is { } place)
+        if (!actor.IsOnStage && PlacesOf(state) is { Length: > 0 } places)
         {
+            if (places.All(IsTaken)) yield return Wait.For(Leave(places.Select(At).MinBy(static standing => standing!.Object.SiblingIndex)!));
+            var place = places.First(free => !IsTaken(free));
             Partner(place)?.MakeRoom(isBehind: true);
             actor.Object.SiblingIndex = int.MaxValue;
             yield return Wait.For(actor.Enter(place));
@@ -54,19 +56,14 @@ public sealed class StoryAvatar : UiPart
         return actor.Exit();
     }
 
-    private EStoryDirection? FreePlace(EStoryState side)
+    private static EStoryDirection[] PlacesOf(EStoryState side) => side switch
     {
-        EStoryDirection[] places = side switch
-        {
-            EStoryState.LEFT => [EStoryDirection.LEFT_A, EStoryDirection.LEFT_B],
-            EStoryState.RIGHT => [EStoryDirection.RIGHT_A, EStoryDirection.RIGHT_B],
-            _ => [],
-        };
-        foreach (var place in places)
-            if (At(place) == null)
-                return place;
-        return null;
-    }
+        EStoryState.LEFT => [EStoryDirection.LEFT_A, EStoryDirection.LEFT_B],
+        EStoryState.RIGHT => [EStoryDirection.RIGHT_A, EStoryDirection.RIGHT_B],
+        _ => [],
+    };
+
+    private bool IsTaken(EStoryDirection place) => At(place) != null;
 
     private StoryActor? At(EStoryDirection place) => actors.Values.FirstOrDefault(actor => actor.Place == place);
 

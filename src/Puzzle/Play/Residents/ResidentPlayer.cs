@@ -33,12 +33,16 @@ public sealed class ResidentPlayer : IDisposable
             play = PuzzleManager.instance;
             play.Begin(setup);
             play.pvpController_.OnPlayerAttackAsObservable().Subscribe(this, static (blow, resident) => resident.Struck?.Invoke(blow));
+            play.danceActuator_.ObserveDanceTime().Where(static isOn => isOn).Subscribe(this, static (_, resident) => resident.Danced?.Invoke());
         }
         hand = new BoardPlayer(Skill.At(skill), new Random(seed));
     }
 
     /// <summary>Raised within <see cref="Step"/> when the resident attacks.</summary>
     public event Action<PlayerAttackInfo>? Struck;
+
+    /// <summary>Raised within <see cref="Step"/> when the resident's dance time begins.</summary>
+    public event Action? Danced;
 
     public int Score => play.curScore.Value;
 

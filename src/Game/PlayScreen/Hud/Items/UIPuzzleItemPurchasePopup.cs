@@ -11,7 +11,6 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
 {
     private readonly UIPuzzleItemContent[] itemContents = [.. Enum.GetValues<EPuzzleItemType>().Select(static type => new UIPuzzleItemContent(type))];
     private int selectedItemIdx_;
-    private Counter? balance;
     private Action? closeCallback_;
     private bool wasBoardOpen;
 
@@ -33,8 +32,6 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
         for (var i = 0; i < itemContents.Length; i++) itemContents[i].Shown(i == selectedItemIdx_);
         EnumHelper.TryGetPresentLanguage(Content.presentType, out var name);
         Frame.Title.Text = name;
-        balance?.Object.Destroy();
-        balance = Frame.AddBalance(GamePriceInfo.GetCurrency(Content.presentType, 1)).At(Anchor.TopLeft, 10, 66).Width(160);
         closeCallback_ = _close_callback;
         World.Clock.Scale = 0;
         Open();
@@ -50,7 +47,7 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
 
     protected override void Build()
     {
-        AddFrame("", 900, 470).OnClose(Close);
+        AddFrame("", 900, 470).OnClose(Close).At(0, PlayBar.Below);
         foreach (var content in itemContents) Frame.Content.AddPart(content).Fill();
     }
 
@@ -58,11 +55,13 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
     {
         wasBoardOpen = PuzzleManager.instance.ToggleSwipeInput(false);
         base.OnShow();
+        PlayBar.Show();
     }
 
     protected override void OnHide()
     {
         if (World.Find<PuzzleManager>() is { } play) play.ToggleSwipeInput(wasBoardOpen);
+        PlayBar.Hide();
         base.OnHide();
     }
 
