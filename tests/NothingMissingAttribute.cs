@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Reflection;
+using Xunit.Sdk;
 using Xunit.v3;
 
 [assembly: GameLib.Tests.NothingMissing]
@@ -9,17 +11,17 @@ namespace GameLib.Tests;
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class NothingMissingAttribute : BeforeAfterTestAttribute
 {
-    [ThreadStatic] private static List<string>? missing;
+    /// <summary>By the test that asked, whose games may have threads of their own.</summary>
+    private static readonly ConcurrentDictionary<ITest, ConcurrentQueue<string>> missing = [];
 
     static NothingMissingAttribute() => Log.Written += static entry =>
     {
-        if (entry is { Level: LogLevel.Error, Exception: null } && entry.Text.StartsWith("There is no ", StringComparison.Ordinal)) (missing ??= []).Add(entry.Text);
+        if (entry is { Level: LogLevel.Error, Exception: null } && entry.Text.StartsWith("There is no ", StringComparison.Ordinal) && TestContext.Current.Test is { } test)
+            missing.GetOrAdd(test, static _ => []).Enqueue(entry.Text);
     };
 
     public override void After(MethodInfo methodUnderTest, IXunitTest test)
     {
-        var told = missing ?? [];
-        missing = null;
-        if (!methodUnderTest.DeclaringType!.IsDefined(typeof(HasNoPicturesAttribute))) Assert.Empty(told);
+        if (missing.TryRemove(test, out var told) && !methodUnderTest.DeclaringType!.IsDefined(typeof(HasNoPicturesAttribute))) Assert.Empty(told);
     }
 }

@@ -61,16 +61,15 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
     public void AServerAtANewAddressFindsItsPlayerAgain()
     {
         using var player = Join("이사했네");
-        var folder = Directory.CreateTempSubdirectory("encore-moved").FullName;
         var files = World.Single<AccountFiles>();
         foreach (var (address, nick, id) in ((string, string, string)[])[("http://old:1", "이사했네", player.GuestId), ("http://other:1", "딴사람", "of another server"), ("http://former:1", "떠난이", "of the former server"), ("http://new:1", "떠난이", "of the former server")])
         {
-            using var accounts = new AccountStore { Values = new LocalStore(files.Open(address, folder)) };
+            using var accounts = new AccountStore { Values = new LocalStore(files.Open(address, Folder)) };
             accounts.Begin(AuthTarget.Guest, id);
             accounts.Values.Set(AccountStore.Kind, (int)AuthTarget.Guest);
             accounts.NoteVisit(AuthTarget.Guest, 1, nick);
         }
-        World.Single<AccountStore>().Values = new LocalStore(files.Open("http://new:1", folder));
+        World.Single<AccountStore>().Values = new LocalStore(files.Open("http://new:1", Folder));
         World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
         GameScenes.Define(World.Scenes);
         // As used on another server since.
@@ -89,7 +88,6 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         Assert.Equal(player.Number, PlayerInfo.Instance.playerSN);
         Assert.Equal(["이사했네"], World.Single<AccountStore>().Nicks);
         Assert.Contains("떠난이", files.Others().SelectMany(static server => server.Accounts.Nicks));
-        Directory.Delete(folder, recursive: true);
 
         void LearnOfMistake()
         {

@@ -28,7 +28,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         if (isAtHome) (own.Address, own.FindAccount) = (server.Server.Address, server.Server.FindAccount);
         for (var order = 0; order < orders; order++)
         {
-            var (luck, folder, address) = (Chance.Of(order), Directory.CreateTempSubdirectory("encore-two").FullName, "http://friend:1");
+            var (luck, folder, address) = (Chance.Of(order), Path.Combine(Folder, $"{order}"), "http://friend:1");
             server.As(0, static call => call.Store.Run($"DELETE FROM player WHERE sn > 0"));
             steps.Clear();
             for (var visit = luck.Next(5); visit > 0; visit--)
@@ -47,7 +47,6 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
                 }
             }
             foreach (var nick in (string[])[.. people, people[0]]) Dance(nick);
-            Directory.Delete(folder, recursive: true);
 
             void Dance(string nick)
             {

@@ -164,16 +164,23 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         var open = new HashSet<int>();
         for (var day = 0; day < 7; day++)
         {
-            server.As(player, static call => call.Give(EPresentType.EVENT_TICKET, 10));
+            server.As(player, static call => call.Give(EPresentType.EVENT_TICKET, 100));
             foreach (var stage in Ask(player, new FNetProtocol.EventStage.Req()).evStage.Where(stage => open.Add(stage.evNo)))
             {
                 var row = EventStageDataTable.GetStageInfoFromIdx(stage.evNo);
-                var key = Ask(player, new FNetProtocol.PuzzleEventGameBegin.Req(stage.evNo)).beginKey;
-                var obtains = Ask(player, new FNetProtocol.PuzzleEventGameClear.Req(stage.evNo, key, 10, 1000)).obtains;
-                SObtain first = new(row.firstClearT, row.firstClearV, 0), second = new(row.rewardType, row.rewardValue, 0);
+                SObtain[] first = [new(row.firstClearT, row.firstClearV, 0)], second = [new(row.rewardType, row.rewardValue, 0)];
                 var odds = OddsOn(card, stage);
                 Assert.Equal(row.rewardOdds, odds);
-                Kept($"event {stage.evNo}", odds == 100 || obtains.Count > 1 ? [first, second] : [first], obtains);
+                var hasCome = false;
+                for (var win = 1; !hasCome; win++)
+                {
+                    Assert.True(win <= (odds == 100 ? 1 : 30), $"event {stage.evNo}: the second prize never comes");
+                    var key = Ask(player, new FNetProtocol.PuzzleEventGameBegin.Req(stage.evNo)).beginKey;
+                    var obtains = Ask(player, new FNetProtocol.PuzzleEventGameClear.Req(stage.evNo, key, 10, 1000)).obtains;
+                    var expected = win == 1 ? first : [];
+                    hasCome = obtains.Count > expected.Length;
+                    Kept($"event {stage.evNo}, win {win}", hasCome ? [.. expected, .. second] : expected, obtains);
+                }
             }
             server.Clock.Turn(TimeSpan.FromDays(1));
         }

@@ -126,7 +126,7 @@ public class ShippedTablesTests
 
     /// <summary>Bombs and colours are only counted for the missions of the day: a quest that asks for them would never end.</summary>
     [Fact]
-    public void EveryQuestCanBeFulfilled() =>
+    public void NoQuestAsksForWhatOnlyTheDayCounts() =>
         Assert.DoesNotContain(Numbers("questmission", "tableQuestMission", "missionType"), static kind => MissionSets.InPlays.Contains((EMissionType)kind));
 
     [Fact]

@@ -67,6 +67,18 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
     }
 
     [Fact]
+    public void WhatIsTunedDownIsHeardToItsEnd()
+    {
+        var mixer = world.Single<SoundMixer>();
+        mixer.Output = this;
+        mixer.PlayOnce(Clip("low"), fit: new SoundFit(-5, 0.1f));
+        world.Run(1.4f);
+        Assert.Equal(1, mixer.OneShotCount);
+        world.Run(0.1f);
+        Assert.Equal(0, mixer.OneShotCount);
+    }
+
+    [Fact]
     public void MusicStandsWhereItIsHeard()
     {
         world.Single<SoundMixer>().Output = this;

@@ -3,7 +3,6 @@ namespace GameLib.Tests;
 /// <summary>A game without a window, in folders of its own.</summary>
 public abstract class GameFixture : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("encore-game").FullName;
     private BalanceAudit? audit;
 
     protected GameFixture()
@@ -15,15 +14,18 @@ public abstract class GameFixture : IDisposable
 
     protected World World { get; } = new();
 
+    /// <summary>For whatever the game saves, which it does up to its end. The folder goes with it.</summary>
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("encore-game").FullName;
+
     /// <summary>Those of a game with a server; null without one.</summary>
     private protected SteadyLines? Lines { get; private set; }
 
-    protected string Downloaded => Path.Combine(folder, "data", "bundles");
+    protected string Downloaded => Path.Combine(Folder, "data", "bundles");
 
     public virtual void Dispose()
     {
         World.Dispose();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
         audit?.Check();
     }
@@ -72,7 +74,7 @@ public abstract class GameFixture : IDisposable
     /// <summary>Puts bundles of one text each in place of those that come with the game.</summary>
     protected void Install(params (string Name, string Text)[] bundles)
     {
-        var installed = World.Single<BundleFolders>().Installed = Path.Combine(folder, "installed");
+        var installed = World.Single<BundleFolders>().Installed = Path.Combine(Folder, "installed");
         Directory.CreateDirectory(installed);
         foreach (var (name, text) in bundles)
         {

@@ -49,8 +49,7 @@ public sealed class AccountTests : GameFixture
     [InlineData(AuthTarget.Google)]
     public void NobodyBeginsWithAnAccountThatCantBeSaved(AuthTarget target)
     {
-        var folder = Directory.CreateTempSubdirectory("encore-accounts").FullName;
-        var file = Path.Combine(folder, "account.json");
+        var file = Path.Combine(Folder, "account.json");
         Accounts.Values = new LocalStore(file);
         var inTheWay = Directory.CreateDirectory(file + ".new");
         Signin(target);
@@ -59,7 +58,6 @@ public sealed class AccountTests : GameFixture
         Signin(target);
         Assert.Equal(["1", "0"], heard);
         using (var saved = new AccountStore { Values = new LocalStore(file) }) Assert.Equal(Auth.userUID, saved.IdOf(target));
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>After any failure, the next start opens the player that was there before.</summary>

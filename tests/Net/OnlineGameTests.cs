@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using GameLib.LocalServer;
 
 namespace GameLib.Tests;
@@ -8,7 +6,7 @@ namespace GameLib.Tests;
 public sealed class OnlineGameTests : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("encore-online").FullName;
-    private readonly int port = FindPorts();
+    private readonly int port = FreePorts.Find();
     private GameServer server = null!;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
@@ -124,26 +122,6 @@ public sealed class OnlineGameTests : IAsyncLifetime
         game.Do(() => PlayerInfo.SetPuzzleInfo(() => isKnown = true));
         game.Until(() => isKnown, "the stages");
         return game.Ask(static () => Player.puzzle.lastStage);
-    }
-
-    /// <summary>Four in a row that nobody uses, so that the server can come back to them.</summary>
-    private static int FindPorts()
-    {
-        for (var first = 21_000 + Environment.ProcessId % 5000 * 4; ; first += 4)
-        {
-            try
-            {
-                for (var port = first; port < first + 4; port++)
-                {
-                    using var listener = new TcpListener(IPAddress.Loopback, port);
-                    listener.Start();
-                }
-                return first;
-            }
-            catch (SocketException)
-            {
-            }
-        }
     }
 
     private async Task StartServer() => server = ServerFixture.Know(await GameServer.Start(new ServerOptions

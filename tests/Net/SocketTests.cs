@@ -128,10 +128,13 @@ public sealed class SocketTests : GameFixture
             Thread.Sleep(2);
         });
         server.SayBytes([.. Enumerable.Repeat(SocketFrame.Of(new RecvChat(1, "", 1, "a", 0)), 500).SelectMany(static frame => frame)]);
-        Thread.Sleep(200);
-        World.Run(1 / 30f);
-        Assert.InRange(heard.Count, 1, 50);
-        Until(() => heard.Count == 500, "the rest");
+        var (before, most) = (0, 0);
+        Until(() =>
+        {
+            (before, most) = (heard.Count, Math.Max(most, heard.Count - before));
+            return before == 500;
+        }, "all of them");
+        Assert.InRange(most, 1, 50);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ internal sealed partial class NormalPlayer
         await FightTheBoss();
         await EnterContests();
         await SeeFriends();
-        dancers = new((await wire.Ask(new GetStreetPlayers.Req())).street.SelectMany(static street => (long[])[.. street.ranker, .. street.contest, .. street.friends, .. street.recommend]));
+        dancers = new((await wire.Ask(new GetStreetPlayers.Req())).street.SelectMany(static street => StarSquareOtherManager.InOrder(street).Take(StreetSpots.Of(0).Count)));
         await WalkThePlaza();
         await VisitTheEventTown();
         for (var duels = plays * DuelsOfAnHour / PlaysOfAnHour; duels > 0; duels--) Fight();

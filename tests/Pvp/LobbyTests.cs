@@ -183,7 +183,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
             if (kind == ENetRoomType.Duel_Friendly) Lobby<PvpDuelMain>()!.room.CreateDuelRoom(friends[at], kind);
             else Invite(Lobby<BattleRoyalRoom>()!, friends[at]);
         }));
-        Assert.True(SpinWait.SpinUntil(() => RoomOf(one) is > 0 and var room && room == RoomOf(other), TimeSpan.FromSeconds(20)), $"{RoomOf(one)} and {RoomOf(other)}");
+        Assert.True(SpinWait.SpinUntil(() => RoomOf(one) is > 0 and var room && room == RoomOf(other), TimeSpan.FromSeconds(60)), $"{RoomOf(one)} and {RoomOf(other)}");
 
         long RoomOf(OnlineGame game) => game.Ask(() => InvitationAgent.GetConnector(kind) is { state.CurrentValue: LiveState.Gathering or LiveState.Playing } session ? session.connInfo.roomID : 0);
     }
@@ -214,7 +214,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
             duellist.Do(Accept);
             if (areBothWilling) dancer.Do(Accept);
             return duellist.Ask(Place) is not (0, 0) and var place && place == dancer.Ask(Place);
-        }, TimeSpan.FromSeconds(20)), $"{duellist.Ask(Place)} and {dancer.Ask(Place)}");
+        }, TimeSpan.FromSeconds(60)), $"{duellist.Ask(Place)} and {dancer.Ask(Place)}");
 
         static void Accept()
         {

@@ -12,7 +12,7 @@ public sealed class CheatTests(ServerFixture server) : IClassFixture<ServerFixtu
         using var player = await server.Join("치터아님");
         foreach (var cheat in (FReq<Cheats.Ack>[])[new Cheats.UserReset(), new Cheats.Puzzle(5), new Cheats.Money(), new Cheats.Exp(100)])
             await player.Refused(cheat);
-        Assert.Equal(HttpStatusCode.NotFound, (await new HttpClient().GetAsync($"{player.Address}/userReset/치터아님")).StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, (await ServerPlayer.Direct.GetAsync($"{player.Address}/userReset/치터아님")).StatusCode);
 
         await using var own = await GameServer.Start(CheatRequests.AddTo(new ServerOptions
         {

@@ -197,7 +197,6 @@ public sealed class SharedServerTests : IAsyncLifetime
     [Fact]
     public async Task ReportsOfGamesAreKept()
     {
-        using var http = new HttpClient();
         await Report("1.0(3)|닉네임|hash|PC|Linux|It broke|at Board\nat Play\u001b[2J");
         var book = server.DataFile + ".errors";
         Assert.Matches(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d 1\.0\(3\)\|닉네임\|hash\|PC\|Linux\|It broke\|at Board\n    at Play \[2J\n$", await File.ReadAllTextAsync(book, TestContext.Current.CancellationToken));
@@ -206,7 +205,7 @@ public sealed class SharedServerTests : IAsyncLifetime
 
         async Task Report(string line)
         {
-            using var answer = await http.PutAsync($"{server.Server.Address}/log/put", new StringContent(line), TestContext.Current.CancellationToken);
+            using var answer = await ServerPlayer.Direct.PutAsync($"{server.Server.Address}/log/put", new StringContent(line), TestContext.Current.CancellationToken);
             answer.EnsureSuccessStatusCode();
         }
     }
@@ -242,10 +241,9 @@ public sealed class SharedServerTests : IAsyncLifetime
     [Fact]
     public async Task ClientsAreToldTheAddressThatTheyKnow()
     {
-        using var http = new HttpClient();
         using var request = new HttpRequestMessage(HttpMethod.Put, $"{server.Server.Address}/launcher/check") { Content = new StringContent($$"""{"os":31,"clientVer":"{{GameInfo.Read().buildNumber}}"}""") };
         request.Headers.Host = "play.example.org:8080";
-        using var answer = await http.SendAsync(request, TestContext.Current.CancellationToken);
+        using var answer = await ServerPlayer.Direct.SendAsync(request, TestContext.Current.CancellationToken);
         Assert.Contains("http://play.example.org:8080", await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
     }
 

@@ -22,8 +22,7 @@ public sealed class KillRun(string dataFile, int seed)
 
     public async Task Run(int kills)
     {
-        // A server also takes the three ports behind its own. Those of this range are given to nobody while it is down.
-        var port = Random.Shared.Next(20_000, 30_000);
+        var port = FreePorts.Find();
         server = await ServerProcess.Start(dataFile, port);
         var playing = Enumerable.Range(0, players).Select(Survive).ToArray();
         try

@@ -7,7 +7,10 @@ namespace GameLib.Tests;
 /// <summary>Speaks to a server as the game does, and remembers what it needs to.</summary>
 public sealed class ServerPlayer(string address) : IDisposable
 {
-    private static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = ConnectFromAnywhere }), onePlace = new(new SocketsHttpHandler { UseProxy = false });
+    private static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = ConnectFromAnywhere });
+
+    /// <summary>Asks servers of this machine, whatever proxy it has.</summary>
+    public static readonly HttpClient Direct = new(new SocketsHttpHandler { UseProxy = false });
 
     private long payload;
 
@@ -62,7 +65,7 @@ public sealed class ServerPlayer(string address) : IDisposable
         using var message = new HttpRequestMessage(HttpMethod.Put, $"{Address}/{path}") { Content = new ByteArrayContent(body) };
         message.Headers.TryAddWithoutValidation(ApiHeaders.Token, Token);
         message.Headers.TryAddWithoutValidation(ApiHeaders.Payload, (++payload).ToString(CultureInfo.InvariantCulture));
-        using var answer = await (IsFromOnePlace ? onePlace : http).SendAsync(message);
+        using var answer = await (IsFromOnePlace ? Direct : http).SendAsync(message);
         answer.EnsureSuccessStatusCode();
         var content = await answer.Content.ReadAsByteArrayAsync();
         Code = int.Parse(Header(answer, ApiHeaders.ErrCd)!, CultureInfo.InvariantCulture);

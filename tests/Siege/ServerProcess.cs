@@ -34,6 +34,8 @@ public sealed class ServerProcess : IDisposable
     public static async Task<ServerProcess> Start(string dataFile, int port = 0)
     {
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "EncoreServer"), [port.ToString(), dataFile]) { RedirectStandardOutput = true, RedirectStandardInput = true };
+        // A killed program would leave its debugger's pipes.
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";
         var process = Process.Start(start)!;
         var address = await process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("The server didn't start.");
         return new ServerProcess(process, address);

@@ -1,6 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
-
 namespace GameLib.Tests;
 
 /// <summary>What surrounds players, drawn from a seed: where and when they live, and what happens to them. Only here time passes.</summary>
@@ -60,7 +57,7 @@ internal sealed class Surroundings : IDisposable
         foreach (var circumstance in circumstances) circumstance.Prepare(this);
         tale = $"{players} on {Clock.GetLocalNow():yyyy-MM-dd HH:mm zzz}; {string.Join("; ", circumstances.Select(static one => one.ToString()))}";
         if (!IsShared) return;
-        Shared = new ServerFixture { IsShared = true, Clock = Clock, Port = FindPorts(), IsRehearsed = false };
+        Shared = new ServerFixture { IsShared = true, Clock = Clock, Port = FreePorts.Find(), IsRehearsed = false };
         Shared.InitializeAsync().AsTask().GetAwaiter().GetResult();
         Shared.Server.Settle();
     }
@@ -168,30 +165,6 @@ internal sealed class Surroundings : IDisposable
         foreach (var circumstance in circumstances) circumstance.End();
         TakeNotes();
         Shared?.DisposeAsync().AsTask().GetAwaiter().GetResult();
-    }
-
-    /// <summary>The first of four ports that nobody uses. A server that is started again has the same ones.</summary>
-    private static int FindPorts()
-    {
-        while (true)
-        {
-            var first = Random.Shared.Next(20_000, 30_000);
-            if (Enumerable.Range(first, 4).All(IsFree)) return first;
-        }
-
-        static bool IsFree(int port)
-        {
-            using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-            try
-            {
-                socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
-                return true;
-            }
-            catch (SocketException)
-            {
-                return false;
-            }
-        }
     }
 
     private void TakeNotes()

@@ -2,13 +2,14 @@ using System.Diagnostics;
 
 namespace GameLib.Tests;
 
-/// <summary>A screen that exists in memory only, and the hands that use it.</summary>
+/// <summary>A screen that exists in memory only, the hands that use it, and the programs on it, which end with it.</summary>
 internal sealed class VirtualScreen : IDisposable
 {
     /// <summary>Milliseconds after which something hangs, however busy the machine is.</summary>
     public const int Patience = 60_000;
 
     private readonly Process server;
+    private readonly List<Process> programs = [];
 
     private VirtualScreen(Process server, string display)
     {
@@ -18,6 +19,9 @@ internal sealed class VirtualScreen : IDisposable
 
     public string Display { get; }
 
+    /// <summary>The programs keep their data in it: nobody's own player takes part, nor one of a former run.</summary>
+    public string Folder { get; } = Directory.CreateTempSubdirectory("encore-window").FullName;
+
     /// <summary>Starts a screen, or ends the test as skipped where that can't be.</summary>
     public static VirtualScreen Open()
     {
@@ -25,39 +29,49 @@ internal sealed class VirtualScreen : IDisposable
             if (!IsInstalled(tool))
                 Assert.Skip($"{tool} is not installed.");
         // The server chooses a free number itself and tells it on its output.
-        var server = Start("Xvfb", "", "-displayfd", "1", "-screen", "0", "1280x800x24", "+extension", "GLX", "+render");
+        var server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x800x24", "+extension", "GLX", "+render"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         var number = server.StandardOutput.ReadLine();
         Assert.False(string.IsNullOrEmpty(number), "Xvfb did not start.");
         return new VirtualScreen(server, $":{number}");
     }
 
-    public Process Start(string program, params string[] arguments) => Start(program, Display, arguments);
+    public Process Start(string program, params string[] arguments)
+    {
+        programs.Add(Run(program, arguments));
+        return programs[^1];
+    }
 
     /// <summary>Moves, clicks and types like a person.</summary>
     public void Do(params string[] arguments)
     {
-        using var hand = Start("xdotool", arguments);
+        using var hand = Run("xdotool", arguments);
         Assert.True(hand.WaitForExit(Patience));
         Assert.True(hand.ExitCode == 0, $"xdotool {string.Join(' ', arguments)}: {hand.StandardError.ReadToEnd()}");
     }
 
     public void Dispose()
     {
-        server.Kill();
-        server.Dispose();
+        foreach (var program in programs.Append(server))
+        {
+            program.Kill();
+            program.WaitForExit();
+            program.Dispose();
+        }
+        Directory.Delete(Folder, recursive: true);
     }
 
     private static bool IsInstalled(string tool) =>
         (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, tool)));
 
-    private static Process Start(string program, string display, params string[] arguments)
+    private Process Run(string program, string[] arguments)
     {
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
-        start.Environment["DISPLAY"] = display;
+        start.Environment["DISPLAY"] = Display;
         start.Environment["SDL_VIDEODRIVER"] = "x11";
         start.Environment["ALSOFT_DRIVERS"] = "null";
-        // Nobody's own player takes part.
-        start.Environment[DataFolder.Variable] = Path.Combine(Path.GetTempPath(), "encore-window-tests");
+        start.Environment[DataFolder.Variable] = Folder;
+        // A killed program would leave its debugger's pipes.
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";
         return Process.Start(start)!;
     }
 }

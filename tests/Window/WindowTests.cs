@@ -15,34 +15,26 @@ public sealed class WindowTests
     public void ARealWindowIsResizedClickedAndTypedInto()
     {
         using var screen = VirtualScreen.Open();
-        var photo = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.png");
-        using var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Touch", photo);
-        try
-        {
-            WaitForLine(gallery, "First frame");
-            screen.Do("search", "--sync", "--name", "^Touch$", "windowmove", "0", "0", "windowsize", "--sync", "1000", "700", "windowfocus", "--sync");
-            screen.Do("mousemove", "400", "300", "click", "1", "mousemove", "600", "300", "click", "1");
-            screen.Do("type", "--delay", "50", "ab");
-            screen.Do("key", "F12");
-            Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
+        var photo = Path.Combine(screen.Folder, "photo.png");
+        var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Touch", photo);
+        WaitForLine(gallery, "First frame");
+        screen.Do("search", "--sync", "--name", "^Touch$", "windowmove", "0", "0", "windowsize", "--sync", "1000", "700", "windowfocus", "--sync");
+        screen.Do("mousemove", "400", "300", "click", "1", "mousemove", "600", "300", "click", "1");
+        screen.Do("type", "--delay", "50", "ab");
+        screen.Do("key", "F12");
+        Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
 
-            using var picture = SKBitmap.Decode(photo);
-            Assert.Equal((1000, 700), (picture.Width, picture.Height));
-            var unit = 700 / 7.2f;
-            Assert.Equal(
-                ["#ffff00ff", "#ffff00ff", "#ff1b1238", "#ffffff00", "#ffffff00", "#ff1b1238", "#ff00ff00"],
-                [
-                    At(400, 300), At(600, 300), At(500, 300),
-                    At((int)(0.2f * unit), 700 - (int)(0.2f * unit)), At((int)(0.5f * unit), 700 - (int)(0.2f * unit)), At((int)(0.8f * unit), 700 - (int)(0.2f * unit)),
-                    At(995, 5),
-                ]);
-            string At(int x, int y) => picture.GetPixel(x, y).ToString();
-        }
-        finally
-        {
-            if (!gallery.HasExited) gallery.Kill();
-            File.Delete(photo);
-        }
+        using var picture = SKBitmap.Decode(photo);
+        Assert.Equal((1000, 700), (picture.Width, picture.Height));
+        var unit = 700 / 7.2f;
+        Assert.Equal(
+            ["#ffff00ff", "#ffff00ff", "#ff1b1238", "#ffffff00", "#ffffff00", "#ff1b1238", "#ff00ff00"],
+            [
+                At(400, 300), At(600, 300), At(500, 300),
+                At((int)(0.2f * unit), 700 - (int)(0.2f * unit)), At((int)(0.5f * unit), 700 - (int)(0.2f * unit)), At((int)(0.8f * unit), 700 - (int)(0.2f * unit)),
+                At(995, 5),
+            ]);
+        string At(int x, int y) => picture.GetPixel(x, y).ToString();
     }
 
     /// <summary>What lies behind a window is drawn on a picture first, whose pixels a device counts the other way.</summary>
@@ -50,23 +42,14 @@ public sealed class WindowTests
     public void AMaskKeepsItsPlaceBehindAWindow()
     {
         using var screen = VirtualScreen.Open();
-        var album = Directory.CreateTempSubdirectory();
-        using var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Masks", album.FullName, "steps");
-        try
-        {
-            Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
-            using var open = SKBitmap.Decode(Path.Combine(album.FullName, "01.png"));
-            using var veiled = SKBitmap.Decode(Path.Combine(album.FullName, "02.png"));
-            // The star's heart, and the same place below the middle.
-            int[] heights = [230, 490];
-            Assert.Equal([true, false], heights.Select(y => IsLit(open, y, 60)));
-            Assert.Equal([true, false], heights.Select(y => IsLit(veiled, y, 30)));
-        }
-        finally
-        {
-            if (!gallery.HasExited) gallery.Kill();
-            album.Delete(true);
-        }
+        var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Masks", screen.Folder, "steps");
+        Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
+        using var open = SKBitmap.Decode(Path.Combine(screen.Folder, "01.png"));
+        using var veiled = SKBitmap.Decode(Path.Combine(screen.Folder, "02.png"));
+        // The star's heart, and the same place below the middle.
+        int[] heights = [230, 490];
+        Assert.Equal([true, false], heights.Select(y => IsLit(open, y, 60)));
+        Assert.Equal([true, false], heights.Select(y => IsLit(veiled, y, 30)));
 
         static bool IsLit(SKBitmap photo, int y, int least) =>
             Enumerable.Range(-40, 80).Any(x => photo.GetPixel(1040 + x, y) is var pixel && Math.Max(pixel.Red, pixel.Green) > least);
@@ -76,19 +59,14 @@ public sealed class WindowTests
     public void TheGameShowsItselfAndEndsWhenToldTo()
     {
         using var screen = VirtualScreen.Open();
-        using var game = screen.Start(PlayedGame);
-        try
-        {
-            WaitForLine(game, "The launcher opened");
-            // The server inside has an opinion on signals, too.
-            Thread.Sleep(1000);
-            using var end = Process.Start("kill", $"{game.Id}");
-            Assert.True(game.WaitForExit(VirtualScreen.Patience), "The game went on.");
-        }
-        finally
-        {
-            if (!game.HasExited) game.Kill();
-        }
+        var game = screen.Start(PlayedGame);
+        WaitForLine(game, "The launcher opened");
+        // The server inside has an opinion on signals, too.
+        Thread.Sleep(1000);
+        using var end = Process.Start("kill", $"{game.Id}");
+        Assert.True(game.WaitForExit(VirtualScreen.Patience), "The game went on.");
+        // Its next start would take it for a crash.
+        Assert.Equal((0, false), (game.ExitCode, File.Exists(Path.Combine(screen.Folder, "running"))));
     }
 
     /// <summary>Nobody would notice that they play alone.</summary>
@@ -98,19 +76,11 @@ public sealed class WindowTests
         using var screen = VirtualScreen.Open();
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        using var lost = screen.Start(PlayedGame, $"https://{server.LocalEndpoint}");
-        using var game = screen.Start(PlayedGame, $"http://{server.LocalEndpoint}");
-        try
-        {
-            using var visit = await server.AcceptSocketAsync().WaitAsync(TimeSpan.FromMilliseconds(VirtualScreen.Patience));
-            Assert.True(lost.WaitForExit(VirtualScreen.Patience));
-            Assert.Contains("no address", lost.StandardError.ReadToEnd());
-        }
-        finally
-        {
-            foreach (var program in (Process[])[lost, game])
-                if (!program.HasExited) program.Kill();
-        }
+        var lost = screen.Start(PlayedGame, $"https://{server.LocalEndpoint}");
+        screen.Start(PlayedGame, $"http://{server.LocalEndpoint}");
+        using var visit = await server.AcceptSocketAsync().WaitAsync(TimeSpan.FromMilliseconds(VirtualScreen.Patience));
+        Assert.True(lost.WaitForExit(VirtualScreen.Patience));
+        Assert.Contains("no address", lost.StandardError.ReadToEnd());
     }
 
     /// <summary>A guide within the game tells where the next move is; the mouse does the rest.</summary>
@@ -118,31 +88,25 @@ public sealed class WindowTests
     public void TheFirstStageIsPlayedWithTheMouseAndLeadsToTheSecond()
     {
         using var screen = VirtualScreen.Open();
-        using var game = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "GuidedPlay");
+        var game = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "GuidedPlay");
         using var patience = new Timer(_ => game.Kill(), null, VirtualScreen.Patience, Timeout.Infinite);
-        try
+        WaitForLine(game, "First frame");
+        screen.Do("search", "--sync", "--name", "^GuidedPlay", "windowmove", "0", "0", "windowfocus", "--sync");
+        while (true)
         {
-            WaitForLine(game, "First frame");
-            screen.Do("search", "--sync", "--name", "^GuidedPlay", "windowmove", "0", "0", "windowfocus", "--sync");
-            while (true)
-            {
-                var words = WaitForLine(game, "now", "swipe", "click").Split(' ');
-                if (words is ["stage", "2", ..]) return;
-                // A slow machine takes minutes for all of it, but only a play that stands still takes that long for one step.
-                if (words[0] == "now") patience.Change(VirtualScreen.Patience, Timeout.Infinite);
-                if (words[0] is not ("stage" or "click")) continue;
-                var from = words[^(words.Contains("swipe") ? 4 : 2)..];
-                screen.Do("mousemove", from[0], from[1], "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mousemove", from[^2], from[^1], "sleep", "0.05", "mouseup", "1");
-            }
-        }
-        finally
-        {
-            if (!game.HasExited) game.Kill();
+            var words = WaitForLine(game, "now", "swipe", "click").Split(' ');
+            if (words is ["stage", "2", ..]) return;
+            // A slow machine takes minutes for all of it, but only a play that stands still takes that long for one step.
+            if (words[0] == "now") patience.Change(VirtualScreen.Patience, Timeout.Infinite);
+            if (words[0] is not ("stage" or "click")) continue;
+            var from = words[^(words.Contains("swipe") ? 4 : 2)..];
+            screen.Do("mousemove", from[0], from[1], "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mousemove", from[^2], from[^1], "sleep", "0.05", "mouseup", "1");
         }
     }
 
     private static string WaitForLine(Process program, params string[] parts)
     {
+        using var patience = new Timer(_ => program.Kill(), null, VirtualScreen.Patience, Timeout.Infinite);
         var lines = new List<string>();
         while (program.StandardOutput.ReadLine() is { } line)
         {

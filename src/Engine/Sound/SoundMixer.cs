@@ -43,9 +43,9 @@ public sealed class SoundMixer : IDisposable
             field = value;
             // Time stands still for them, from now or until now.
             held = world.Clock.RealTime - held;
-            foreach (var (voice, _, _, _) in oneShots)
-                if (value) voice?.Pause();
-                else voice?.Resume();
+            foreach (var oneShot in oneShots)
+                if (value) oneShot.Voice?.Pause();
+                else oneShot.Voice?.Resume();
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class SoundMixer : IDisposable
             oneShots.RemoveAt(0);
         }
         balance.Expect(Sum() + clip.PeakBetween(0, Ahead) * volume * EffectVolume);
-        oneShots.Add(new OneShot(Output?.Start(clip, volume * EffectLevel, fit), clip, volume, world.Clock.RealTime - held + clip.Seconds + fit.Delay));
+        oneShots.Add(new OneShot(Output?.Start(clip, volume * EffectLevel, fit), clip, volume, world.Clock.RealTime - held + fit.Delay, fit.Speed));
     }
 
     public void Dispose()
@@ -97,10 +97,10 @@ public sealed class SoundMixer : IDisposable
         balance.Step(Sum(), IsLed() || world.Clock.Scale == 0, world.Clock.RealDelta);
         for (var i = oneShots.Count - 1; i >= 0; i--)
         {
-            var (voice, _, volume, end) = oneShots[i];
-            if (voice != null) voice.Volume = volume * EffectLevel;
-            if (world.Clock.RealTime - held < end) continue;
-            voice?.Stop();
+            var oneShot = oneShots[i];
+            oneShot.Voice?.Volume = oneShot.Volume * EffectLevel;
+            if (PlaceOf(oneShot) < oneShot.Clip.Seconds) continue;
+            oneShot.Voice?.Stop();
             oneShots.RemoveAt(i);
         }
     }
@@ -122,9 +122,12 @@ public sealed class SoundMixer : IDisposable
 
     private float PeakOf(OneShot sound)
     {
-        var at = world.Clock.RealTime - held - (sound.End - sound.Clip.Seconds);
+        var at = PlaceOf(sound);
         return sound.Clip.PeakBetween(at, at + Ahead);
     }
 
-    private readonly record struct OneShot(ISoundVoice? Voice, SoundClip Clip, float Volume, double End);
+    /// <summary>How many seconds of its clip have been played.</summary>
+    private double PlaceOf(OneShot sound) => (world.Clock.RealTime - held - sound.Begin) * sound.Speed;
+
+    private readonly record struct OneShot(ISoundVoice? Voice, SoundClip Clip, float Volume, double Begin, float Speed);
 }

@@ -79,7 +79,7 @@ internal sealed unsafe class Speakers : IDisposable
             if (isClosed) return null;
             OpenAl.Set(source, OpenAl.Looping, isLooping ? 1 : 0);
             OpenAl.Set(source, OpenAl.SoundOf, (int)sound);
-            OpenAl.Set(source, OpenAl.Pitch, MathF.Pow(2, fit.Shift / 12f));
+            OpenAl.Set(source, OpenAl.Pitch, fit.Speed);
             if (fit.Delay > 0 && playAt != null) playAt(source, Ask(OpenAl.Time) + (long)(fit.Delay * nanoseconds));
             else OpenAl.Play(source);
         }

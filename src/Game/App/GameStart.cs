@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Text.Json.Serialization.Metadata;
 using GameLib.Avatar;
 using GameLib.Foundation;
@@ -16,6 +17,9 @@ public static class GameStart
     /// <summary>Looking through them for damage takes longer than a frame, so they are opened before a screen needs them. Their pictures stay on the disk.</summary>
     private static readonly string[] largeBundles = ["img_help", "img_story", "img_event_pack", "img_pamphlet", "img_support_pack"];
 
+    /// <summary>The system shuts down, somebody presses Ctrl+C, or the terminal is closed.</summary>
+    private static readonly PosixSignal[] ends = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP];
+
     /// <summary>In seconds. After this time the game opens, even if something is still missing.</summary>
     private const float patience = 30;
 
@@ -23,6 +27,7 @@ public static class GameStart
     {
         CombinedBombAction.CheckPairs(BombTemplates.All.Select(static bomb => bomb.Type));
         var world = window.World;
+        world.Register(ends.Select(end => PosixSignalRegistration.Create(end, Close)).ToArray());
         var server = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen ? chosen.TrimEnd('/') : null;
         new SceneObject("Camera").Add(new Camera { Background = Styles.Ground });
         if (NewerGame.Find(DataFolder.Path, server == null) is { } reason)
@@ -38,6 +43,13 @@ public static class GameStart
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
         CommonModulesInstance.instance.Start(Open(window));
+
+        // As if its window was closed. Otherwise the game would end on the spot, and take it for a crash later.
+        void Close(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            world.Post(window.Exit);
+        }
     }
 
     /// <summary>Waits until the stage behind the logo is loaded, or an error must be shown.</summary>

@@ -182,7 +182,8 @@ public sealed class LiveSession : Component
         var isRefused = currentState.Value == LiveState.Connecting && next == LiveState.Over;
         Become(next);
         // Who has left a party, or was put out in the midst of a battle, has nothing more to say there.
-        if (!client.isConnected || !isRefused && !(next == LiveState.Over && kind == LiveKind.Party)) return;
+        var isDone = isRefused || next == LiveState.Over && kind == LiveKind.Party;
+        if (!isDone || !client.isConnected) return;
         // While connected the player could enter nothing else.
         client.StopClient();
         if (isRefused) MenuGate.Notice("SYS_NOTICE_NONEXISTENT_GAME");

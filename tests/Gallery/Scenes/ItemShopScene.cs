@@ -65,7 +65,7 @@ public sealed class ItemShopScene : TestScene
     /// <summary>Answers as a server would, with every state that a thing can be in.</summary>
     private static void Sell()
     {
-        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        var now = GameConfiguration.GetCurrTimeStamp();
         ANetManager.Instance.RefreshUnixTimeStemp(now);
         Shop.blackMarket = new SBlackMarket { toTs = now + 3725, paid = 3, paidResetTs = (int)now + 9999 };
         Shop.blackMarketProduct =

@@ -9,9 +9,7 @@ public sealed class PortalScene : TestScene
 
     public override void Build()
     {
-        var home = World.Current.Single<HomeServer>();
-        home.Start(Directory.CreateTempSubdirectory("encore-portal").FullName, World.Current.Single<BundleFolders>().Installed);
-        ANetManager.REMOTE_URI = home.Address;
+        ANetManager.REMOTE_URI = World.Current.Single<PassingServer>().Address;
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         PlayerInfo.Instance.userAccountInfo.morvekMpId = "1004";
         Step("the news", static () => Web.ShowNews());
@@ -31,5 +29,22 @@ public sealed class PortalScene : TestScene
         Step("that is to go", static () => Ui.option.Object.GetBelow<OptionAccountDelete>()!.Set(), static () => Ui.popup.IsOpen);
         Step("really", static () => Ui.popup.btnDoubleOk.Click());
         Step("says who types it", static () => { }, static () => Ui.option.Object.GetBelow<OptionAccountDelete>()!.Object.IsShown);
+    }
+
+    /// <summary>Nothing of it is left when the scene is over.</summary>
+    private sealed class PassingServer : IDisposable
+    {
+        private readonly string folder = Directory.CreateTempSubdirectory("encore-portal").FullName;
+        private readonly HomeServer server = new();
+
+        public PassingServer() => server.Start(folder, World.Current.Single<BundleFolders>().Installed);
+
+        public string Address => server.Address;
+
+        public void Dispose()
+        {
+            server.Dispose();
+            Directory.Delete(folder, recursive: true);
+        }
     }
 }
