@@ -43,6 +43,20 @@ public sealed class LevelFilesTests : IDisposable
         Assert.Contains(reason, mistake);
     }
 
+    [Fact]
+    public void AChapterNeedsAPlaceForEachStage()
+    {
+        foreach (var stage in (int[])[7, 8]) File.WriteAllText(Path.Combine(folder, $"{stage}.txt"), Level.Replace("stage 7", $"stage {stage}\nchapter 3", StringComparison.Ordinal));
+        Assert.Contains("\"maxStage\":8", Stages("3,\"10,20\",\"10,20\""));
+        Assert.Contains("chapter 3 has 2 stages", Assert.Throws<SourceException>(() => Stages("3,\"10,20\",10")).Message);
+
+        string Stages(string chapter)
+        {
+            File.WriteAllText(Path.Combine(folder, "chapters.csv"), "*chapter:int,stagePosX,stagePosY\n" + chapter);
+            return LevelFiles.All(folder).Last().Make();
+        }
+    }
+
     private string Make(string text)
     {
         File.WriteAllText(Path.Combine(folder, "a.txt"), text);
