@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Dances;
 
 namespace GameLib.Tests;
@@ -26,6 +27,35 @@ public class DancesTests
         foreach (var name in Clips().Where(clip => clip.Bundle == bundle).Select(static clip => clip.Name)) Watch(Open(bundle).Load<MotionClip>(name)!, faults);
 
         Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults));
+    }
+
+    [Theory]
+    [InlineData("beats")]
+    [InlineData("groove")]
+    [InlineData("feet")]
+    [InlineData("hips")]
+    [InlineData("chest")]
+    [InlineData("head")]
+    [InlineData("left")]
+    [InlineData("right")]
+    [InlineData("face")]
+    public void APartThatADanceLeavesOutIsNamed(string missing)
+    {
+        (string Part, string Word)[] row = [("feet", "wide"), ("hips", "mid"), ("chest", "mid"), ("head", "mid"), ("left", "hip"), ("right", "hip"), ("face", "Smile")];
+        var kept = row.Where(cell => cell.Part != missing).ToArray();
+        string[] lines = [missing == "beats" ? "" : "beats 4", missing == "groove" ? "" : "groove .02", $"beat {string.Join(' ', kept.Select(static cell => cell.Part))}", $"0 {string.Join(' ', kept.Select(static cell => cell.Word))}"];
+        var file = Path.GetTempFileName();
+        try
+        {
+            File.WriteAllLines(file, lines);
+            var mistake = Assert.Throws<SourceException>(() => DanceFile.Read(file)).Message;
+            Assert.Contains(Path.GetFileName(file), mistake);
+            Assert.EndsWith($"needs {missing}", mistake);
+        }
+        finally
+        {
+            File.Delete(file);
+        }
     }
 
     [Fact]
