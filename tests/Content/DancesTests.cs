@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Dances;
 
@@ -63,7 +64,8 @@ public class DancesTests
     {
         var clips = Clips().Select(static clip => clip.Name).ToArray();
 
-        foreach (var (bundle, name) in Clips()) Assert.NotNull(Open(bundle).Load<MotionClip>(name));
+        Assert.Empty(Clips().Where(static clip => Open(clip.Bundle).Load<MotionClip>(clip.Name) == null).Select(static clip => clip.Name));
+        Assert.Empty(Rows("avatar_motion", "tableAvatarMotion").Select(static row => row.GetProperty("partsName").GetString()).Except(clips));
         Assert.Empty(Controllers.All.SelectMany(static controller => controller.Value.States).Select(static state => state.Clip).Except(clips).Except(Controllers.Slots));
         foreach (var (name, controller) in Controllers.All)
             Assert.Empty(controller.Transitions.SelectMany(static way => new[] { way.To, way.From ?? way.To }).Except(controller.States.Select(static state => state.Name)).Select(state => $"{name}: {state}"));
@@ -94,11 +96,11 @@ public class DancesTests
         Assert.Empty(motions.Except(own).Except(Clips().Select(static clip => clip.Name)));
     }
 
-    private static (string Bundle, string Name)[] Clips()
-    {
-        using var table = System.Text.Json.JsonDocument.Parse(Open("game_data").Load<string>("avataranim")!);
-        return [.. table.RootElement.GetProperty("tableAvatarAnimation").EnumerateArray().Select(static row => (row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString()!))];
-    }
+    private static (string Bundle, string Name)[] Clips() =>
+        [.. Rows("avataranim", "tableAvatarAnimation").Select(static row => (row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString()!))];
+
+    private static IEnumerable<JsonElement> Rows(string table, string list) =>
+        JsonDocument.Parse(Open("game_data").Load<string>(table)!).RootElement.GetProperty(list).EnumerateArray();
 
     private static Bundle Open(string name) => Bundle.Open(Path.Combine(folder, name));
 

@@ -39,6 +39,8 @@ public static class LevelFiles
             ListStages(chapter!.AsObject(), levels);
             int stages = Count("stage"), places = Math.Min(Count("stagePosX"), Count("stagePosY"));
             if (stages > places) throw new SourceException(chapterFile, 1, $"chapter {chapter["chapter"]} has {stages} stages, but places for {places} only");
+            if (levels.Find(level => level.Stage == (int)chapter["maxStage"]!) is { Opponent: null } last)
+                throw new SourceException(chapterFile, 1, $"chapter {last.Chapter} ends with stage {last.Stage}, which has nobody to beat");
 
             int Count(string column) => ((string)chapter[column]!).Split(',').Length;
         }
