@@ -53,7 +53,7 @@ public sealed class FloorPlanTests
             from type in library.GetTypes()
             where type.DeclaringType == null && FloorOf(type) >= 0
             from used in TypeUses.Of(type)
-            where FloorOf(type) < FloorOf(used)
+            where used.Assembly == library && FloorOf(type) < FloorOf(used)
             select $"{folders[NameOf(type)]}/{type.Name} knows {folders[NameOf(used)]}/{used.Name}");
 
         int FloorOf(Type type) => folders.TryGetValue(NameOf(type), out var folder) ? Array.FindIndex(floors, floor => floor.Contains(folder)) : -1;

@@ -3,7 +3,7 @@ using System.Reflection.Emit;
 
 namespace GameLib.Tests;
 
-/// <summary>Reads from compiled code which types of its own assembly a type knows.</summary>
+/// <summary>Reads from compiled code which types a type knows.</summary>
 public static class TypeUses
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
@@ -61,11 +61,11 @@ public static class TypeUses
             if (used.HasElementType) Add(used.GetElementType());
             if (used.IsGenericType)
                 foreach (var argument in used.GetGenericArguments()) Add(argument);
-            if (used.Assembly == type.Assembly && !used.HasElementType) found.Add(Outermost(used));
+            if (!used.HasElementType) found.Add(Outermost(used));
         }
     }
 
-    private static Type Outermost(Type type)
+    public static Type Outermost(Type type)
     {
         while (type.DeclaringType is { } outer) type = outer;
         return type.IsGenericType ? type.GetGenericTypeDefinition() : type;

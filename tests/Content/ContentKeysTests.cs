@@ -1,5 +1,6 @@
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;
+using GameLib.AssetBuilder.Sounds;
 using SkiaSharp;
 
 namespace GameLib.Tests;
@@ -11,38 +12,63 @@ public sealed class ContentKeysTests : IDisposable
     public void Dispose() => Directory.Delete(root, recursive: true);
 
     [Theory]
-    [InlineData("src/AssetBuilder/Pictures/Board/Star.cs", false, false, false)]
-    [InlineData("src/AssetBuilder/Sounds/Drum.cs", false, true, false)]
-    [InlineData("src/AssetBuilder/Levels/Grid.cs", false, false, true)]
-    [InlineData("assets/tables/a.rows.csv", false, false, true)]
-    [InlineData("src/AssetBuilder/Build/Packer.cs", true, true, true)]
-    [InlineData("src/Engine/Assets/Bundle.cs", true, true, true)]
-    [InlineData("src/AssetBuilder/obj/Debug/Made.cs", false, false, false)]
-    public void OnlyWhatDependsOnAFileIsMadeAgain(string file, bool shared, bool sounds, bool texts)
-    {
-        Write("Directory.Packages.props", "");
-        Write(file, "before");
-        var before = new SourceKeys(root);
-        Write(file, "after");
-        var after = new SourceKeys(root);
-
-        Assert.Equal(
-            (shared, sounds, texts),
-            (before.Shared != after.Shared, before.Sounds != after.Sounds, before.Texts != after.Texts));
-    }
-
-    [Theory]
-    [InlineData("src/Engine/Assets/Bundle.cs", "/// <summary>Other words.</summary>\ncode", false)]
+    [InlineData("src/AssetBuilder/Sounds/Drum.cs", "code", true)]
+    [InlineData("src/AssetBuilder/Sounds.cs", "code", false)]
+    [InlineData("src/AssetBuilder/Levels/Grid.cs", "code", false)]
+    [InlineData("assets/tables/a.rows.csv", "1,2", true)]
+    [InlineData("assets/tables/b.rows.csv", "1,2", false)]
     [InlineData("src/Engine/Assets/Bundle.cs", "other code", true)]
+    [InlineData("src/Engine/Assets/Bundle.cs", "/// <summary>Other words.</summary>\ncode", false)]
     [InlineData("Directory.Packages.props", "SkiaSharp 1\nOther 2", false)]
     [InlineData("Directory.Packages.props", "SkiaSharp 2\nOther 1", true)]
-    public void WhatShowsInNothingKeepsTheKey(string file, string after, bool changes)
+    public void OnlyWhatDependsOnAFileIsMadeAgain(string file, string after, bool changes)
     {
         Write("Directory.Packages.props", "SkiaSharp 1\nOther 1");
         Write("src/Engine/Assets/Bundle.cs", "// Words.\ncode");
-        var before = new SourceKeys(root).Shared;
+        var before = Key();
         Write(file, after);
-        Assert.Equal(changes, before != new SourceKeys(root).Shared);
+        Assert.Equal(changes, before != Key());
+
+        string Key() => new SourceKeys(root).Of("src/AssetBuilder/Sounds", "assets/tables/a.rows.csv");
+    }
+
+    /// <summary>Otherwise contents stay as they were when that code changes, and two machines have different ones.</summary>
+    [Fact]
+    public void KeysChangeWithAllCodeThatTheirContentIsMadeBy()
+    {
+        var tree = ContentBuild.FindRoot();
+        var assets = Path.Combine(tree, "assets");
+        var files = Directory.EnumerateFiles(Path.Combine(tree, "src"), "*.cs", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(tree, file).Replace(Path.DirectorySeparatorChar, '/'))
+            .Where(static file => file.StartsWith("src/AssetBuilder/") || file.StartsWith("src/Engine/"))
+            .ToLookup(static file => (file.Split('/') is [_, "AssetBuilder", var folder, ..] ? folder : "Engine", Path.GetFileName(file).Split('.')[0]));
+        (Type Maker, string[] MadeFrom)[] contents =
+        [
+            .. Contents.Bodies(assets).Select(static body => (body.AddTo.Method.DeclaringType!, body.MadeFrom)),
+            (typeof(GameSounds), Contents.SoundsMadeFrom),
+            .. Contents.Texts(assets).Select(static text => (text.Make.Method.DeclaringType!, Contents.TextsMadeFrom)),
+        ];
+
+        Assert.DoesNotContain(contents.SelectMany(static content => content.MadeFrom), path => !Path.Exists(Path.Combine(tree, path)));
+        Assert.Empty((
+            from content in contents.DistinctBy(static content => (content.Maker, string.Join(' ', content.MadeFrom)))
+            from file in UsedBy(content.Maker)
+            where !SourceKeys.IsAmong(content.MadeFrom, file)
+            select $"{TypeUses.Outermost(content.Maker).Name}: {file}").Distinct());
+
+        HashSet<string> UsedBy(Type maker)
+        {
+            var used = new HashSet<string>();
+            var open = new Queue<Type>([TypeUses.Outermost(maker)]);
+            while (open.TryDequeue(out var type))
+            {
+                var parts = files[(type.Namespace?.Split('.')[^1] ?? "", type.Name.Split('`')[0])].Where(used.Add).ToArray();
+                // What packs contents knows them all.
+                if (parts.Length == 0 || type.Assembly != maker.Assembly || parts[0].StartsWith("src/AssetBuilder/Build/")) continue;
+                foreach (var next in TypeUses.Of(type)) open.Enqueue(next);
+            }
+            return used;
+        }
     }
 
     [Fact]

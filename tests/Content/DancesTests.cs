@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Text.Json;
+using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Dances;
 
 namespace GameLib.Tests;
@@ -28,12 +30,42 @@ public class DancesTests
         Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults));
     }
 
+    [Theory]
+    [InlineData("beats")]
+    [InlineData("groove")]
+    [InlineData("feet")]
+    [InlineData("hips")]
+    [InlineData("chest")]
+    [InlineData("head")]
+    [InlineData("left")]
+    [InlineData("right")]
+    [InlineData("face")]
+    public void APartThatADanceLeavesOutIsNamed(string missing)
+    {
+        (string Part, string Word)[] row = [("feet", "wide"), ("hips", "mid"), ("chest", "mid"), ("head", "mid"), ("left", "hip"), ("right", "hip"), ("face", "Smile")];
+        var kept = row.Where(cell => cell.Part != missing).ToArray();
+        string[] lines = [missing == "beats" ? "" : "beats 4", missing == "groove" ? "" : "groove .02", $"beat {string.Join(' ', kept.Select(static cell => cell.Part))}", $"0 {string.Join(' ', kept.Select(static cell => cell.Word))}"];
+        var file = Path.GetTempFileName();
+        try
+        {
+            File.WriteAllLines(file, lines);
+            var mistake = Assert.Throws<SourceException>(() => DanceFile.Read(file)).Message;
+            Assert.Contains(Path.GetFileName(file), mistake);
+            Assert.EndsWith($"needs {missing}", mistake);
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
     [Fact]
     public void ControllersAndTablesNameClipsThatExist()
     {
         var clips = Clips().Select(static clip => clip.Name).ToArray();
 
-        foreach (var (bundle, name) in Clips()) Assert.NotNull(Open(bundle).Load<MotionClip>(name));
+        Assert.Empty(Clips().Where(static clip => Open(clip.Bundle).Load<MotionClip>(clip.Name) == null).Select(static clip => clip.Name));
+        Assert.Empty(Rows("avatar_motion", "tableAvatarMotion").Select(static row => row.GetProperty("partsName").GetString()).Except(clips));
         Assert.Empty(Controllers.All.SelectMany(static controller => controller.Value.States).Select(static state => state.Clip).Except(clips).Except(Controllers.Slots));
         foreach (var (name, controller) in Controllers.All)
             Assert.Empty(controller.Transitions.SelectMany(static way => new[] { way.To, way.From ?? way.To }).Except(controller.States.Select(static state => state.Name)).Select(state => $"{name}: {state}"));
@@ -64,11 +96,11 @@ public class DancesTests
         Assert.Empty(motions.Except(own).Except(Clips().Select(static clip => clip.Name)));
     }
 
-    private static (string Bundle, string Name)[] Clips()
-    {
-        using var table = System.Text.Json.JsonDocument.Parse(Open("game_data").Load<string>("avataranim")!);
-        return [.. table.RootElement.GetProperty("tableAvatarAnimation").EnumerateArray().Select(static row => (row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString()!))];
-    }
+    private static (string Bundle, string Name)[] Clips() =>
+        [.. Rows("avataranim", "tableAvatarAnimation").Select(static row => (row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString()!))];
+
+    private static IEnumerable<JsonElement> Rows(string table, string list) =>
+        JsonDocument.Parse(Open("game_data").Load<string>(table)!).RootElement.GetProperty(list).EnumerateArray();
 
     private static Bundle Open(string name) => Bundle.Open(Path.Combine(folder, name));
 

@@ -1,3 +1,5 @@
+using GameLib.AssetBuilder.Avatars;
+
 namespace GameLib.Tests;
 
 /// <summary>The tables as the server reads them.</summary>
@@ -24,8 +26,12 @@ public sealed class GameTablesTests : GameFixture
     }
 
     [Fact]
-    public void EveryDanceHasItsPicture() =>
-        Assert.All(AvatarMotionDataTable.instance.tableAvatarMotion, static row => Assert.True(AvatarMotionDataTable.GetAvatarMotionIcon(row.partsID) != null, row.partsName));
+    public void EveryDanceHasItsPicture()
+    {
+        var dances = AvatarMotionDataTable.instance.tableAvatarMotion;
+        Assert.All(dances, static row => Assert.True(AvatarMotionDataTable.GetAvatarMotionIcon(row.partsID) != null, row.partsName));
+        Assert.Empty(MotionIcons.Pictures("").Select(static picture => picture.Name).Except(dances.Select(static row => row.icon)));
+    }
 
     [Fact]
     public void WhatCanBeSewnTakesDenAndTime() => Assert.All(TailorShopDataTable.instance.tableBlueprintInfo, static row =>

@@ -37,11 +37,13 @@ public class ShippedTablesTests
         Assert.True(manifest.Dependencies.ContainsKey("game_data"));
     }
 
-    /// <summary>Matches are tuned to it.</summary>
+    /// <summary>Matches are tuned to the one, and everybody dances to the other.</summary>
     [Fact]
-    public void TheKeyOfEverySongIsKnown()
+    public void TheKeyAndTheTempoOfEverySongAreKnown()
     {
         var keys = JsonDocument.Parse(gameData.Load<string>("soundsupporter")!).RootElement.GetProperty("keys");
+        var tempos = JsonDocument.Parse(gameData.Load<string>("bgm")!).RootElement.GetProperty("tableBgm").EnumerateArray()
+            .ToDictionary(static row => row.GetProperty("id").GetString()!, static row => row.GetProperty("bpm").GetInt32());
         foreach (var song in Setlist.Songs())
         {
             // A minor key has the notes of the major one above it.
@@ -53,22 +55,33 @@ public class ShippedTablesTests
                 if (section.Lift != lift) known.AddRange([bar, lift = section.Lift]);
                 bar += section.Bars;
             }
-            Assert.Equal((song.Name, string.Join(' ', known)), (song.Name, string.Join(' ', keys.GetProperty(song.Name).EnumerateArray())));
+            var told = keys.TryGetProperty(song.Name, out var list) ? string.Join(' ', list.EnumerateArray()) : "unknown";
+            Assert.Equal((song.Name, string.Join(' ', known), song.Bpm), (song.Name, told, tempos.GetValueOrDefault(song.Name)));
         }
     }
 
+    /// <summary>But for the launcher's, which it knows itself.</summary>
     [Fact]
-    public void EverySongThatPlaysIsThere()
+    public void TheSongsAreThoseThatPlaySomewhere()
     {
         var names = JsonDocument.Parse(gameData.Load<string>("soundsupporter")!).RootElement;
-        foreach (var field in names.EnumerateObject().Where(field => field.Name.Contains("Bgm", StringComparison.Ordinal)))
-        {
-            foreach (var name in field.Value.ValueKind == JsonValueKind.Array ? [.. field.Value.EnumerateArray()] : new[] { field.Value })
-            {
-                var song = name.GetString()!;
-                Assert.NotNull(Bundle.Open(Path.Combine(folder, song.ToLowerInvariant())).Load<SoundClip>(song));
-            }
-        }
+        string[] playing =
+        [
+            .. names.EnumerateObject().Where(static field => field.Name.Contains("Bgm", StringComparison.Ordinal))
+                .SelectMany(static field => field.Value.ValueKind == JsonValueKind.Array ? [.. field.Value.EnumerateArray()] : new[] { field.Value }).Select(static name => name.GetString()!),
+        ];
+        var songs = Setlist.Songs().Except([Setlist.Launcher]).Select(static song => song.Name).ToHashSet();
+        songs.SymmetricExceptWith(playing);
+        Assert.Empty(songs);
+        Assert.All(playing, song => Assert.NotNull(Bundle.Open(Path.Combine(folder, song.ToLowerInvariant())).Load<SoundClip>(song)));
+    }
+
+    /// <summary>Those of matches have limits of their own. For a new level, ./sweep --best finds it.</summary>
+    [Fact]
+    public void ServersKnowTheBestPlayOfEveryLevel()
+    {
+        var levels = Numbers("puzzle", "tablePuzzleLevelInfo", "stage").Where(static level => level < MyPuzzleLevel.DuelLevelId(0) || level >= GameConfiguration.MASTER_CHALLENGE_IDX);
+        Assert.Empty(levels.Except(Numbers("server", "tableBestPlay", "stage")));
     }
 
     [Fact]

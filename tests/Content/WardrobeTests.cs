@@ -28,6 +28,9 @@ public class WardrobeTests
         var names = Rows("language", "tableObjectLanguage").Select(row => row.GetProperty("index").ToString()).ToHashSet();
         var parts = Rows("avatar", "tableAvatar").Select(row => row.Deserialize<Part>()!).ToArray();
         Assert.NotEmpty(parts);
+        var sewn = Wardrobe.All.Select(static part => part.Id).ToHashSet();
+        sewn.SymmetricExceptWith(parts.Select(static part => part.partsID));
+        Assert.Empty(sewn);
         foreach (var part in parts)
         {
             var id = part.partsID.ToString();
@@ -86,6 +89,16 @@ public class WardrobeTests
         var sold = Rows("avatar", "tableAvatar").Where(static row => row.GetProperty("dpType").GetInt32() == 1).ToArray();
         Assert.NotEmpty(sold);
         Assert.All(sold, static row => Assert.Contains(row.GetProperty("obtainArea").GetString()!.Split(','), static way => int.Parse(way) >= firstPlace));
+    }
+
+    /// <summary>Only faces and what floats round a dancer have no blueprint.</summary>
+    [Fact]
+    public void WhatIsSoldCanAlsoBeSewn()
+    {
+        var blueprints = Rows("tailorshop", "tableBlueprintInfo").Select(static row => row.GetProperty("partsID").GetInt32());
+        var sold = Rows("avatar", "tableAvatar").Where(static row =>
+            row.GetProperty("dpType").GetInt32() == 1 && row.GetProperty("parts").GetString() is not (EEnumsAvatar.FACE or EEnumsAvatar.ACC_HTAIL or EEnumsAvatar.ACC_AMBIENT));
+        Assert.Empty(sold.Select(static row => row.GetProperty("partsID").GetInt32()).Except(blueprints));
     }
 
     [Fact]

@@ -5,14 +5,20 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The models of the avatars, as the bundles hold them.</summary>
 public static class AvatarBodies
 {
-    private const string folder = "Avatars", icons = "Avatars/Icons";
-
-    public static IEnumerable<BodySource> All(string assets) =>
+    /// <summary>Without the studio, so that another picture sews no garment anew.</summary>
+    private static readonly string[] madeFrom =
     [
-        new("avatar_body", folder, static bundle => bundle.AddBody(Physique.Boy)),
-        new("avatar_body", folder, static bundle => bundle.AddBody(Physique.Girl)),
-        new("skin", folder, BodyWriting.AddSkins),
-        .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource(parts.Key, folder, bundle =>
+        .. new[] { "Accessories", "Clothes", "Export", "Faces", "Flesh", "Hair", "Modelling", "Studio/Posing.cs", "AvatarBodies.cs", "Looks.cs", "Wardrobe.cs", "Wearable.cs" }
+            .Select(static part => "src/AssetBuilder/Avatars/" + part),
+        "src/AssetBuilder/Bodies", "src/AssetBuilder/Dances", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit",
+    ];
+
+    public static IEnumerable<BodySource> All() =>
+    [
+        new("avatar_body", madeFrom, static bundle => bundle.AddBody(Physique.Boy)),
+        new("avatar_body", madeFrom, static bundle => bundle.AddBody(Physique.Girl)),
+        new("skin", madeFrom, BodyWriting.AddSkins),
+        .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource(parts.Key, madeFrom, bundle =>
         {
             Parallel.ForEach(parts, static part => _ = part.Pieces);
             foreach (var part in parts)
@@ -21,8 +27,5 @@ public static class AvatarBodies
                 else bundle.AddPart(part.Name, [.. part.Pieces.Select(piece => piece.Name == Strap.Name ? piece.Copy() : piece.Copy().Moved(-part.SocketPlace))], part.Socket != null);
             }
         })),
-        .. Wardrobe.All.GroupBy(part => part.Bundle).Select(parts => new BodySource("img_parts_" + parts.Key, icons, bundle => bundle.AddPictures([.. parts.Select(PartIcons.Of)])) { Others = [folder] }),
-        .. MotionIcons.All(assets),
-        new("img_profile", icons, static bundle => bundle.AddPictures([.. Profiles.All()])) { Others = [folder] },
     ];
 }

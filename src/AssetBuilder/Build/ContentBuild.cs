@@ -18,7 +18,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
     private readonly string bundles = Path.Combine(output, "bundles");
     private readonly string record = Path.Combine(output, "built.json");
 
-    private sealed record Recipe(string Name, string Key, Func<byte[]> Make);
+    private sealed record Recipe(string Name, string[] MadeFrom, string Key, Func<byte[]> Make);
 
     private sealed record Built(string Key, uint Crc, long Size);
 
@@ -50,7 +50,6 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         Directory.CreateDirectory(bundles);
         var last = ReadRecord();
         var keys = new SourceKeys(root);
-        var sources = keys.All;
         RefuseOldCode();
         var recipes = Recipes(keys);
         var built = new SortedDictionary<string, Built>(StringComparer.Ordinal);
@@ -64,7 +63,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
                     Interlocked.Increment(ref made);
                     var bundle = recipe.Make();
                     // It would be kept under the key of what the sources were before.
-                    return new SourceKeys(root).All == sources ? bundle : throw new InvalidOperationException("The sources have changed while content was made from them. Build again.");
+                    return new SourceKeys(root).Of(recipe.MadeFrom) == keys.Of(recipe.MadeFrom) ? bundle : throw new InvalidOperationException("The sources have changed while content was made from them. Build again.");
                 });
                 AtomicFile.Write(Path.Combine(bundles, recipe.Name), file);
                 result = new Built(recipe.Key, Bundle.Read(file).Crc, file.Length);
@@ -121,17 +120,15 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
 
         return
         [
-            .. names.Select(name => new Recipe(name, Key(name), () => Make([.. pictures[name]], [.. sounds[name]], texts[name], bodies[name]))),
-            new Recipe(platformBundle, SourceKeys.Combine([keys.Texts, .. names]), () => MakeManifest(names)),
+            .. names.Select(name => Recipe(name, PictureBundling.Key(pictures[name]), () => Make([.. pictures[name]], [.. sounds[name]], texts[name], bodies[name]))),
+            Recipe(platformBundle, string.Join(' ', names), () => MakeManifest(names)),
         ];
 
-        string Key(string name) => SourceKeys.Combine(
-        [
-            pictures.Contains(name) ? keys.Shared + PictureBundling.Key(pictures[name]) : "",
-            sounds.Contains(name) ? keys.Sounds : "",
-            texts.Contains(name) ? keys.Texts : "",
-            .. bodies[name].SelectMany(static body => (string[])[body.Folder, .. body.Others]).Distinct().Select(keys.Folder),
-        ]);
+        Recipe Recipe(string name, string drawn, Func<byte[]> make)
+        {
+            string[] madeFrom = [.. sounds.Contains(name) ? Contents.SoundsMadeFrom : [], .. texts.Contains(name) ? Contents.TextsMadeFrom : [], .. bodies[name].SelectMany(static body => body.MadeFrom)];
+            return new(name, madeFrom, SourceKeys.Combine(keys.Of(madeFrom), drawn), make);
+        }
     }
 
     private static byte[] Make(IReadOnlyList<PictureSource> pictures, IReadOnlyList<SoundSource> sounds, IEnumerable<TextSource> texts, IEnumerable<BodySource> bodies)

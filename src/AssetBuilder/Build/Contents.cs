@@ -1,6 +1,7 @@
 using GameLib.AssetBuilder.Avatars;
 using GameLib.AssetBuilder.Dances;
 using GameLib.AssetBuilder.Effects;
+using GameLib.AssetBuilder.Films;
 using GameLib.AssetBuilder.Levels;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.AssetBuilder.Places;
@@ -23,17 +24,28 @@ public static class Contents
 
     public static IEnumerable<SoundSource> Sounds() => GameSounds.All();
 
+    /// <summary>For all sounds what <see cref="BodySource.MadeFrom"/> is for bodies.</summary>
+    public static readonly string[] SoundsMadeFrom = ["src/AssetBuilder/Sounds"];
+
     /// <param name="assets">The folder of the text files that designers edit.</param>
     public static IEnumerable<BodySource> Bodies(string assets) =>
     [
-        .. AvatarBodies.All(assets),
+        .. AvatarBodies.All(),
+        .. PartIcons.All(),
+        .. MotionIcons.All(assets),
+        .. Profiles.All(),
         .. DanceClips.All(Path.Combine(assets, "dances")),
         .. Controllers.Sources(),
         .. PlaceModels.All(),
         .. Sections.Sources(),
         .. StreetSource.All(),
         .. Films.Films.Sources(),
+        .. PackModels.All(),
     ];
+
+    /// <summary>For all texts what <see cref="BodySource.MadeFrom"/> is for bodies.</summary>
+    public static readonly string[] TextsMadeFrom =
+        ["src/AssetBuilder/Tables", "src/AssetBuilder/Levels", "src/AssetBuilder/Effects", "src/AssetBuilder/Pictures/Style", "src/Engine/Particles", "assets"];
 
     /// <param name="assets">The folder of the text files that designers edit.</param>
     public static IEnumerable<TextSource> Texts(string assets) =>

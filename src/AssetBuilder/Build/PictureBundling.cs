@@ -33,6 +33,10 @@ public static class PictureBundling
         }
     }
 
+    /// <summary>Adds a picture that lies on a body.</summary>
+    public static void AddTexture(this BundleWriter bundle, string name, int width, int height, byte[] pixels) =>
+        bundle.AddPicture(name, bundle.AddPage(width, height, pixels), new Rectangle(0, 0, width, height), 1, new(0.5f), default);
+
     /// <summary>A key that changes with anything that the pictures are drawn with: it is made of the drawing's own steps.</summary>
     public static string Key(IEnumerable<PictureSource> pictures) =>
         SourceKeys.Combine(pictures.AsParallel().AsOrdered().Select(static picture =>

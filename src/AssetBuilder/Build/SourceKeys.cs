@@ -4,78 +4,47 @@ using System.Text;
 namespace GameLib.AssetBuilder.Build;
 
 /// <summary>
-/// Short keys that change when any file changes that a family of contents is made from. Each family depends on its own
-/// folder and on the shared code, never on another's.
+/// Short keys that change when any file changes that contents are made from. Files and folders are named by their paths from the
+/// root of the source tree. What the files were is noted when this is made.
 /// </summary>
 public sealed class SourceKeys
 {
-    /// <summary>What is photographed doesn't change with its photographs, so the icons are a family within another.</summary>
-    private static readonly string[] families = ["Pictures", "Sounds", "Tables", "Levels", "Effects", "Avatars", "Avatars/Icons", "Dances", "Places", "Films"];
+    /// <summary>What packs contents of any kind.</summary>
+    private static readonly string[] packing = ["src/AssetBuilder/Build", "src/AssetBuilder/Pictures/PictureSource.cs", "src/Engine/Assets", "src/Engine/Bodies/Data"];
 
-    private readonly string root;
-    private readonly string code;
+    private readonly (string Path, string Digest)[] files;
+    private readonly string packages;
 
     public SourceKeys(string root)
     {
-        this.root = root;
-        code = Path.Combine(root, "src", "AssetBuilder");
-        Shared = Combine(DrawingLibrary(), Key(
-        [
-            .. Code(Path.Combine(root, "src", "Engine", "Assets")),
-            .. Code(Path.Combine(root, "src", "Engine", "Bodies", "Data")),
-            .. Code(code).Where(file => !families.Any(family => IsIn(family, file))),
-        ]));
-        Sounds = Combine(Shared, Key(Code(Path.Combine(code, "Sounds"))));
-        Texts = Combine(Shared, Key([.. Code(Path.Combine(code, "Tables")), .. Code(Path.Combine(code, "Levels")), .. Code(Path.Combine(code, "Effects")), .. Files(Path.Combine(root, "assets"), "*")]));
+        var all =
+            from folder in (string[])["src/AssetBuilder", "src/Engine", "assets"]
+            where Directory.Exists(Path.Combine(root, folder))
+            from file in Directory.EnumerateFiles(Path.Combine(root, folder), folder == "assets" ? "*" : "*.cs", SearchOption.AllDirectories)
+            let path = Path.GetRelativePath(root, file).Replace(Path.DirectorySeparatorChar, '/')
+            where !path.Contains("/obj/", StringComparison.Ordinal)
+            select (path, Convert.ToHexString(SHA256.HashData(Content(file))));
+        files = [.. all.OrderBy(static file => file.path, StringComparer.Ordinal)];
+        packages = string.Join('\n', File.ReadLines(Path.Combine(root, "Directory.Packages.props")).Where(IsSeen));
     }
 
-    /// <summary>Changes with the code that packs contents of any kind.</summary>
-    public string Shared { get; }
+    /// <summary>Changes with the named files and folders, and with what packs contents of any kind.</summary>
+    public string Of(params IEnumerable<string> sources) =>
+        Combine([packages, .. files.Where(file => IsAmong(sources, file.Path)).Select(static file => file.Path + file.Digest)]);
 
-    public string Sounds { get; }
-    public string Texts { get; }
-
-    /// <summary>Changes with everything that content is made from, but for the pictures: their keys come from what is drawn.</summary>
-    public string All => Combine([Shared, Texts, .. families.Where(static family => family != "Pictures").Select(Folder)]);
-
-    /// <summary>
-    /// Changes with the code of one folder of this project, with the text files of the same name, and with the drawing
-    /// tools that all share.
-    /// </summary>
-    public string Folder(string name) => Combine(Shared, Key(
-    [
-        .. Code(Path.Combine(code, name)).Where(file => !families.Any(inner => inner.StartsWith(name + '/', StringComparison.Ordinal) && IsIn(inner, file))),
-        .. Files(Path.Combine(root, "assets", name.ToLowerInvariant()), "*"),
-        .. Code(Path.Combine(code, "Pictures", "Style")),
-        .. Code(Path.Combine(code, "Pictures", "Ui", "Kit")),
-    ]));
+    /// <summary>Whether the key of these files and folders changes with a file.</summary>
+    public static bool IsAmong(IEnumerable<string> sources, string file) =>
+        packing.Concat(sources).Any(source => file == source || file.StartsWith(source + '/', StringComparison.Ordinal));
 
     public static string Combine(params IEnumerable<string> parts) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))).AsSpan(0, 16));
-
-    private static IEnumerable<string> Code(string folder) => Files(folder, "*.cs");
-
-    private static IEnumerable<string> Files(string folder, string pattern)
-    {
-        if (!Directory.Exists(folder)) return [];
-        var built = Path.DirectorySeparatorChar + "obj" + Path.DirectorySeparatorChar;
-        return Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories)
-            .Where(file => !file.Contains(built, StringComparison.Ordinal))
-            .Order(StringComparer.Ordinal);
-    }
-
-    private bool IsIn(string family, string file) =>
-        file.StartsWith(Path.Combine([code, .. family.Split('/')]) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
-
-    private string Key(IEnumerable<string> files) =>
-        Combine(files.Select(file => Path.GetRelativePath(root, file) + Convert.ToHexString(SHA256.HashData(Content(file)))));
 
     /// <summary>Comments change nothing that is made.</summary>
     private static byte[] Content(string file) => file.EndsWith(".cs", StringComparison.Ordinal)
         ? Encoding.UTF8.GetBytes(string.Join('\n', File.ReadLines(file).Where(static line => !line.AsSpan().TrimStart().StartsWith("//"))))
         : File.ReadAllBytes(file);
 
-    /// <summary>Of all packages, only this one's version shows in what is made.</summary>
-    private string DrawingLibrary() =>
-        string.Join('\n', File.ReadLines(Path.Combine(root, "Directory.Packages.props")).Where(static line => line.Contains("SkiaSharp", StringComparison.Ordinal)));
+    /// <summary>Of all packages, only those that draw and that pack music show in what is made.</summary>
+    private static bool IsSeen(string package) =>
+        package.Contains("SkiaSharp", StringComparison.Ordinal) || package.Contains("Concentus", StringComparison.Ordinal);
 }

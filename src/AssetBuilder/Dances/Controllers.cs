@@ -83,7 +83,7 @@ public static class Controllers
 
     /// <summary>Each controller has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() =>
-        All.Select(static controller => new BodySource(controller.Key.ToLowerInvariant(), "Dances", bundle =>
+        All.Select(static controller => new BodySource(controller.Key.ToLowerInvariant(), ["src/AssetBuilder/Dances"], bundle =>
             bundle.AddText(controller.Key, JsonSerializer.Serialize(controller.Value))));
 
     /// <summary>

@@ -20,9 +20,9 @@ public static class DanceClips
 
     public static IEnumerable<BodySource> All(string folder) =>
     [
-        new("avatar_body", "Dances", static bundle => bundle.AddSkeleton("avatar", BodySkeleton.Make())),
+        new("avatar_body", ["src/AssetBuilder/Dances", "src/AssetBuilder/Bodies", "assets/dances"], static bundle => bundle.AddSkeleton("avatar", BodySkeleton.Make())),
         .. Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            .Select(static file => new BodySource(Path.GetFileName(Path.GetDirectoryName(file)!), "Dances", bundle =>
+            .Select(static file => new BodySource(Path.GetFileName(Path.GetDirectoryName(file)!), ["src/AssetBuilder/Dances", "src/AssetBuilder/Bodies", "assets/dances"], bundle =>
             {
                 var clip = Make(DanceFile.Read(file));
                 bundle.AddClip(clip.Name, clip);

@@ -30,9 +30,15 @@ public sealed class DanceFile
                 throw new SourceException(path, i + 1, e.Message);
             }
         }
-        if (file.dance.Beats <= 0 || file.dance.Feet.Keys.Count == 0) throw new SourceException(path, lines.Length, "a dance needs beats and feet");
-        file.dance.Settle();
-        return file.dance;
+        var dance = file.dance;
+        (string Name, bool IsThere)[] parts =
+        [
+            ("beats", dance.Beats > 0), ("groove", dance.Groove.Keys.Count > 0), ("feet", dance.Feet.Keys.Count > 0), ("hips", dance.Hips.Keys.Count > 0), ("chest", dance.Chest.Keys.Count > 0),
+            ("head", dance.Head.Keys.Count > 0), ("left", dance.Left.Keys.Count > 0), ("right", dance.Right.Keys.Count > 0), ("face", dance.Face.Keys.Count > 0),
+        ];
+        if (parts.FirstOrDefault(static part => !part.IsThere).Name is { } missing) throw new SourceException(path, lines.Length, $"a dance needs {missing}");
+        dance.Settle();
+        return dance;
     }
 
     private void Read(string[] words)

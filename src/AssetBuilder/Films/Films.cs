@@ -45,8 +45,7 @@ public static partial class Films
 
     /// <summary>Each film has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() =>
-        All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), "Films", bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))))
-            .Concat(PackModels.All());
+        All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), ["src/AssetBuilder/Films", "src/Engine/Timelines", "src/Engine/Motion"], bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
 
     /// <summary>Three dances of the player's own, ten seconds in all: wide, then a bar of the face alone, and wide again. The game moves the cuts onto bars of its music.</summary>
     private static Timeline DanceTime()

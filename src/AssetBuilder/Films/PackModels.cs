@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameLib.AssetBuilder.Avatars;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
@@ -25,9 +24,12 @@ internal static class PackModels
 
     private const float Ink = 0.8f;
 
+    private static readonly string[] madeFrom =
+        ["src/AssetBuilder/Films", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit", "src/AssetBuilder/Pictures/Ui/GlyphPictures.cs", "src/AssetBuilder/Pictures/Ui/ButtonPictures.cs"];
+
     public static IEnumerable<BodySource> All() =>
     [
-        new(bundle, "Films", static target =>
+        new(bundle, madeFrom, static target =>
         {
             foreach (var design in PackDesign.All)
             {
@@ -47,8 +49,6 @@ internal static class PackModels
                 canvas.Fill(ring, SKColors.White);
             });
         }),
-        // The avatars' tools write its textures.
-        new(bundle, "Avatars", static _ => { }),
     ];
 
     /// <summary>Its opacity is the light that the foil throws back in the dark.</summary>

@@ -34,7 +34,16 @@ public static class LevelFiles
     private static string Stages(string chapterFile, List<LevelSource> levels)
     {
         var chapters = new TableList(chapterFile).ToJson();
-        foreach (var chapter in chapters) ListStages(chapter!.AsObject(), levels);
+        foreach (var chapter in chapters)
+        {
+            ListStages(chapter!.AsObject(), levels);
+            int stages = Count("stage"), places = Math.Min(Count("stagePosX"), Count("stagePosY"));
+            if (stages > places) throw new SourceException(chapterFile, 1, $"chapter {chapter["chapter"]} has {stages} stages, but places for {places} only");
+            if (levels.Find(level => level.Stage == (int)chapter["maxStage"]!) is { Opponent: null } last)
+                throw new SourceException(chapterFile, 1, $"chapter {last.Chapter} ends with stage {last.Stage}, which has nobody to beat");
+
+            int Count(string column) => ((string)chapter[column]!).Split(',').Length;
+        }
         return new JsonObject
         {
             ["tablePuzzleChapter"] = chapters,

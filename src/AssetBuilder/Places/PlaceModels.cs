@@ -19,10 +19,13 @@ public static class PlaceModels
     /// <summary>So many columns are repeated beyond each side, as in a mirror, for cameras that look past it.</summary>
     private const int Mirrored = 8;
 
+    public static readonly string[] MadeFrom =
+        ["src/AssetBuilder/Places", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit", "src/AssetBuilder/Pictures/Ui/Stage/Scenery.cs"];
+
     public static IEnumerable<PictureSource> Pictures => StageLights.Pictures;
 
     /// <summary>Each place has a bundle to itself, named like it.</summary>
-    public static IEnumerable<BodySource> All() => StageLights.Bodies.Concat(Places.All.Select(static place => new BodySource(place.Key, "Places", bundle =>
+    public static IEnumerable<BodySource> All() => StageLights.Bodies.Concat(Places.All.Select(static place => new BodySource(place.Key, MadeFrom, bundle =>
     {
         var made = place.Value();
         var photo = new Photo(made);

@@ -26,7 +26,7 @@ internal static class StageLights
 
     public static IEnumerable<BodySource> Bodies =>
     [
-        new(bundle, "Places", static target =>
+        new(bundle, PlaceModels.MadeFrom, static target =>
         {
             // Hangs down from its lamp.
             target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0), lampWidth));

@@ -7,7 +7,7 @@ public sealed partial class DrawList
 {
     /// <summary>A panel: the picture's border keeps its size, its middle stretches.</summary>
     /// <param name="unitsPerPixel">The size of one single-size pixel of the border.</param>
-    public void DrawPanel(Picture? picture, Rect area, float unitsPerPixel = 1, bool hasCentre = true)
+    public void DrawPanel(Picture? picture, Rect area, float unitsPerPixel = 1)
     {
         if (picture == null) return;
         var border = picture.Border;
@@ -28,7 +28,6 @@ public sealed partial class DrawList
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {
-                if (!hasCentre && row == 1 && column == 1) continue;
                 var piece = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
                 if (piece.Width <= 0 || piece.Height <= 0) continue;
                 Quad(picture.Page, piece, UvOf(picture, new(u[column], v[row])), UvOf(picture, new(u[column + 1], v[row + 1])));

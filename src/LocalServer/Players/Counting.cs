@@ -34,7 +34,7 @@ internal static class Counting
     public static int DoneLately(this Call call, EMissionType kind) =>
         PeriodOf(call, kind) is { } since && call.Note<Done>(NameOf(kind)) is { } done && done.Since >= since && done.Since <= call.LatestDay() ? done.Count : 0;
 
-    /// <summary>Counts a cleared level. One played against the clock also gives a fashion point.</summary>
+    /// <summary>Counts a cleared level. For missions, one played against the clock is worth a fashion point.</summary>
     public static void CountClear(this Call call, int level)
     {
         if (call.Rules.IsTimed(level)) call.Count(EMissionType.ObtainFashionPoint, 1);

@@ -32,7 +32,7 @@ public sealed class ControlsScene : UiScene
         buttons.AddButton("button_secondary", "취소").Size(200, 64);
         var save = buttons.AddButton("button_primary", "저장").Size(200, 64);
         var more = right.AddRow(16).Size(420, 64);
-        more.AddButton("button_confirm", "아주 길어서 줄어드는 글").Size(200, 64);
+        more.AddButton("button_green", "아주 길어서 줄어드는 글").Size(200, 64);
         more.AddButton("button_buy", "1,200").Size(200, 64).IsInteractable = false;
 
         Step("a slider jumps to the finger", () => Click(music, 0.8f), () => music.Value > 0.7f);

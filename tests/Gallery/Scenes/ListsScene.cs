@@ -35,7 +35,7 @@ public sealed class ListsScene : UiScene
             card.AddImage("icon_user").Size(56, 56).At(Anchor.Left, 20, 0);
             name = card.AddLabel("", Body, Anchor.Left).Fill(new Margins(92, 8, 150, 40));
             level = card.AddLabel("", Small, Anchor.Left).Fill(new Margins(92, 48, 150, 8));
-            card.AddButton("button_confirm", "선물").Size(120, 56).At(Anchor.Right, -16, 0);
+            card.AddButton("button_green", "선물").Size(120, 56).At(Anchor.Right, -16, 0);
         }
     }
 }

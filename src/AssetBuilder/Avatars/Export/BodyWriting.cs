@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Build;
 using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Avatars;

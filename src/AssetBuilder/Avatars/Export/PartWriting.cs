@@ -35,9 +35,6 @@ internal static class PartWriting
         bundle.AddSurface(name, new Surface(name, SurfaceLook.Skin) { TextureName = name + "_knit" });
     }
 
-    public static void AddTexture(this BundleWriter bundle, string name, int width, int height, byte[] pixels) =>
-        bundle.AddPicture(name, bundle.AddPage(width, height, pixels), new Rectangle(0, 0, width, height), 1, new(0.5f), default);
-
     /// <summary>Cloth is sewn together to one mesh; hats, hoods and everything else keep their names, by which the game finds them.</summary>
     private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name is not ("hat" or Hoods.Name or Strap.Name) ? "cloth" : piece.Name;
 

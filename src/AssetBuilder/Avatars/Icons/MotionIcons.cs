@@ -42,7 +42,7 @@ internal static class MotionIcons
         moves.Select(move => Of("img_motion_" + move.Clips, move.Name, move.Outfit, move.Ground, assets));
 
     public static IEnumerable<BodySource> All(string assets) => Pictures(assets).GroupBy(static picture => picture.Bundle).Select(static pictures =>
-        new BodySource(pictures.Key, "Avatars/Icons", bundle => bundle.AddPictures([.. pictures])) { Others = ["Avatars", "Dances"] });
+        new BodySource(pictures.Key, [.. PartIcons.MadeFrom, "src/AssetBuilder/Tables", "assets/tables/avatar.tableAvatar.csv", "assets/dances"], bundle => bundle.AddPictures([.. pictures])));
 
     private static PictureSource Of(string bundle, string name, int[] outfit, Tint ground, string assets) => new(bundle, "icon_" + name, size, size, canvas =>
     {

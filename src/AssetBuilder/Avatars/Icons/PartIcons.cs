@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
 using SkiaSharp;
@@ -26,6 +27,11 @@ internal static class PartIcons
         ["w"] = new(default, 1, 0),
         ["c"] = new(new(0, 0.215f, 0), 0.45f, 24, 4),
     };
+
+    public static readonly string[] MadeFrom = ["src/AssetBuilder/Avatars", "src/AssetBuilder/Bodies", "src/AssetBuilder/Dances", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit"];
+
+    public static IEnumerable<BodySource> All() => Wardrobe.All.GroupBy(static part => part.Bundle).Select(static parts =>
+        new BodySource("img_parts_" + parts.Key, MadeFrom, bundle => bundle.AddPictures([.. parts.Select(Of)])));
 
     public static PictureSource Of(Wearable part) => Picture($"img_parts_{part.Bundle}", part.Id.ToString(), () => Photograph(part));
 

@@ -1,3 +1,4 @@
+using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
 using Bone = GameLib.AssetBuilder.Bodies.Bone;
@@ -19,7 +20,9 @@ internal static class Profiles
 
     private static readonly Lazy<Shot[]> girl = new(static () => Holes(Physique.Girl)), boy = new(static () => Holes(Physique.Boy));
 
-    public static IEnumerable<PictureSource> All()
+    public static IEnumerable<BodySource> All() => [new(bundle, PartIcons.MadeFrom, static target => target.AddPictures([.. Pictures()]))];
+
+    public static IEnumerable<PictureSource> Pictures()
     {
         for (var tone = 0; tone < BodyWriting.Tones.Length; tone++)
         {

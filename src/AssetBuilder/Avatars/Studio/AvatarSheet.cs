@@ -59,7 +59,7 @@ public static class AvatarSheet
     private static PictureSource[]? Icons(string[] words, string root) => words switch
     {
         ["icons"] => [.. Wardrobe.All.Select(PartIcons.Of)],
-        ["profiles"] => [.. Profiles.All()],
+        ["profiles"] => [.. Profiles.Pictures()],
         ["motions"] => [.. MotionIcons.Pictures(Path.Combine(root, "assets"))],
         _ => null,
     };

@@ -16,7 +16,7 @@ internal static class Posing
     /// <param name="folder">The folder of the dances.</param>
     public static Pose[] Dance(string folder, string name)
     {
-        var file = Directory.EnumerateFiles(folder, name + ".txt", SearchOption.AllDirectories).Single();
+        var file = Directory.EnumerateFiles(folder, name + ".txt", SearchOption.AllDirectories).SingleOrDefault() ?? throw new FileNotFoundException($"There is no dance {name}.txt in {folder}");
         return DanceClips.Frames(DanceFile.Read(file), perBeat);
     }
 

@@ -16,13 +16,11 @@ internal static class ButtonPictures
     [
         Wide("button_primary", Pink),
         Wide("button_secondary", Violet),
-        Wide("button_confirm", Cyan),
         Wide("button_green", Green),
         Wide("button_buy", Amber),
         Wide("button_disabled", Grey),
         RoundOne("button_round", Violet),
         RoundOne("button_round_primary", Pink),
-        RoundOne("button_round_disabled", Grey),
         new("img_ui", "button_close", 112, 112, canvas =>
         {
             Face(canvas, 112, 112, 56, 8, Pink);

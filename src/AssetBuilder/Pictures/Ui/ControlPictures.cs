@@ -81,8 +81,6 @@ internal static class ControlPictures
         Badge("badge_count_cyan", 64, ButtonPictures.Cyan),
         Tag("badge_new", "NEW", ButtonPictures.Pink),
         Tag("badge_sale", "SALE", ButtonPictures.Amber),
-        Tag("badge_hot", "HOT", ButtonPictures.Violet),
-        Tag("badge_best", "BEST", ButtonPictures.Cyan),
         new("img_ui", "spinner", 128, 128, canvas =>
         {
             for (var i = 0; i < 10; i++)

@@ -74,7 +74,6 @@ internal static class GlyphPictures
         ["smile"] = () => Shapes.Circle(50, 50, 37).Minus(Shapes.Circle(37, 42, 5.5f)).Minus(Shapes.Circle(63, 42, 5.5f)).Minus(Pen("M32 58 C38 72 62 72 68 58", 7)),
         ["fast"] = () => Svg("M20 26 L50 50 L20 74 Z M50 26 L82 50 L50 74 Z").Grown(4),
         ["dance"] = Dancer,
-        ["download"] = () => Pen("M50 18 L50 58 M32 42 L50 60 L68 42 M20 66 L20 82 L80 82 L80 66", 11),
         ["shuffle"] = () => Pen("M14 30 L30 30 L66 70 L82 70 M14 70 L30 70 L40 59 M56 41 L66 30 L82 30 M72 18 L84 30 L72 42 M72 58 L84 70 L72 82", 8),
     };
 

@@ -40,8 +40,13 @@ internal static class HudPictures
             using var sheen = Shapes.Box(14, 10, 226, 17, 3.5f);
             canvas.Fill(sheen, SKColors.White.WithAlpha(120));
         }, new(22, 19, 22, 19)),
-        new("img_ui", "hud_item", 184, 184, canvas => Slot(canvas, ButtonPictures.Violet)),
-        new("img_ui", "hud_item_disabled", 184, 184, canvas => Slot(canvas, ButtonPictures.Grey)),
+        new("img_ui", "hud_item", 184, 184, canvas =>
+        {
+            ButtonPictures.Face(canvas, 184, 184, 50, 11, ButtonPictures.Violet);
+            using var well = Shapes.Box(15, 14, 169, 158, 38);
+            canvas.Drop(well, new(0x78180A48), new(0x50180A48));
+            canvas.Lining(well, ButtonPictures.Violet.Light.WithAlpha(90), 3, 0);
+        }),
         new("img_ui", "hud_item_selected", 232, 232, canvas =>
         {
             using var edge = Shapes.Box(24, 24, 208, 208, 52);
@@ -125,14 +130,6 @@ internal static class HudPictures
         using var label = Shapes.Circle(132, 132, 72);
         canvas.Drop(label, new(0xFF5B35B4), new(0xFF361B84));
         canvas.Lining(label, Palette.Lilac.WithAlpha(120), 3, 0);
-    }
-
-    private static void Slot(SKCanvas canvas, Tint tint)
-    {
-        ButtonPictures.Face(canvas, 184, 184, 50, 11, tint);
-        using var well = Shapes.Box(15, 14, 169, 158, 38);
-        canvas.Drop(well, new(0x78180A48), new(0x50180A48));
-        canvas.Lining(well, tint.Light.WithAlpha(90), 3, 0);
     }
 
     private static PictureSource Portrait(string name, Tint tint) => new("img_ui", name, 176, 176, canvas =>

@@ -47,14 +47,6 @@ internal static class PanelPictures
             canvas.Lining(body, Palette.NeonAmber, 4, 0);
             canvas.Lining(body, Palette.NeonAmber.WithAlpha(130), 12, 7);
         }) { Border = new(60, 55, 60, 55) },
-        new PictureSource("img_ui", "panel_topbar", 64, 144, canvas =>
-        {
-            using var body = Shapes.Box(0, 0, 64, 130);
-            canvas.Drop(body, new(0xF8190C3E), new(0xF52A1464), new(0xF53C2088));
-            using var line = Shapes.Box(0, 126, 64, 131);
-            canvas.Glow(line, Palette.NeonPink.WithAlpha(150), 12);
-            canvas.Fill(line, new SKColor(0xFFFF9AD2));
-        }) { Border = new(16, 30, 16, 40) },
         new PictureSource("img_ui", "panel_counter", 160, 72, canvas =>
         {
             using var body = Shapes.Box(2, 2, 158, 70, 34);

@@ -35,7 +35,6 @@ internal static class WordPictures
         Word("word_win", "WIN", 220, Sun),
         Word("word_lose", "LOSE", 220, Grape),
         Word("word_hurry_up", "HURRY UP!", 160, Fire),
-        Word("word_bonus", "BONUS TIME", 160, Rose),
         Word("word_dance_time", "DANCE TIME", 170, Grape),
         Word("word_vs", "VS", 240, Fire),
         Word("word_battle_royal", "BATTLE ROYAL", 170, Sun),

@@ -18,7 +18,7 @@ public static class Sections
     };
 
     /// <summary>Each has a bundle to itself, named like it.</summary>
-    public static IEnumerable<BodySource> Sources() => All.Select(static section => new BodySource(section.Key, "Places", bundle =>
+    public static IEnumerable<BodySource> Sources() => All.Select(static section => new BodySource(section.Key, PlaceModels.MadeFrom, bundle =>
     {
         var page = bundle.AddPage(SectionPhoto.Width, SectionPhoto.Height, SectionPhoto.ToPixels(section.Value));
         bundle.AddPicture(section.Key, page, new(0, 0, SectionPhoto.Width, SectionPhoto.Height), 1, new(0.5f), default);

@@ -7,7 +7,7 @@ public static class StreetSource
 {
     private const int Pieces = 3;
 
-    public static IEnumerable<BodySource> All() => Streets.All.Select(static (make, number) => new BodySource($"street_{number}", "Places", bundle =>
+    public static IEnumerable<BodySource> All() => Streets.All.Select(static (make, number) => new BodySource($"street_{number}", PlaceModels.MadeFrom, bundle =>
     {
         var photo = new StreetPhoto(make());
         for (var piece = 0; piece < Pieces; piece++)

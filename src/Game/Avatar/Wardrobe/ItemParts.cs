@@ -10,7 +10,7 @@ namespace GameLib.Avatar;
 /// <summary>A part in the wardrobe's list. A tap tries it on, another takes it off.</summary>
 public sealed class ItemParts : UiPart
 {
-    /// <summary>In seconds. A part under the pointer for this long is loaded ahead.</summary>
+    /// <summary>In seconds. A part that has been in view for this long is loaded ahead.</summary>
     private const float Interest = 0.25f;
 
     /// <summary>The height of the line that tells how long a rented part stays.</summary>

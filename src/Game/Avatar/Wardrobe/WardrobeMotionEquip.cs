@@ -33,7 +33,7 @@ public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
         txtPartsName.Set(LanguageDataTable.GetObjectLanguage(motionInfo_.language), false);
     }
 
-    /// <summary>The score that the dance adds. An empty slot counts like a dance of the lowest grade.</summary>
+    /// <summary>The score that the dance adds. An empty place adds nothing.</summary>
     public int GetEquipedMotionAddScore() => AvatarMotionDataTable.GetMotionAddScore(motionID == 0 ? -1 : motionInfo_.dGrade);
 
     protected override void Build()

@@ -152,7 +152,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         foreach (var window in windows.Values.ToArray()) (window as IQuietened)?.QuietDown();
     }
 
-    /// <summary>Called before a scene is left: messages that still wait to be read count as read.</summary>
+    /// <summary>Called before a scene is left: questions are called off, a message stays until it is read.</summary>
     public void LeaveScene()
     {
         QuietDown();

@@ -6,7 +6,7 @@ using GameLib.Net;
 
 namespace GameLib.Player;
 
-/// <summary>Reports errors to the developers: the first ones of a run, each only once, in the background.</summary>
+/// <summary>Reports errors to the developers: the first ones of a run, in the background.</summary>
 public sealed class LogReporter : PersistentComponent<LogReporter>
 {
     private const int MostReports = 50;

@@ -56,7 +56,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
         Count(gain);
     }
 
-    /// <summary>The bar runs to the end of the present level at most; a new level has its own celebration.</summary>
+    /// <summary>The bar runs on into a new level.</summary>
     private void Count(int gain)
     {
         var player = PlayerInfo.Instance;

@@ -6,11 +6,11 @@ public enum EWorldTileType
     None = -1,
     /// <summary>A cell that holds blocks.</summary>
     Ground_C,
-    /// <summary>Hides blocks behind a spawn spot or the mouth of a warp.</summary>
+    /// <summary>Empty: what shows the board hides the blocks there, behind a spawn spot or at the mouth of a warp.</summary>
     Ground_Mask,
     Ground_Outline,
     Ground_Outline_Danger,
-    /// <summary>Darkens a cell while the player aims an item.</summary>
+    /// <summary>Empty: what shows the aim of an item darkens the cell.</summary>
     Ground_VisibleMask,
     Rail,
 }

@@ -129,7 +129,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         imgPowerLv.Tint(levelColours[Math.Clamp(row.level - 1, 0, levelColours.Length - 1)]);
     }
 
-    /// <summary>The server has taken the pending skill, or couldn't be reached.</summary>
+    /// <summary>The chosen skill has been sent, or there was no line.</summary>
     public void UpdateSkillUseUI(bool _success)
     {
         var used = selRoyalSkill;
