@@ -15,6 +15,9 @@ internal sealed class BusyCity : IApiTransport
     /// <summary>Whether the next vote is of sixteen, in pairs.</summary>
     public bool IsKnockOut { get; set; }
 
+    /// <summary>Whether the player has entered no contest yet.</summary>
+    public bool IsNew { get; set; }
+
     /// <summary>What was asked, by the last two words of the address.</summary>
     public List<string> Asked { get; } = [];
 
@@ -48,6 +51,7 @@ internal sealed class BusyCity : IApiTransport
         entryState = state,
         bonusVoteTs = state == 0 ? -1 : Now - 5,
         player = state == 0 ? new() : Entry(5),
+        leaders = state == 0 && type == SContest.IdealType ? [Entry(4), Entry(9)] : [],
     };
 
     private FAck Answer(string question) => question switch
@@ -65,7 +69,7 @@ internal sealed class BusyCity : IApiTransport
             expD = new() { rank = 12, obtains = [new(1, 2700, 0), new(7, 45, 0)] },
             fpW = new() { rank = 1, obtains = [new(2, 108, 0), new(1, 10_800, 0), new(7, 180, 0)] },
         },
-        "contest/list" => new FNetProtocol.ContestList.Ack { contestList = IsEmpty ? [] : [Contest(1, 1, 0), Contest(2, 2, 1)] },
+        "contest/list" => new FNetProtocol.ContestList.Ack { contestList = IsEmpty ? [] : [Contest(1, 1, 0), Contest(2, 2, IsNew ? 0 : 1)] },
         "contest/enter" => new FNetProtocol.ContestEnter.Ack { obtains = [new(8, 10, 0)] },
         "contest/players" => new FNetProtocol.ContestPlayers.Ack { entrant = Rounds(IsKnockOut ? 16 : 3) },
         "contest/vote" => new FNetProtocol.ContestVote.Ack { obtains = [new(1, 500, 0), new(8, 5, 0)] },

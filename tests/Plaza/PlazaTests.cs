@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Places;
 using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
@@ -6,6 +7,8 @@ namespace GameLib.Tests;
 public sealed class PlazaTests : GameFixture
 {
     private const long Now = 1_800_000_000;
+
+    private const string LongName = "한여름밤의별빛댄서현우";
 
     private static readonly Vector2 right = new(1200, 340), left = new(80, 340);
 
@@ -28,6 +31,7 @@ public sealed class PlazaTests : GameFixture
         _ = CommonUIInstance.instance;
         World.Scenes.Open("04.Street");
         Until(static () => Street.isLoadComplete, "the plaza");
+        Meet();
         // On a busy machine, minutes may have passed by then.
         ANetManager.Instance.RefreshUnixTimeStemp(Now);
     }
@@ -38,17 +42,62 @@ public sealed class PlazaTests : GameFixture
 
     private static float X => Street.playerAvatar.X;
 
-    /// <summary>The window shows the street from 0 to 20. L and R are the sides of the dancers' buttons, from left to right.</summary>
+    /// <summary>Eight with long names, all marks and a heart, and somebody speaks: whoever walks by sees each plate whole, and none over another.</summary>
     [Theory]
-    [InlineData("R R", 20, 4f, 10f)]
-    [InlineData("L R", 8, 7f, 12f)]
-    [InlineData("L L", 20, 14.5f, 19f)]
-    [InlineData("R R", 1, 1f, 7f)]
-    [InlineData("L L L", 4, 11.5f, 15f, 19f)]
-    public void NobodysButtonsHangAtANeighbour(string sides, float player, params float[] dancers)
+    [InlineData(1280)]
+    [InlineData(1720)]
+    public void NothingThatBelongsToADancerLiesOverAnothers(int width)
     {
-        var chosen = ButtonSides.Choose(dancers, player, 0, 20);
-        Assert.Equal(sides, string.Join(' ', dancers.Select((_, at) => (chosen >> at & 1) == 0 ? 'R' : 'L')));
+        World.Single<Display>().Size = new Vector2(width, 720);
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = LongName, sex = "f" });
+        new FakeServer()
+            .On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack { street = [.. Enumerable.Range(0, StreetScenery.Count).Select(static _ => new SStreet { friends = [1, 2, 3, 4, 5, 6, 7, 8] })] })
+            .On((GetHeartInfo.Req _) => new GetHeartInfo.Ack { pt = 40 })
+            .On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack())
+            .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [.. Enumerable.Range(1, 8).Select(static sn => new SOtherInfo { sn = sn, hReq = 1, avatar = new() { nick = LongName, grade = 9, m = 1, e = 1 } })] });
+        OtherInfo.instance.Unload();
+        World.Scenes.Open("04.Street");
+        Until(static () => Street.isLoadComplete, "the plaza");
+        for (var section = 0; section < StreetScenery.Count; section++)
+        {
+            if (section > 0) Street.Start(Street.NextSection(true));
+            Until(static () => Street.isSetSectionComplete, "the next stretch");
+            Meet();
+            for (var x = -7f; x < 70; x += 2.3f)
+            {
+                Street.playerAvatar.X = Street.eye.X = x;
+                Screen.PanelOf((int)(x + 7) % 8).ShowComment();
+                World.Run(0.5f);
+                List<StarSquareAvatarUI> panels = [];
+                Screen.Object.GetAllBelow(panels);
+                var areas = panels.FindAll(static panel => panel.Object.IsVisible).ConvertAll(static panel => panel.Area);
+                if (Screen.Object.Find("People")!.GetBelow<StreetPlate>() is { Object.IsVisible: true } own) areas.Add(own.Area);
+                for (var i = 0; i < areas.Count; i++)
+                {
+                    Assert.True(Screen.Box.Area.Holds(areas[i]), $"{section}, {x}: {areas[i]} is cut off");
+                    for (var j = 0; j < i; j++) Assert.False(areas[i].Meets(areas[j]), $"{section}, {x}: {areas[i]} over {areas[j]}");
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void NobodysPlateHangsOverANeonSign()
+    {
+        // A plate is that wide and high, in units of the street, of which a metre has four.
+        const float half = 2, from = 6, to = 8;
+        for (var scenery = 0; scenery < StreetScenery.Count; scenery++)
+        {
+            var place = Streets.All[scenery]();
+            foreach (var spot in StreetSpots.Of(scenery))
+                for (var x = -half; x <= half; x += 0.1f)
+                    for (var y = from; y <= to; y += 0.1f)
+                    {
+                        var hit = new Hit { Distance = 400 };
+                        var ray = new Ray(new Vector3((spot.X + x) / 4, 2, 14), Vector3.Normalize(new Vector3(0, y / 4 - 2, -14)));
+                        Assert.False(place.Meets(ray, ref hit) && hit.Paint is { W: > 1 }, $"{scenery}, {spot.X + x:0.0}");
+                    }
+        }
     }
 
     [Fact]
@@ -101,23 +150,6 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
-    public void ThePlayersNameStandsAboveANeighboursAndGivesWayToTheirComment()
-    {
-        // The first other player stands at 4.
-        Street.playerAvatar.X = 4.1f;
-        World.Run(0.6f);
-        var other = Street.otherMgr.Avatars[0];
-        Assert.InRange(Street.playerAvatar.NameHeight - other.NameHeight, 1.3f, 1.4f);
-        Screen.PanelOf(0).ShowComment();
-        World.Run(1);
-        Assert.False(NameOf(other).Object.IsShown || NameOf(Street.playerAvatar).Object.IsShown);
-        World.Run(5);
-        Assert.True(NameOf(other).Object.IsShown && NameOf(Street.playerAvatar).Object.IsShown);
-
-        static GAvatarGrade NameOf(Component who) => who.Object.GetBelow<GAvatarGradeUI>()!.grade!;
-    }
-
-    [Fact]
     public void WhoeverThePlayerWouldHideMakesRoomUntilThePlayerHasGone()
     {
         // The first other player stands at 4.
@@ -128,7 +160,7 @@ public sealed class PlazaTests : GameFixture
         World.Input.ReportUp(right);
         World.Run(1);
         Assert.InRange(X, 4, 4.5f);
-        Assert.InRange(X - other.LocalPosition.X, 1.8f, 2);
+        Assert.InRange(X - other.LocalPosition.X, 2.3f, 2.4f);
         Street.playerAvatar.X = 12;
         World.Run(1);
         Assert.Equal(4, other.LocalPosition.X);
@@ -372,6 +404,13 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal(isBack, way.IsShown);
 
         static bool IsThere() => Street.npcFactory.ContainEnterNpcType(EStarSquareNpcType.WorldBoss);
+    }
+
+    /// <summary>Until everybody is dressed.</summary>
+    private void Meet()
+    {
+        Until(() => World.Single<Arrivals>().AreOver, "the others");
+        Frame();
     }
 
     private void Hold(Vector2 pixel, float seconds)

@@ -27,7 +27,7 @@ public sealed class ItemTimeMissionList : UiPart
         var isComplete = timeMission_.tmsState.TrueForAll(static step => step.state == MissionState.Rewarded);
         var isNew = !isComplete && !STimeQuest.IsSeen(id);
         imgPannel.Picture = TimeMissionDataTable.GetMissionListImg(id);
-        imgPannel.Opacity(isChosen ? 1 : 0.5f);
+        imgPannel.Opacity(isChosen ? 1 : 0.8f);
         txtTitle.Text = TimeMissionDataTable.GetTitleLanguage(id);
         obtainTack.Shown(Record.GetTimeMissionObtainPossible(id));
         completeTack.Shown(isComplete);

@@ -10,10 +10,14 @@ using GameLib.Wire;
 namespace GameLib.Plaza;
 
 /// <summary>The screen over the plaza: hearts, the ways to the vendor and the boss, and what floats at other players.</summary>
-public sealed class StarSquareMainUI : UiPart, IUpdated
+public sealed class StarSquareMainUI : UiPart, ILateUpdated
 {
+    /// <summary>What the bar takes at the upper edge.</summary>
+    private const float BarHeight = 84;
+
     private readonly List<StarSquareAvatarUI> panels = [];
     private UiBox people = null!, bars = null!, nextFx = null!, previousFx = null!;
+    private StreetPlate own = null!;
     private StarSquareVendor vendor = null!;
     private StarSquareVendorUI vendorUI = null!;
     private StarSquareWorldBoss worldBoss = null!;
@@ -35,28 +39,37 @@ public sealed class StarSquareMainUI : UiPart, IUpdated
     {
         while (panels.Count < _avatars.Count) panels.Add(people.AddPart(new StarSquareAvatarUI(_avatars[panels.Count], this)));
         for (var i = 0; i < panels.Count; i++)
-        {
-            panels[i].Shown(_avatars[i].IsTaken);
-            if (_avatars[i].IsTaken) panels[i].SetAvatarUI();
-        }
+            if (_avatars[i].IsTaken)
+                panels[i].SetAvatarUI();
+        own.Set(PlayerInfo.Instance.avatar.GetAvatarInfo());
         hearts.ShowHint();
     }
 
-    void IUpdated.Update()
+    /// <summary>Hangs everybody's plate above their head. The player, who knows that name, does without where it would lie over somebody else.</summary>
+    public void LateUpdate()
     {
-        var (eye, player) = (Street.eye, Street.playerAvatar.X);
-        Span<float> places = stackalloc float[panels.Count];
+        var (eye, avatars, edge) = (Street.eye, Street.otherMgr.Avatars, Box.Width / 2);
+        Span<float> middles = stackalloc float[panels.Count], widths = stackalloc float[panels.Count];
         Span<int> seen = stackalloc int[panels.Count];
         var count = 0;
         for (var i = 0; i < panels.Count; i++)
         {
-            var x = Street.otherMgr.Avatars[i].Object.LocalPosition.X;
-            if (!panels[i].Object.IsShown || MathF.Abs(x - eye.X) > eye.HalfWidth) continue;
-            (places[count], seen[count]) = (x, i);
-            count++;
+            var head = eye.OnCanvas(avatars[i].PlatePlace, Box);
+            var isSeen = avatars[i].IsTaken && Box.Area.Contains(head);
+            panels[i].Shown(isSeen);
+            if (isSeen) (middles[count], widths[count], seen[count++]) = (head.X, panels[i].Extent.X, i);
         }
-        var sides = ButtonSides.Choose(places[..count], player, eye.X - eye.HalfWidth, eye.X + eye.HalfWidth);
-        for (var i = 0; i < count; i++) panels[seen[i]].IsLeft = (sides >> i & 1) != 0;
+        PlateRow.Arrange(middles[..count], widths[..count], edge);
+        own.Box.Offset = eye.OnCanvas(Street.playerAvatar.PlatePlace, Box);
+        var isFree = !vendor.IsNear(own.Box.Offset) && !worldBoss.IsNear(own.Box.Offset);
+        for (var i = 0; i < count; i++)
+        {
+            var panel = panels[seen[i]];
+            var head = eye.OnCanvas(avatars[seen[i]].PlatePlace, Box);
+            panel.Hang(head with { Y = MathF.Min(head.Y, Box.Height / 2 - BarHeight - panel.Extent.Y) }, middles[i]);
+            isFree &= !panel.Area.Meets(own.Area) && !panel.Head.Meets(own.Area);
+        }
+        own.Shown(isFree);
     }
 
     /// <summary>Shows the shared bars with the plaza's settings, or hides them.</summary>
@@ -115,19 +128,18 @@ public sealed class StarSquareMainUI : UiPart, IUpdated
     protected override void Build()
     {
         people = this.AddBox("People").Fill();
+        own = people.AddPart(new StreetPlate()).Hidden();
         nextFx = AddMarker(Anchor.Right, "arrow_right");
         previousFx = AddMarker(Anchor.Left, "arrow_left");
         bars = this.AddBox("Bars").Fill();
         bars.AddIconButton("back").Named("Back").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(OnExit, ESOUND_EFFECT.button_Press, 30);
         bars.AddLabel("", Styles.Title with { Size = 38 }, Anchor.Left).At(Anchor.TopLeft, 100, -18).Size(140, 56).Say("menu_plaza");
         hearts = bars.AddPart(new StreetHearts()).At(Anchor.BottomRight, -20, 8);
-        // Below the bar, and above the names of whoever passes.
-        var edges = (bars.AddRow(4, Anchor.Left).At(Anchor.TopLeft, 10, -82).Size(200, 56), bars.AddRow(4, Anchor.Right).At(Anchor.TopRight, -10, -82).Size(200, 56));
         vendorUI = this.AddPart(new StarSquareVendorUI()).Fill().Hidden();
-        vendor = bars.AddPart(new StarSquareVendor(vendorUI) { Edges = edges }).Fill();
+        vendor = bars.AddPart(new StarSquareVendor(vendorUI)).Fill();
         battleUI = this.AddPart(new StarSquareWorldBossUI()).Fill().Hidden();
         reward = this.AddPart(new StarSquareWorldBossReward()).Fill().Hidden();
-        worldBoss = bars.AddPart(new StarSquareWorldBoss(battleUI, reward) { Edges = edges }).Fill();
+        worldBoss = bars.AddPart(new StarSquareWorldBoss(battleUI, reward)).Fill();
     }
 
     protected override void OnWake() => World.Register(this);

@@ -94,7 +94,6 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     {
         if (!isLoadComplete || !isSetSectionComplete) return;
         otherMgr.MakeRoom(playerAvatar.avatarState == EStarSquareAvatarState.Run ? null : playerAvatar.X);
-        playerAvatar.PlaceName(MathF.Max(otherMgr.NameAt(playerAvatar.X), npcFactory.NameAt(playerAvatar.X)), otherMgr.IsNameCovered(playerAvatar.X));
         for (var i = 0; i < commentZones.Length; i++)
         {
             if (playerAvatar.X < commentZones[i].From || playerAvatar.X > commentZones[i].To || World.Clock.RealTime < nextComments[i]) continue;

@@ -46,6 +46,7 @@ internal static class ContestRequests
             entryState = entry == null ? 0 : call.HasClaimed(reward, contest.Number) ? collected : entered,
             bonusVoteTs = entry == null ? -1 : Math.Max(contest.From, NextVote(call, contest)),
             player = entry ?? new(),
+            leaders = entry == null && contest.Type == Contest.IdealType ? Entries.Best(call, contest, 2) : [],
         };
     }
 

@@ -17,6 +17,13 @@ public sealed class ContestScene : TestScene
             city.IsEmpty = false;
             screen.GoHome(false);
         }, static () => Parts<ItemContest>().Count == 2);
+        Step("for a newcomer", () =>
+        {
+            city.IsNew = true;
+            screen.home.Set(false);
+        });
+        Step("with two to choose from", static () => { }, static () => World.Current.Single<Arrivals>().AreOver);
+        Step("whom they like", () => city.IsNew = false);
         Step("an entry", () => screen.ChangeTo(screen.particip, () => screen.particip.Set(contests.contestInfos_[0])));
         Step("needs a pose", static () => { });
         Step("and a word", static () => { });

@@ -11,27 +11,18 @@ public sealed class PlazaScene : TestScene
 
     public override void Build()
     {
-        var player = PlayerInfo.Instance;
-        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
         ANetManager.Instance.transport = new StreetServer();
-        ContentInfo.Instance.vendor.disappearTime = ANetManager.Instance.unixTimeStamp + 5000;
-        (ContentInfo.Instance.worldBoss.schedule, ContentInfo.Instance.worldBoss.isWorldBossReward) = (new SSchedule { fr = 5, to = ANetManager.Instance.unixTimeStamp + 200_000 }, true);
-        World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter), 1);
-        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.STREET);
-        FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
-        _ = CommonUIInstance.instance;
-        var scenes = World.Current.Scenes;
-        GameScenes.Define(scenes);
-        scenes.Open("04.Street");
+        ContentInfo.Instance.worldBoss.isWorldBossReward = true;
+        Open(hasVendor: true, hasBoss: true);
         Step("the plaza", static () => { });
         Step("is there", static () => { }, static () => Street.isLoadComplete);
         Step("the last boss says goodbye", static () => { }, static () => Screen.isWindowOpen);
         Step("in person", static () => { }, static () => Screen.Object.GetBelow<StarSquareWorldBossReward>()!.Object.GetBelow<AvatarWindow>()!.Frame.avatar_!.Object.LocalPosition.Y == 0);
         Step("and gives something", static () => Screen.Object.Find("Take")!.Get<Button>()!.Click());
         Step("to the player", static () => CommonUIInstance.instance.obtainWindow.OnExit());
-        Step("to the right", static () => World.Current.Input.ReportDown(new Vector2(1100, 560)));
+        Step("to the right", static () => World.Current.Input.ReportDown(new Vector2(1100, 220)));
         Step("on and on", static () => { }, static () => Street.playerAvatar.X > 5);
-        Step("and stop", static () => World.Current.Input.ReportUp(new Vector2(1100, 560)));
+        Step("and stop", static () => World.Current.Input.ReportUp(new Vector2(1100, 220)));
         Step("somebody speaks", static () => Screen.PanelOf(2).ShowComment());
         Step("a heart", static () => Screen.PanelOf(1).Object.Find("Heart")!.Get<Button>()!.Click());
         Step("flies", static () => { });
@@ -75,16 +66,36 @@ public sealed class PlazaScene : TestScene
         }
     }
 
-    /// <summary>Knows forty players on five stretches, and what the vendor has.</summary>
-    private sealed class StreetServer : IApiTransport
+    internal static void Open(bool hasVendor, bool hasBoss)
     {
+        var now = ANetManager.Instance.unixTimeStamp;
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
+        ContentInfo.Instance.vendor.disappearTime = hasVendor ? now + 5000 : 0;
+        ContentInfo.Instance.worldBoss.schedule = hasBoss ? new SSchedule { fr = 5, to = now + 200_000 } : new();
+        World.Current.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareFirstEnter), 1);
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.STREET);
+        FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
+        _ = CommonUIInstance.instance;
+        var scenes = World.Current.Scenes;
+        GameScenes.Define(scenes);
+        scenes.Open("04.Street");
+    }
+
+    /// <summary>Knows forty players on five stretches, and what the vendor has.</summary>
+    internal sealed class StreetServer : IApiTransport
+    {
+        private static readonly string[] names = ["", "한여름밤의별빛댄서", "Kai", "무대위의고양이", "BeatMasterHyunwoo", "루루", "달빛왈츠", "소나기"];
+
         private int points = 40;
+
+        /// <summary>Each visit meets others.</summary>
+        public int Visit { get; set; }
 
         public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, WireJson.Write<object>(Answer(call.Address))));
 
         private FAck Answer(string address) => address[(address.LastIndexOf('/') + 1)..] switch
         {
-            "fList" => new FNetProtocol.GetStreetPlayers.Ack { street = [.. Enumerable.Range(0, 5).Select(static section => new SStreet { friends = [.. Enumerable.Range(1 + section * 8, 8).Select(static sn => (long)sn)] })] },
+            "fList" => new FNetProtocol.GetStreetPlayers.Ack { street = [.. Enumerable.Range(0, 5).Select(section => new SStreet { friends = [.. Enumerable.Range(1 + section * 8, 8).Select(sn => (long)(sn + Visit * 40))] })] },
             "hInfo" => new FNetProtocol.GetHeartInfo.Ack { pt = points },
             "hReq" => new FNetProtocol.StreetHeartReq.Ack { pt = points += 60 },
             "vgProd" => new FNetProtocol.VendorProductInfo.Ack { until = ANetManager.Instance.unixTimeStamp + 5000, bpId = VendorDataTable.instance.tableVendorProduct.Find(static row => row.gender == "f").id, aToken = 120, refreshCost = 900 },
@@ -92,12 +103,12 @@ public sealed class PlazaScene : TestScene
             "top10" => new FNetProtocol.WorldBossRanker.Ack { bossRank = [new() { sn = 4, nick = "춤추는고래", score = 912_000 }, new() { sn = 5, nick = "Neo", score = 560_000 }] },
             "reward" => new FNetProtocol.WorldBossReward.Ack { reward = [new() { bossInfo = new(1, 182_000, 2, 8, 53), obtains = [new(2, 50, 0), new(7, 100, 0)] }] },
             "detail" => new FNetProtocol.OtherDetailInfo.Ack(),
-            _ => new FNetProtocol.GetOtherInfo.Ack { others = [.. Enumerable.Range(1, 40).Select(Other)] },
+            _ => new FNetProtocol.GetOtherInfo.Ack { others = [.. Enumerable.Range(1 + Visit * 40, 40).Select(Other)] },
         };
 
         private static SOtherInfo Other(int sn)
         {
-            var avatar = new SAvatarInfo { nick = $"댄서{sn}", sex = sn % 2 == 0 ? "f" : "m", grade = 1 + sn % 12, exp = 900 * sn, e = sn, k = sn % 3 };
+            var avatar = new SAvatarInfo { nick = names[sn % names.Length] is { Length: > 0 } name ? name : $"댄서{sn}", sex = sn % 2 == 0 ? "f" : "m", grade = 1 + sn % 12, exp = 900 * sn, e = sn, k = sn % 3 };
             foreach (var place in AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, avatar.isMale).GroupBy(AvatarDataTable.ConvertPartsIDToAreaEnum))
                 if (place.Key != EAVATAR_PARTS.SET)
                     avatar.Replace(place.Key, place.ElementAt(sn * 7 % place.Count()));

@@ -24,7 +24,7 @@ public sealed class StreetPhoto
         return place.Meets(ray, ref hit) ? ray : null;
     });
 
-    /// <summary>A part of the picture from one column to another: red, green, blue and opacity, a byte each.</summary>
+    /// <summary>A part of the picture from one column to another: red, green, blue and opacity, a byte each, premultiplied.</summary>
     public byte[] ToPixels(int from, int to)
     {
         var pixels = new byte[(to - from) * Height * 4];
@@ -33,7 +33,7 @@ public sealed class StreetPhoto
             {
                 var (at, to4) = (y * Width + x, (y * (to - from) + x - from) * 4);
                 var shown = Film.Develop(light[at]);
-                for (var part = 0; part < 3; part++) pixels[to4 + part] = (byte)(Math.Clamp(shown[part], 0, 1) * 255 + 0.5f);
+                for (var part = 0; part < 3; part++) pixels[to4 + part] = (byte)(Math.Clamp(shown[part], 0, 1) * cover[at] + 0.5f);
                 pixels[to4 + 3] = cover[at];
             }
         return pixels;

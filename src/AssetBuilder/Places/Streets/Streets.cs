@@ -20,7 +20,7 @@ public static class Streets
         place.Shop(-2.9f, 2, 0xE0488A, Amber, Shapes.Heart);
         place.House(0.2f, 2.4f, 2.0f, 0x3A5AA8, 0xFFE8B0, 2);
         place.Shop(0.4f, 2, 0x2A9AC8, Pink, static (x, y, size) => Shapes.Note(x, y, size));
-        place.Sign(new(1.4f, 1.6f, Front + 0.05f), new(1.5f, 0.5f), Cyan, static canvas => canvas.Wire(Lettering.Centred("STAR", 150, 50, 62), Cyan, 9));
+        place.Sign(new(-1.75f, 1.6f, Front + 0.05f), new(1.5f, 0.5f), Cyan, static canvas => canvas.Wire(Lettering.Centred("STAR", 150, 50, 62), Cyan, 9));
         place.Tree(3.4f, -1.4f, 0.95f, 0x3A9A8A);
         place.Flowers(3.9f, 1.6f, Pink);
 

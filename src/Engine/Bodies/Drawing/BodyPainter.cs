@@ -16,6 +16,9 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private const float ofPair = 1.5f, ofFew = 1.25f;
     private const int few = 4;
 
+    /// <summary>As how many large figures even the smallest counts.</summary>
+    private const float leastFigure = 0.25f;
+
     /// <summary>A graphics card draws so many for all of them.</summary>
     private const float withCard = 2;
 
@@ -55,7 +58,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             DrawSeen(view);
         }
         if (Collect(order, camera, view, true) is not { } area) return;
-        var count = CountFigures();
+        var count = MeasureFigures();
         if (count > crowd)
             for (var i = 0; i < seen.Count; i++)
                 seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > (count > few ? middleInCrowd : middle) ? 1 : 2) };
@@ -158,13 +161,13 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         return all;
     }
 
-    /// <summary>The parts of one follow each other.</summary>
-    private int CountFigures()
+    /// <summary>How many large figures cost as much as those that are seen: a small one fills fewer pixels. The parts of one follow each other.</summary>
+    private float MeasureFigures()
     {
-        var count = 0;
+        var count = 0f;
         for (var i = 0; i < seen.Count; i++)
             if (i == 0 || seen[i].Solid.Rig != seen[i - 1].Solid.Rig)
-                count++;
+                count += Math.Clamp(seen[i].Pixels * seen[i].Pixels / (finest * finest), leastFigure, 1);
         return count;
     }
 

@@ -8,14 +8,17 @@ using GameLib.Wire;
 
 namespace GameLib.Competition;
 
-/// <summary>A contest: the dancer who would enter, or has, and the one thing that can be done now.</summary>
+/// <summary>A contest: the dancer who would enter, or has, or two to choose from, and the one thing that can be done now.</summary>
 public sealed class ItemContest : UiPart
 {
     public const float Width = 590;
 
     private const int Waiting = 1;
 
-    private DancerView avatar = null!;
+    /// <summary>How wide the dancers' part of the card is, how far apart two stand, and how much smaller they are than one.</summary>
+    private const float DancerWidth = 300, Apart = 140, Smaller = 140;
+
+    private DancerView avatar = null!, other = null!;
     private Image ground = null!, bonusPossible = null!;
     private UiBox question = null!, score = null!, participStamp = null!;
     private Label txtTitle = null!, txtType = null!, txtExplain = null!, txtLimitTime = null!, txtScoreGuage = null!, txtDetailInfo = null!;
@@ -54,11 +57,11 @@ public sealed class ItemContest : UiPart
         txtExplain.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
         prize.Set(row);
         ground.Tint(Colour.Parse(IsStyle ? "#FF8AD0" : "#8FB8FF"));
-        // A player who hasn't entered sees their own avatar.
-        var shown = IsEntered ? mInfo.player.Named : PlayerInfo.Instance.avatar.GetAvatarInfo();
-        avatar.Show<ContestController>(shown);
-        avatar.Pose(shown);
-        avatar.Window.Frame.DestroyGrade();
+        // A player who hasn't entered sees who could be voted for, or else their own avatar.
+        var isPair = !IsEntered && mInfo.leaders is [_, _];
+        Show(avatar, IsEntered ? mInfo.player.Named : isPair ? mInfo.leaders[0].Named : PlayerInfo.Instance.avatar.GetAvatarInfo(), isPair ? -Apart / 2 : 0);
+        other.Shown(isPair);
+        if (isPair) Show(other, mInfo.leaders[1].Named, Apart / 2);
         SetState();
     }
 
@@ -66,8 +69,8 @@ public sealed class ItemContest : UiPart
     {
         var card = this.AddImage("panel_card").Fill();
         ground = card.AddImage("glow").Untouchable().At(-130, 10).Size(560, 620).Opacity(0.35f);
-        avatar = card.AddPart(new DancerView()).Along(Edge.Left, 300, new Margins(6, 20, 0, 12));
-        question = card.AddBox("Covered").Along(Edge.Left, 300, new Margins(6, 20, 0, 12));
+        (other, avatar) = (card.AddPart(new DancerView()), card.AddPart(new DancerView()));
+        question = card.AddBox("Covered").Along(Edge.Left, DancerWidth, new Margins(6, 20, 0, 12));
         question.AddImage("icon_help").Untouchable().Size(150, 150);
         participStamp = card.AddImage("map_stamp_clear").Untouchable().At(Anchor.BottomLeft, 14, 20).Size(86, 86).Box;
         btnInfoView = card.AddIconButton("info").Named("Info").At(Anchor.TopLeft, 16, -16).Size(54, 54).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.player.sn), rest: 30);
@@ -106,6 +109,14 @@ public sealed class ItemContest : UiPart
                 hook(Contests)?.Invoke(mInfo);
             }, rest: 30);
         }
+    }
+
+    private static void Show(DancerView view, in SAvatarInfo dancer, float x)
+    {
+        view.Along(Edge.Left, DancerWidth, new Margins(6 + x, x == 0 ? 20 : 20 + Smaller, 0, 12));
+        view.Show<ContestController>(dancer);
+        view.Pose(dancer);
+        view.Window.Frame.DestroyGrade();
     }
 
     private void SetState()

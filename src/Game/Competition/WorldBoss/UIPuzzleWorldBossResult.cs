@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.PlayScreen;
 using GameLib.Player;
@@ -25,7 +26,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     private WindowFrame panel = null!;
     private Image imgBattleGrade = null!, imgRankRate = null!;
     private UiBox rateBar = null!;
-    private Particles rankRateBarCompleteFx = null!;
+    private Particles rankRateBarProgressFx = null!, rankRateBarCompleteFx = null!;
     private BigWord first = null!;
     private bool isThere;
 
@@ -63,6 +64,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         panel = this.AddWindow("boss_result", 760, 500).At(Aside, 14);
         var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 124, -10).Size(54, RATE_BAR_MAX_HIGHT);
         imgRankRate = bar.AddFill(Colour.Parse("#FF5FA2")).Untouchable();
+        rankRateBarProgressFx = bar.AddSparks(HudSparks.Glimmer with { Delay = BeforeClimb, Radius = 14 });
         rateBar = bar.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, -64, 0).Size(104, 48).Box;
         txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
         rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
@@ -99,15 +101,18 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         imgBattleGrade.Hidden();
         first.Hidden();
         isThere = false;
+        rankRateBarProgressFx.Stop(vanish: true);
         Stand(0);
     }
 
     private void Climb(float standing, Action then)
     {
         var height = 100 - standing;
+        rankRateBarProgressFx.Play();
         if (standing <= Silent) Object.After(BeforeClimb, static () => SoundManager.PlayOneShot(ESOUND_EFFECT.streetboss_rank_arrow));
         Object.Vary(0, height * 0.01f, height * SecondsByPercent, Pass).Delay(BeforeClimb).Ease(Ease.OutExpo).OnEnd(() =>
         {
+            rankRateBarProgressFx.Stop();
             rankRateBarCompleteFx.Play();
             then();
         });
@@ -145,6 +150,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
     private void Stand(float share)
     {
         imgRankRate.Fill(new Margins(8, 8 + (1 - share) * (RATE_BAR_MAX_HIGHT - 16), 8, 8));
+        rankRateBarProgressFx.Object.LocalPosition = new Vector3(0, (share - 0.5f) * (RATE_BAR_MAX_HIGHT - 16), 0);
         rateBar.Offset = rateBar.Offset with { Y = share * (RATE_BAR_MAX_HIGHT - 48) };
     }
 }

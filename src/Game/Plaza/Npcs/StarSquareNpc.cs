@@ -18,27 +18,12 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
     /// <summary>The size, compared to players.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <inheritdoc cref="StreetPlate.HeightOf"/>
-    public float NameHeight => StreetPlate.HeightOf(frame);
-
-    /// <summary>A position above the character's feet.</summary>
-    public Vector3 Above(float height) => Object.Position + new Vector3(0, height, 0);
+    public Vector3 PlatePlace => StreetPlate.Above(frame);
 
     public void Dress<T>(SAvatarInfo record) where T : MainController, new()
     {
         frame.SetAsync<T>(record, "AVATAR");
         frame.avatar_!.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
-    }
-
-    /// <summary>The name above the head, in colours that no player has.</summary>
-    public void ShowName(SAvatarInfo record)
-    {
-        frame.CreateGrade(record, StreetPlate.Height * Scale, StreetPlate.Scale * Scale, "AVATAR");
-        if (frame.avatarGrade_ is not { } plate) return;
-        plate.Show(_grade: true, _level: false, _mark: false);
-        plate.SetNpcNicknameColor(Colour.Parse("#FFE34A"));
-        plate.SetOutlineColor(Colour.Parse("#B0102A"));
-        ShowPlate(Object.IsVisible);
     }
 
     public void PlayAnimation() => frame.PlayOnceAnim();
@@ -48,11 +33,4 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
         Object.LocalPosition = new Vector3(x, 0.1f, 1);
         frame = new SceneObject("Npc", Object) { LocalScale = new Vector3(StarSquareAvatarState.Size * Scale), LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer) }.Add<AvatarSetupFrame>();
     }
-
-    // Nameplates stand in the scene by themselves.
-    protected override void OnShow() => ShowPlate(true);
-
-    protected override void OnHide() => ShowPlate(false);
-
-    private void ShowPlate(bool isShown) => frame?.avatarGrade_?.isShowAvatarGradeUI = isShown;
 }

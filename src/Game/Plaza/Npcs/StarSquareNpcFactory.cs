@@ -51,16 +51,6 @@ public sealed class StarSquareNpcFactory
         npcs.RemoveAll(npc => npc.Type == _type);
     }
 
-    /// <inheritdoc cref="StarSquareOtherManager.NameAt"/>
-    public float NameAt(float x)
-    {
-        var highest = float.NegativeInfinity;
-        foreach (var npc in npcs)
-            if (npc.Object.IsShown && MathF.Abs(npc.Object.LocalPosition.X - x) < StreetPlate.Reach)
-                highest = MathF.Max(highest, npc.NameHeight);
-        return highest;
-    }
-
     private StarSquareNpc? Find(EStarSquareNpcType type) => npcs.Find(npc => npc.Type == type);
 
     private void Show(StarSquareNpc npc, bool isShown)

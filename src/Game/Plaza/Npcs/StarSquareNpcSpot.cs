@@ -1,27 +1,25 @@
+using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Wire;
 
 namespace GameLib.Plaza;
 
-/// <summary>
-/// Leads the player to a game character: an arrow at the edge of the screen, a button that takes the player there, and
-/// the character's speech bubble.
-/// </summary>
+/// <summary>Leads the player to a game character: a button that tells the way and takes the player there, and the character's speech bubble.</summary>
 public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ESOUND_BGM music) : UiPart, ILateUpdated
 {
     /// <summary>No arrow is shown within this distance, in units.</summary>
     private const float Near = 10;
 
-    /// <summary>Height of the speech bubble above the ground, in units.</summary>
-    private const float BubbleHeight = 5.2f;
+    /// <summary>In units of the canvas.</summary>
+    private const float NameRoom = 210;
 
     private NpcBubble bubble = null!;
     private UiBox left = null!, right = null!;
     private Button btnDirectMove = null!;
 
-    /// <summary>The rows for arrows at both edges of the screen.</summary>
-    public required (IUi Left, IUi Right) Edges { get; init; }
+    /// <summary>Whether the character's name hangs near a place of the screen.</summary>
+    public bool IsNear(Vector2 place) => bubble.Object.IsVisible && Vector2.Distance(bubble.Box.Offset, place) < NameRoom;
 
     protected StarSquareNpc? Npc { get; private set; }
 
@@ -42,7 +40,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         var isNear = Npc.Section == Street.starSquareSection && MathF.Abs(way) < Near;
         left.Shown(!isNear && way < 0);
         right.Shown(!isNear && way > 0);
-        if (bubble.Object.IsShown) bubble.Box.Offset = Street.eye.OnCanvas(Npc.Above(BubbleHeight), Box);
+        if (bubble.Object.IsShown) bubble.Box.Offset = Street.eye.OnCanvas(Npc.PlatePlace, Box);
     }
 
     /// <summary>Shows the character, if the street has a free place.</summary>
@@ -52,7 +50,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         Npc = Street.npcFactory.PresetNpc(type, Street.SectionCount, scale);
         if (Npc == null) return;
         Npc.Dress<T>(record);
-        Npc.ShowName(record);
+        bubble.Name(record);
         Street.npcFactory.Refresh();
         btnDirectMove.Shown(true);
         Listen(type);
@@ -79,14 +77,16 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
     /// <param name="answer">The text of the button at the bubble.</param>
     /// <param name="leaving">What stands over the time until the character leaves.</param>
     /// <param name="place">The character's place in the row of buttons: the first or the second.</param>
-    protected void AddWays(string answer, string leaving, int place)
+    /// <param name="hasSparks">Whether some rise at the character's feet.</param>
+    protected void AddWays(string answer, string leaving, int place, bool hasSparks = false)
     {
-        left = AddArrow(Edges.Left, Anchor.Left, "arrow_left");
-        right = AddArrow(Edges.Right, Anchor.Right, "arrow_right");
         bubble = this.AddPart(new NpcBubble(Speak, answer, Talk) { IsOpenToTalk = () => IsOpenToTalk, Price = () => Price }).Hidden();
-        btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 250 + 180 * place, -16).Size(60, 60).Hidden().OnTap(GoThere, rest: 30);
-        btnDirectMove.AddLabel("", Styles.Small with { Size = 15 }, Anchor.Left).At(Anchor.Left, 66, 14).Size(112, 22).Say(leaving).MinSize = 10;
-        TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 19 }, Anchor.Left).At(Anchor.Left, 66, -10).Size(112, 28);
+        if (hasSparks) bubble.AddSparks(HudSparks.Glimmer with { Radius = 70 }, true).Object.LocalPosition = new Vector3(0, -350, 0);
+        btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 250 + 186 * place, -16).Size(60, 60).Hidden().OnTap(GoThere, rest: 30);
+        left = AddArrow(Anchor.BottomLeft, -8, "arrow_left");
+        right = AddArrow(Anchor.BottomRight, 8, "arrow_right");
+        btnDirectMove.AddLabel("", Styles.Small with { Size = 15 }, Anchor.Left).At(Anchor.Left, 72, 14).Size(106, 22).Say(leaving).MinSize = 10;
+        TimeLeftText = btnDirectMove.AddLabel("", Styles.Heading with { Size = 19 }, Anchor.Left).At(Anchor.Left, 72, -10).Size(106, 28);
         TimeLeftText.MinSize = 12;
         Street.npcFactory.EnteredChanged += Listen;
     }
@@ -96,11 +96,10 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         if (StarSquareManager.instance is { } street) street.npcFactory.EnteredChanged -= Listen;
     }
 
-    private UiBox AddArrow(IUi row, Anchor edge, string arrow)
+    private UiBox AddArrow(Anchor corner, float x, string arrow)
     {
-        var way = row.AddButton("panel_notice").Named(arrow).Size(96, 56).Hidden().OnTap(GoThere, rest: 30);
-        way.AddImage("icon_" + arrow).Untouchable().At(edge, edge == Anchor.Left ? 10 : -10, 0).Size(32, 32);
-        way.AddImage("icon_" + sign).Untouchable().At(edge, edge == Anchor.Left ? 46 : -46, 0).Size(34, 34);
+        var way = btnDirectMove.AddImage("button_round_primary").Untouchable().Named(arrow).At(corner, x, -6).Size(30, 30).Hidden();
+        way.AddImage("icon_" + arrow).Untouchable().At(0, 1).Size(18, 18);
         return way.Box;
     }
 

@@ -38,7 +38,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
         else Leave();
     }
 
-    protected override void Build() => AddWays("vendor_look", "vendor_leaves", 0);
+    protected override void Build() => AddWays("vendor_look", "vendor_leaves", 0, hasSparks: true);
 
     protected override string Speak() => VendorLines.Get(Vendor.blueprintId == 0 ? EVendorLine.NothingLeft : Vendor.isSold ? EVendorLine.BuyAfter : EVendorLine.BuyBefore);
 

@@ -17,6 +17,7 @@ public sealed class StarSquareVendorUI : UiPart
     private AvatarWindow avatar = null!;
     private Label txtDialog = null!;
     private StarSquareVendorRoulette roulette = null!;
+    private Particles rouletteFx = null!;
     private Image overlap = null!, soldOut = null!;
     private Button btnRouletteStart = null!, btnConfirm = null!, btnCancel = null!;
     private PriceButton btnBuy = null!, btnResearch = null!;
@@ -69,6 +70,7 @@ public sealed class StarSquareVendorUI : UiPart
         var productViewer = panel.Content.AddWell().Along(Edge.Top, 240, new Margins(60, 10, 60, 0)).Box;
         productViewer.AddImage("icon_help").Untouchable().Size(110, 110).Opacity(0.25f);
         roulette = productViewer.AddPart(new StarSquareVendorRoulette()).Fill(10);
+        rouletteFx = productViewer.AddSparks(HudSparks.Collect with { Count = 14, Radius = 90, Size = 30 });
         overlap = AddSign("vendor_owned", "panel_notice");
         soldOut = AddSign("vendor_sold", "panel_notice_urgent");
         btnRouletteStart = panel.Content.AddPrimary("vendor_spin").Named("Spin").At(Anchor.Bottom, 0, 90).OnTap(SetRoulette, rest: 30);
@@ -130,7 +132,12 @@ public sealed class StarSquareVendorUI : UiPart
         Show(roulette.Box);
         SoundManager.PlayOneShot(ESOUND_EFFECT.star_square_vendor_Roulette);
         Cheer();
-        roulette.StartRolling(Offer.rouletteIds, Offer.realIndex, ViewProduct);
+        rouletteFx.Play();
+        roulette.StartRolling(Offer.rouletteIds, Offer.realIndex, () =>
+        {
+            rouletteFx.Play();
+            ViewProduct();
+        });
     }
 
     private void ViewProduct()

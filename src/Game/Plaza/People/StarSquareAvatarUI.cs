@@ -1,34 +1,51 @@
 using System.Numerics;
+using GameLib.Avatar;
 using GameLib.Foundation;
+using GameLib.Player;
 using GameLib.Social;
 using GameLib.Wire;
 using R3;
 
 namespace GameLib.Plaza;
 
-/// <summary>The panel at another player: a button to ask for a heart, their info, their mood, and their comment.</summary>
-public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareMainUI main) : UiPart, ILateUpdated
+/// <summary>
+/// What belongs to another player, all of it above their head: the name, marks and mood, and a heart to ask for. For some seconds a comment
+/// takes its place.
+/// </summary>
+public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareMainUI main) : UiPart
 {
     /// <summary>All in seconds.</summary>
     private const float FoldTime = 0.15f, Staying = 4;
 
     private const float Thanking = 3;
 
-    /// <summary>How far the mood is from the middle of the face, and how near the player, in units of the street, stands in its way.</summary>
-    private const float BesideFace = 92, InTheWay = 4.2f;
+    /// <summary>How wide a comment may be, and what its panel needs beside the text.</summary>
+    private const float LeastTalk = 190, MostTalk = 280, BesideText = 44;
 
-    /// <summary>How wide a comment may be, what its panel needs beside the text, and how far it stays from the window's edges.</summary>
-    private const float LeastTalk = 210, MostTalk = 330, BesideText = 44, Margin = 8;
+    private const float HalfHead = 66, HeadHeight = 110;
 
-    private Button heartBtn = null!, infoBtn = null!;
+    /// <summary>How high a comment hangs, for its tail.</summary>
+    private const float Tail = 18;
+
+    private UiBox above = null!, talkPanel = null!;
+    private StreetPlate plate = null!;
+    private LevelBadge_UI level = null!;
+    private FashionMark_UI fashion = null!;
+    private MasterTokenMark master = null!;
+    private UIStateEmoticon emoticon = null!;
+    private Button heartBtn = null!;
     private Image heartEffect = null!, tail = null!;
-    private UiBox talkPanel = null!;
     private UIFlowText txtNickname = null!;
     private Label txtComment = null!;
-    private UIStateEmoticon emoticon = null!;
 
-    /// <summary>Whether the buttons hang to the left of the dancer.</summary>
-    public bool IsLeft { private get; set; }
+    /// <summary>How large that is what hangs there now.</summary>
+    public Vector2 Extent => talkPanel.Object.IsShown ? talkPanel.Size + new Vector2(0, Tail) : plate.Ground.Box.Size;
+
+    /// <summary>Where the player's head is on the screen.</summary>
+    public Rect Head => new(Box.Offset - new Vector2(HalfHead, HeadHeight), new Vector2(2 * HalfHead, HeadHeight));
+
+    /// <summary>Where it lies on the screen.</summary>
+    public Rect Area => new(Box.Offset + new Vector2(above.Offset.X - Extent.X / 2, 0), Extent);
 
     /// <summary>Shows who stands there now.</summary>
     public void SetAvatarUI()
@@ -38,7 +55,12 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
             passing.Object.CancelTweens();
             passing.Hidden();
         }
-        emoticon.Set(avatar.mineInfo.avatar.e);
+        var info = avatar.mineInfo.avatar;
+        plate.Shown(true).Set(info);
+        level.Set(LevelDataTable.GetUserLevelFromExp(info.exp));
+        fashion.Set(info.fp);
+        master.Shown(info.m != 0).Set(info.m);
+        emoticon.Set(info.e);
         ShowHeart();
     }
 
@@ -50,67 +72,57 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         var comment = StarSquareManager.instance!.GetOtherUserComment(info.sn).AsOneLine();
         txtComment.Text = comment.Length > 0 ? comment : LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_DEFAULT_COMMENT");
         talkPanel.Width(Math.Clamp(txtComment.PreferredWidth + BesideText, LeastTalk, MostTalk)).Shown(true);
+        plate.Hidden();
         txtNickname.Set(info.avatar.nick, false);
         talkPanel.Object.LocalScale = new Vector3(1, 0, 1);
         talkPanel.Object.ScaleTo(Vector3.One, FoldTime).Ease(Ease.OutBack)
-            .OnEnd(() => talkPanel.Object.ScaleTo(new Vector3(1, 0, 1), FoldTime).Delay(Staying).Ease(Ease.InBack).OnEnd(() => talkPanel.Hidden()));
+            .OnEnd(() => talkPanel.Object.ScaleTo(new Vector3(1, 0, 1), FoldTime).Delay(Staying).Ease(Ease.InBack).OnEnd(() =>
+            {
+                talkPanel.Hidden();
+                plate.Shown(true);
+            }));
     }
 
-    public void LateUpdate()
+    /// <summary>Hangs it above a place of the screen.</summary>
+    /// <param name="head">The top of the player's head.</param>
+    /// <param name="middle">Where there is room for it, which may be a little to one side.</param>
+    public void Hang(Vector2 head, float middle)
     {
-        var street = StarSquareManager.instance!;
-        Box.Offset = street.eye.OnCanvas(avatar.Face, main.Box);
-        var way = street.playerAvatar.X - avatar.Object.LocalPosition.X;
-        var isOut = MathF.Abs(Box.Offset.X) > main.Box.Width / 2;
-        var aside = ButtonSides.Aside * street.eye.UnitOn(main.Box);
-        // Who is beyond the window's edge takes them along.
-        var side = isOut ? MathF.CopySign(aside, Box.Offset.X) : IsLeft ? -aside : aside;
-        if (infoBtn.Box.Offset.X != side)
-        {
-            heartBtn.At(side, -40);
-            infoBtn.At(side, -98);
-        }
-        var face = isOut ? MathF.CopySign(BesideFace, Box.Offset.X) : way is < 0 and > -InTheWay ? BesideFace : -BesideFace;
-        if (emoticon.Box.Offset.X != face) emoticon.At(face, 20);
-        avatar.Comment = talkPanel.Object.IsShown ? KeepInWindow(street.eye) : null;
+        Box.Offset = head;
+        var shift = middle - head.X;
+        if (above.Offset.X == shift) return;
+        above.Offset = new Vector2(shift, 0);
+        plate.PointAt(-shift);
+        tail.At(Anchor.Bottom, Math.Clamp(-shift, -talkPanel.Width * 0.4f, talkPanel.Width * 0.4f), -20);
     }
 
     protected override void Build()
     {
-        this.Size(250, 330);
+        this.Size(0, 0);
         // A tap on the head shows the player's comment.
-        this.AddTouchArea().Size(90, 90).At(0, -10).Clicks.Subscribe(_ => ShowComment());
-        heartBtn = this.AddButton().Named("Heart").Size(60, 60).OnTap(HeartRequest);
-        heartBtn.AddImage("button_round").Untouchable().Fill();
-        heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Fill(11);
-        infoBtn = this.AddIconButton("info").Named("Info").Size(46, 46).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
-        emoticon = this.AddPart(new UIStateEmoticon(hasText: false)).At(-BesideFace, 20);
-        heartEffect = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(54, 54).At(0, 150).Hidden();
+        this.AddTouchArea().Size(90, HeadHeight).At(0, -HeadHeight / 2).Clicks.Subscribe(_ => ShowComment());
+        above = this.AddBox("Above").Size(0, 0);
+        plate = above.AddPart(new StreetPlate());
+        plate.Ground.IsTouchable = true;
+        plate.Ground.Named("Info").Box.Object.Add(new Button()).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(avatar.mineInfo.sn), rest: 30);
+        var marks = plate.Ground.AddRow(5, Anchor.Center).Height(44).Fit(width: true, height: false);
+        level = marks.AddPart(new LevelBadge_UI()).Scale(0.42f).Size(32, 32);
+        fashion = marks.AddPart(new FashionMark_UI()).Size(32, 32);
+        master = marks.AddPart(new MasterTokenMark()).Size(32, 32);
+        emoticon = marks.AddPart(new UIStateEmoticon(hasText: false)).Scale(0.75f).Size(33, 33);
+        heartBtn = marks.AddButton().Named("Heart").Size(52, 44).OnTap(HeartRequest);
+        heartBtn.AddImage("button_round").Untouchable().Size(46, 46);
+        heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Size(30, 30);
+        heartEffect = marks.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(36, 36).Hidden();
 
-        // It takes the place of the nameplate, whose name it repeats, and stays below the ways to the vendor and the boss.
-        talkPanel = this.AddBox("Talk").At(Anchor.Top, 0, 14).Size(MostTalk, 104).Pivot(0.5f, 0).Hidden();
-        talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
+        talkPanel = above.AddBox("Talk").At(Anchor.Bottom, 0, Tail).Size(MostTalk, 88).Pivot(0.5f, 0).Hidden();
+        // Whoever was about to touch what it covers doesn't run.
+        talkPanel.AddImage("panel_tooltip").Fill();
         tail = talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
-        txtNickname = talkPanel.AddPart(new UIFlowText(Styles.Body with { Size = 18, Colour = Colour.Parse("#B02A7A") })).Along(Edge.Top, 26, new Margins(18, 8, 18, 0));
-        txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 21, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 34, 18, 10));
+        txtNickname = talkPanel.AddPart(new UIFlowText(Styles.Body with { Size = 17, Colour = Colour.Parse("#B02A7A") })).Along(Edge.Top, 24, new Margins(18, 7, 18, 0));
+        txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 20, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 30, 18, 9));
         txtComment.MinSize = 11;
         main.hearts.isHeartRequest.Subscribe(_ => ShowHeart()).AddTo(this);
-    }
-
-    /// <summary>The tail still points at who speaks, and whoever leaves the window takes the comment along.</summary>
-    /// <returns>Where on the street it hangs, and half of its width there.</returns>
-    private (float X, float Half) KeepInWindow(StreetEye eye)
-    {
-        var (x, edge, half) = (Box.Offset.X, main.Box.Width / 2, talkPanel.Width / 2);
-        var reach = MathF.Max(0, edge - half - Margin);
-        var shift = Math.Clamp(x, -reach, reach) - Math.Clamp(x, -edge, edge);
-        if (talkPanel.Offset.X != shift)
-        {
-            talkPanel.Offset = talkPanel.Offset with { X = shift };
-            tail.Box.Offset = tail.Box.Offset with { X = Math.Clamp(-shift, -half * 0.8f, half * 0.8f) };
-        }
-        var unit = eye.UnitOn(main.Box);
-        return (eye.X + (x + shift) / unit, half / unit);
     }
 
     private void ShowHeart() => heartBtn.Shown(avatar.mineInfo.hReq == 1 && main.hearts.isHeartRequest.Value);

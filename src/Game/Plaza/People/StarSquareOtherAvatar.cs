@@ -20,9 +20,6 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>How high they stand above the player, who is nearer, and how high and in how many seconds they hop aside.</summary>
     private const float Ground = 0.25f, Hop = 0.3f, HopTime = 0.3f;
 
-    /// <summary>Above the ground, in units of the street.</summary>
-    private const float StandingFace = 4.4f, SeatedFace = 3.2f;
-
     private readonly StreetEye eye;
     private AvatarSetupFrame frame = null!;
     private StreetSpot spot;
@@ -34,23 +31,8 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>The player who stands here; an empty record for nobody.</summary>
     public SOtherInfo mineInfo { get; private set; } = new();
 
-    /// <inheritdoc cref="StreetPlate.HeightOf"/>
-    public float NameHeight => StreetPlate.HeightOf(frame);
-
-    /// <summary>The middle of the comment above, and half of its width, in units of the street. Null while there is none.</summary>
-    public (float X, float Half)? Comment { get; set; }
-
-    /// <summary>Whether a comment takes the place of the name.</summary>
-    public bool IsNameCovered
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            ShowName();
-        }
-    }
+    /// <summary>Where their plate hangs. Who sits has it as high as who stands, or it would lie over whoever stands beside the bench.</summary>
+    public Vector3 PlatePlace => StreetPlate.Above(frame);
 
     public bool IsTaken => mineInfo.sn != 0;
 
@@ -68,8 +50,6 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         frame.Object.IsShown = true;
         frame.SetAsync<StarSquareOtherController>(_info.avatar, "AVATAR");
         frame.avatar_!.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
-        frame.CreateGrade(_info.avatar, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
-        frame.avatarGrade_?.grade?.Limit(StreetPlate.NameWidth, StreetPlate.LeastName);
         SetState(Rest);
     }
 
@@ -93,16 +73,12 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
             Object.LocalPosition = new Vector3(float.Lerp(from, free, share), Ground + (spot.IsSeat ? 0 : Hop * MathF.Sin(MathF.PI * share)), 0));
     }
 
-    /// <summary>Where what belongs to somebody hangs: beside the face, which is lower on a bench.</summary>
-    public Vector3 Face => Object.Position + new Vector3(0, spot.IsSeat ? SeatedFace : StandingFace, 0);
-
     public void Update()
     {
         var isFar = IsTaken && MathF.Abs(spot.X - eye.X) > eye.HalfWidth + Margin;
         if (isFar == isCulling) return;
         isCulling = isFar;
         frame.Object.IsShown = !isFar;
-        ShowName();
         SetState(isFar ? EStarSquareAvatarState.None : Rest);
     }
 
@@ -129,8 +105,6 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
                 break;
         }
     }
-
-    private void ShowName() => frame.avatarGrade_?.isShowAvatarGradeUI = !isCulling && !IsNameCovered;
 
     protected override void OnAttach() =>
         frame = new SceneObject("Other", Object) { LocalScale = new Vector3(Size), LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer) }.Add<AvatarSetupFrame>();

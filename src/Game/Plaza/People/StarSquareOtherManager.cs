@@ -33,35 +33,13 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
     }
 
-    /// <summary>Whether somebody's comment hangs where the name of who stands at a place would be.</summary>
-    public bool IsNameCovered(float x)
-    {
-        foreach (var avatar in streetAvatars)
-            if (avatar is { IsTaken: true, Comment: { } comment } && MathF.Abs(comment.X - x) < comment.Half + StreetPlate.HalfName)
-                return true;
-        return false;
-    }
-
-    /// <summary>Lets nobody be hidden by the player, nor a name by a comment.</summary>
+    /// <summary>Lets nobody be hidden by the player.</summary>
     /// <param name="player">Where the player stands; null while running by.</param>
     public void MakeRoom(float? player)
     {
         foreach (var avatar in streetAvatars)
-        {
-            if (!avatar.IsTaken) continue;
-            avatar.StepAside(player);
-            avatar.IsNameCovered = IsNameCovered(avatar.Object.LocalPosition.X);
-        }
-    }
-
-    /// <summary>How high above the street the highest name hangs near a place; less than everything where nobody stands.</summary>
-    public float NameAt(float x)
-    {
-        var highest = float.NegativeInfinity;
-        foreach (var avatar in streetAvatars)
-            if (avatar.IsTaken && MathF.Abs(avatar.Object.LocalPosition.X - x) < StreetPlate.Reach)
-                highest = MathF.Max(highest, avatar.NameHeight);
-        return highest;
+            if (avatar.IsTaken)
+                avatar.StepAside(player);
     }
 
     public void SetHeartAnimPlay(long _sn) => Array.Find(streetAvatars, avatar => avatar.mineInfo.sn == _sn)?.SetState(EStarSquareAvatarState.HeartMotion);

@@ -18,11 +18,7 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
     /// <summary>In seconds: how long it waits before a gesture, and how fast it turns.</summary>
     private const float ShortestRest = 20, LongestRest = 30, TurnTime = 0.05f;
 
-    /// <summary>In seconds, for the name to rise above another.</summary>
-    private const float RiseTime = 0.15f;
-
     private AvatarSetupFrame frame = null!;
-    private float rise;
     private float angle = ToViewer;
     private Tween turning;
 
@@ -32,8 +28,7 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         set => Object.LocalPosition = Object.LocalPosition with { X = value };
     }
 
-    /// <inheritdoc cref="StreetPlate.HeightOf"/>
-    public float NameHeight => StreetPlate.HeightOf(frame);
+    public Vector3 PlatePlace => StreetPlate.Above(frame);
 
     private StarSquarePlayerController Controller => (StarSquarePlayerController)frame.avatarController_!;
 
@@ -43,22 +38,7 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         frame.SetAsync<StarSquarePlayerController>(record, "AVATAR");
         frame.avatar_!.Object.GetOrAdd<StarSquareStepSound>();
         frame.avatar_.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
-        frame.CreateGrade(record, StreetPlate.Height, StreetPlate.Scale, "AVATAR");
         SetState(EStarSquareAvatarState.Idle);
-    }
-
-    /// <summary>Keeps the name clear of another one, and hides it where it would lie below a comment or over the currencies.</summary>
-    /// <param name="other">How high above the street that one hangs.</param>
-    public void PlaceName(float other, bool isCovered)
-    {
-        if (frame.avatarGrade_ is not { } name) return;
-        var atRest = NameHeight - rise;
-        var goal = MathF.Max(0, other + StreetPlate.Rise - atRest);
-        name.isShowAvatarGradeUI = !isCovered && atRest + goal < StreetPlate.Highest;
-        if (rise == goal) return;
-        rise += Math.Clamp(goal - rise, -1, 1) * MathF.Min(1, World.Clock.Delta / RiseTime);
-        if (MathF.Abs(goal - rise) < 0.01f) rise = goal;
-        name.RefreshGradeHight(StreetPlate.Height + rise);
     }
 
     /// <param name="degrees">One of <see cref="ToLeft"/>, <see cref="ToRight"/> and <see cref="ToViewer"/>.</param>

@@ -1,25 +1,54 @@
+using System.Numerics;
 using GameLib.Avatar;
+using GameLib.Foundation;
+using GameLib.Wire;
 
 namespace GameLib.Plaza;
 
-/// <summary>The nameplates of the street, in its units.</summary>
-public static class StreetPlate
+/// <summary>What hangs above a head on the street, on a dark ground: the name, and below it whatever else belongs to its dancer.</summary>
+public sealed class StreetPlate : UiPart
 {
-    /// <summary>Above the hips.</summary>
-    public const float Height = 3.7f, Scale = 0.0125f;
+    /// <summary>In units of the canvas. With longer names it would reach a neighbour's.</summary>
+    private const float MostName = 156;
 
-    /// <summary>In units of the plate: longer names would reach whoever stands next, and smaller letters can't be read.</summary>
-    public const float NameWidth = 250, LeastName = 24;
+    /// <summary>A little below the ground's lower edge.</summary>
+    private const float TailPlace = -4;
 
-    /// <summary>Names of two who stand nearer than this would lie over each other, and how far above another the player's then hangs.</summary>
-    public const float Reach = 2.7f, Rise = 1.35f;
+    /// <summary>From the feet to the tallest head of hair, in metres.</summary>
+    private const float Tallest = 1.42f;
 
-    /// <summary>Above the ground. From here on a name would lie over the currencies.</summary>
-    public const float Highest = 8.4f;
+    private AGradeMark_UI grade = null!;
+    private Label name = null!;
+    private Image tail = null!;
 
-    /// <summary>Of a name with its marks. Whoever has a comment hanging there does without for so long.</summary>
-    public const float HalfName = 1.5f;
+    /// <summary>As large as what it holds.</summary>
+    public Image Ground { get; private set; } = null!;
 
-    /// <summary>How high above the street somebody's name hangs.</summary>
-    public static float HeightOf(AvatarSetupFrame frame) => frame.Object.Position.Y + (frame.avatarGrade_?.grade?.AboveGround ?? 0);
+    /// <summary>Where it lies on the screen on which it hangs.</summary>
+    public Rect Area => new(Box.Offset - new Vector2(Ground.Box.Width / 2, 0), Ground.Box.Size);
+
+    public TextStyle Name { private get; init; } = Styles.Heading with { Size = 21, Outline = 2 };
+
+    /// <summary>Where somebody's plate hangs: above whatever is worn on the head, and out of sight until the clothes are there.</summary>
+    public static Vector3 Above(AvatarSetupFrame frame) =>
+        (frame.avatar_?.Object ?? frame.Object).Position + new Vector3(0, (Tallest + (frame.avatar_?.Headroom ?? 0)) * frame.Object.LocalScale.Y, 0);
+
+    /// <summary>Points at a head that is a little to one side.</summary>
+    public void PointAt(float x) => tail.At(Math.Clamp(x, -Ground.Box.Width / 3, Ground.Box.Width / 3), TailPlace);
+
+    public void Set(in SAvatarInfo info)
+    {
+        grade.Set(info.grade);
+        name.Text = info.nick;
+    }
+
+    protected override void Build()
+    {
+        this.Size(0, 0);
+        tail = this.AddImage("panel_tooltip_tail").Untouchable().At(0, TailPlace).Size(24, 16).Tint(Colour.Parse("#1B1146E6"));
+        Ground = this.AddImage("panel_counter").Untouchable().AsColumn(2, Anchor.Center, new Margins(16, 4, 16, 6)).At(Anchor.Bottom).Fit(width: true);
+        var line = Ground.AddRow(4, Anchor.Center).Fit(width: true);
+        grade = line.AddPart(new AGradeMark_UI()).Scale(0.4f).Size(37, 34);
+        name = line.AddLabel("", Name).Fit(width: true, maxWidth: MostName).AsName();
+    }
 }

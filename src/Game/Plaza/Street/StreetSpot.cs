@@ -5,7 +5,7 @@ namespace GameLib.Plaza;
 public readonly record struct StreetSpot(float X, bool IsSeat = false)
 {
     /// <summary>In units: between the middles of two side by side, and how far from its middle one can sit on a bench.</summary>
-    private const float Elbowroom = 1.9f, HalfBench = 1.5f;
+    private const float Elbowroom = 2.35f, HalfBench = 1.5f;
 
     /// <summary>Where whoever has this place is seen beside somebody else.</summary>
     public float Beside(float other)

@@ -42,6 +42,7 @@ public sealed class StarSquareWorldBossUI : UiPart
     private ListView<ItemWorldBossRank> rankerScroll = null!;
     private TabBar tabs = null!;
     private Label txtTargetScore = null!, txtRemainTime = null!, txtNpcName = null!, txtNpcDialog = null!;
+    private AGradeMark_UI grade = null!;
     private SkillSummary perfSkill = null!;
     private Button btnPlay = null!;
     private UiBox useHeartFx = null!;
@@ -62,6 +63,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         avatar.Frame.SetAsync<WorldBossController>(boss, "AVATAR");
         avatar.Frame.PlayOnceAnim(Row.emotion);
         txtNpcName.Text = boss.nick;
+        grade.Set(Row.grade);
         txtNpcDialog.Text = Greeting();
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
         btnPlay.IsInteractable = true;
@@ -85,6 +87,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         this.AddBlocker(0.6f);
         avatar = this.AddPart(new AvatarWindow { Section = (0.1f, 1.5f) }).At(-350, -20).Size(460, 580);
         var talk = this.AddImage("panel_tooltip").Untouchable().At(-350, -280).Size(520, 112);
+        grade = talk.AddPart(new AGradeMark_UI()).At(Anchor.TopLeft, -14, 22);
         txtNpcName = talk.AddLabel("", Styles.Body with { Size = 20, Colour = Colour.Parse("#C01C48") }).Along(Edge.Top, 28, new Margins(20, 10, 20, 0));
         txtNpcDialog = talk.AddLabel("", Styles.Body with { Size = 23, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(20, 36, 20, 10));
         txtNpcDialog.MinSize = 13;

@@ -21,4 +21,7 @@ public sealed record SContestInfo
 
     /// <summary>The player's own entry.</summary>
     public SContestEntry player = new();
+
+    /// <summary>Two to choose from, for whoever hasn't entered a contest of ideal types.</summary>
+    public List<SContestEntry> leaders = [];
 }

@@ -65,11 +65,7 @@ internal static class MissionPictures
             canvas.Candy(plate, Palette.Blocks[index % 6], 10, 0.7f);
             Emblems.Raise(canvas, GlyphPictures.Get(sign).At(40, 40, 1.2f), Palette.Blocks[index % 6]);
         })),
-        .. Sets.SelectMany((set, index) => new PictureSource[]
-        {
-            new("img_timemission", $"time_mission_title_{index + 1:000}", 720, 200, canvas => Race(canvas, 720, 200, set)),
-            new("img_timemission", $"time_mission_list_{index + 1:000}", 360, 160, canvas => Race(canvas, 360, 160, set)),
-        }),
+        .. Sets.Select((set, index) => new PictureSource("img_timemission", $"time_mission_list_{index + 1:000}", 360, 160, canvas => Race(canvas, 360, 160, set))),
     ];
 
     /// <summary>Missions that end at a time: what they count, what waits at their end, and their colour.</summary>
