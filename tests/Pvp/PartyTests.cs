@@ -40,6 +40,20 @@ public sealed class PartyTests : GameFixture
         Assert.False(heart.IsOn);
     }
 
+    /// <summary>The master begins it at any moment.</summary>
+    [Fact]
+    public void WhoTalksAsTheSearchBeginsDoesntEndItWithTheChat()
+    {
+        var (lobby, chat) = (OpenLobby(), CommonUIInstance.instance.chatPresenter);
+        chat.OpenMainChatWindow();
+        CommonModulesInstance.instance.pvpBattleRoyal.battleRoyalState.Value = EBattleRoyalConnectState.WaitForUserJoin;
+        foreach (var isSearching in (bool[])[true, false])
+        {
+            PressEscape();
+            Assert.Equal((false, isSearching), (chat.mainChatWindow.Object.IsShown, lobby.Object.GetBelow<BattleRoyalMatching>()!.Object.IsShown));
+        }
+    }
+
     /// <summary>Nothing behind it could be touched.</summary>
     [Theory]
     [InlineData("BattleRoyal", "Kick", 5)]

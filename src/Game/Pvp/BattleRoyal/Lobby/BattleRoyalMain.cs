@@ -128,6 +128,8 @@ public sealed class BattleRoyalMain : MenuScreen
         room.Begin();
     }
 
+    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, GoBack);
+
     protected override void OnDestroy() => startCoolTime.Dispose();
 
     /// <summary>The others hear that the player has gone, and not that the line is lost.</summary>
@@ -135,6 +137,13 @@ public sealed class BattleRoyalMain : MenuScreen
     {
         room.LeaveRoom();
         OnExit();
+    }
+
+    /// <summary>A search begins below whatever a guest looks at, such as the chat, which the key has to close first.</summary>
+    private void GoBack()
+    {
+        if (matching.Object.IsShown) matching.Cancel();
+        else Leave();
     }
 
     private void Left()

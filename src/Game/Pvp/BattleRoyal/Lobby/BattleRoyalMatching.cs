@@ -75,6 +75,11 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         btnMatchingCancel.IsInteractable = false;
     }
 
+    public void Cancel()
+    {
+        if (btnMatchingCancel.IsInteractable) main.GiveUp();
+    }
+
     protected override void Build()
     {
         const float step = PvpMatchingUserUI.Side + 6;
@@ -108,10 +113,6 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         pvpBattleRoyal_.battleRoyalAliveUserCount.Subscribe(this, static (count, panel) => panel.ShowCount(count)).AddTo(this);
     }
 
-    protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Cancel);
-
-    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
-
     private IEnumerator<Wait> PassTime(SAvatarInfo me)
     {
         for (var wave = 0; ; wave++)
@@ -124,11 +125,6 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
                 yield return Wait.Seconds(WaveStep);
             }
         }
-    }
-
-    private void Cancel()
-    {
-        if (btnMatchingCancel.IsInteractable) main.GiveUp();
     }
 
     private void ShowCount(int count)
