@@ -74,11 +74,12 @@ public sealed class PlayChatTests : PuzzleScreen
         }
     }
 
-    /// <summary>The strip appears where the button was that skips to the result.</summary>
+    /// <summary>The strip appears where the button was that skips to the result. Whoever talks at that moment sees the result, too.</summary>
     [Fact]
     public void WhoeverStillSkipsOpensNoChat()
     {
         Open(16);
+        Chat.OpenMainChatWindow();
         Part<PuzzleGamePresenter>().resulted!();
         World.Run(0.3f);
         Assert.False(IsOpenedByAClick());

@@ -28,6 +28,8 @@ public sealed class UIPreviewChat : UiPart
         this.At(isAside ? Anchor.BottomRight : Anchor.BottomLeft, isAside ? -Margin : Margin, height).Width(isAside ? ShortWidth : Width);
         Object.IsShown = true;
         this.Group().IsInteractable = !isAside;
+        // It would hide the result, and the back key would leave that unseen.
+        if (isAside) Chat.CloseMainChatWindow();
         if (isAside) Object.After(Deaf, () => this.Group().IsInteractable = true);
         lines.Page = Chat.msgContainer;
         // In another width the same lines are of another height.
