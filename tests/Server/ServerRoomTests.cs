@@ -118,6 +118,8 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         await guestChat.Next<NtfRoomInvitationArrvied>();
         guestChat.Dispose();
         Assert.Equal(new RcvDeclineRoomInvitation(guest.Number, "안갈래", 2), await hostChat.Next<RcvDeclineRoomInvitation>());
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, number, 1));
+        Assert.Equal(new RcvDeclineRoomInvitation(guest.Number, "안갈래", 2), await hostChat.Next<RcvDeclineRoomInvitation>());
     }
 
     [Fact]

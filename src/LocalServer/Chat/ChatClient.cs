@@ -57,7 +57,10 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
                 return true;
             case SndInviteToRoom invitation:
                 if (invitation.InviteType == 0) return Withdraw(invitation);
-                Send(new RcvInviteToRoom(MaySpeak() && Invite(invitation) ? done : notPossible));
+                var isAsked = MaySpeak() && Invite(invitation);
+                Send(new RcvInviteToRoom(isAsked ? done : notPossible));
+                // Parties wait for the friend's own answer.
+                if (!isAsked) Send(new RcvDeclineRoomInvitation(invitation.ToSn, World.Store.Look(store => store.Text($"SELECT nick FROM player WHERE sn = {invitation.ToSn}")) ?? "", unable));
                 return true;
             case SndDeclineRoomInvitation decline when chat.TakeInvitation(decline.ToSn, Player, out var declined):
                 Decline(decline.ToSn, declined, decline.RejectCode);
