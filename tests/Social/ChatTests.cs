@@ -34,6 +34,20 @@ public sealed class ChatTests : GameFixture
     }
 
     [Fact]
+    public void WhatIsHeldBackCanStillBeSaid()
+    {
+        var entry = new SceneObject("Canvas").Add(new Canvas()).AddPart(new ChatEntry(static _ => CommonModulesInstance.instance.chatBlocker.TrySendChat())).Object;
+        var field = entry.GetBelow<TextField>()!;
+        foreach (var isSaid in (bool[])[true, true, true, false])
+        {
+            World.Run(0.5f);
+            field.Text = "안녕!";
+            entry.Find("Send")!.Get<Button>()!.Click();
+            Assert.Equal(isSaid ? "" : "안녕!", field.Text);
+        }
+    }
+
+    [Fact]
     public void AnOutageIsToldOnceAndAnotherPlayerStartsAfresh()
     {
         Open();

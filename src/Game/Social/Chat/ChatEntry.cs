@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Net;
 using GameLib.Wire;
 
 namespace GameLib.Social;
@@ -34,6 +35,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     private void Send()
     {
         send(field.Text);
-        field.Text = "";
+        // What was held back can still be said later.
+        if (!CommonModulesInstance.instance.chatBlocker.IsChatBlocked) field.Text = "";
     }
 }
