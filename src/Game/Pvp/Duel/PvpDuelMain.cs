@@ -84,13 +84,13 @@ public sealed class PvpDuelMain : MenuScreen
         pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
         {
             // Without the connection nobody would ever say that the match is off.
-            if (state == LiveState.Lost && (lobby.progress.IsSearching || lobby.IsMakingRoom)) lobby.MatchingNothing("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
+            if (state == LiveState.Lost && (lobby.progress.IsSearching || lobby.IsMakingRoom)) lobby.MatchingNothing("SYS_POPUP_SOCKET_CONNECT_FAIL");
         }).AddTo(this.Stay);
         // Over the chat the server calls players into their match. One that has restarted doesn't know who was waiting.
         CommonModulesInstance.instance.netChatClient.state.Subscribe(this, static (state, lobby) =>
         {
             if (state == SockClient.State.Disconnected && pvpDuel.isRankQueueRegist && lobby.progress.IsSearching && !pvpDuel.live.IsProcessing())
-                lobby.MatchingNothing("SYS_POPUP_NETWORK_TIMEOUT_WAITING");
+                lobby.MatchingNothing("SYS_POPUP_SOCKET_CONNECT_FAIL");
         }).AddTo(this.Stay);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.PvP);
