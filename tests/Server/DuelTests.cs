@@ -39,6 +39,9 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         for (var i = 0; i < 2; i++) await one.Match.Send(new ReqPvpGamePlayerAttack(0, 2, 1, 4000, 0));
         await one.Refused(new ReqPvpGamePlayerAttack(0, 2, 1, 4000, 0));
 
+        // With this answer, all refusals have come.
+        await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_STATE));
+        await one.State(EDuelConnectState.PuzzlePlay);
         Turn(120);
         await one.State(EDuelConnectState.PuzzleEnd);
         // A blow that was on its way when the time was up is no offence.
