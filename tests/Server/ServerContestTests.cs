@@ -35,6 +35,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             Assert.InRange(contest.player.rating, 1, 5);
             Assert.NotEmpty((await player.Ask(new FNetProtocol.ContestReward.Req(contest.aNum))).obtains);
             await player.Refused(new FNetProtocol.ContestReward.Req(contest.aNum));
+            Assert.NotEmpty((await player.Ask(new FNetProtocol.ContestRanker.Req(contest.aNum, []))).entrant);
         }
         var bosses = (await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward;
         Assert.Single(bosses);

@@ -129,7 +129,8 @@ internal static class ContestRequests
 
     private static FNetProtocol.ContestRanker.Ack Rankers(Call call, FNetProtocol.ContestRanker.Req request)
     {
-        var contest = Find([.. Contest.Running(call), .. Ended(call)], request.aNum);
+        // Whoever has just taken a late prize still sees that contest in the list.
+        var contest = Find([.. Contest.Running(call), .. Contest.Ended(call), .. Contest.Before(call, weeksKept)], request.aNum);
         return new() { entrant = request.snList.Count == 0 ? Entries.Best(call, contest, best) : [.. request.snList.Distinct().Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] };
     }
 
