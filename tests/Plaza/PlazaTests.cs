@@ -205,6 +205,8 @@ public sealed class PlazaTests : GameFixture
         Until(static () => !Street.HasHearts, "the only heart");
         Screen.hearts.UpdateHeartState(0, Now + 60);
         Assert.False(film.IsShown);
+        // Until tomorrow the town doesn't invite anybody for hearts either.
+        Assert.Equal(ANetManager.Instance.dayEnd, PlayerInfo.Instance.starSquareNextHeartObtainTime);
     }
 
     [Fact]

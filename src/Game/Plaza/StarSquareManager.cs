@@ -58,8 +58,8 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Whether a window is open that the player has to leave before walking on.</summary>
     public bool isWindowOpen => CommonUIInstance.instance.help.Object.IsShown || StarSquareMainUI.instance is { isWindowOpen: true };
 
-    /// <summary>Whether somebody on the street may still give a heart today.</summary>
-    public bool HasHearts => people.Exists(static stretch => stretch.Exists(static other => other.hReq == 1));
+    /// <summary>Whether somebody on the street may still give a heart today. As long as nobody knows who is there, that may be.</summary>
+    public bool HasHearts => people.TrueForAll(static stretch => stretch.Count == 0) || people.Exists(static stretch => stretch.Exists(static other => other.hReq == 1));
 
     /// <summary>Which of the sceneries a stretch has.</summary>
     public static int SceneryOf(int section) => section % StreetScenery.Count;
