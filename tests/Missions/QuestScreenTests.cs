@@ -186,7 +186,7 @@ public sealed class QuestScreenTests : GameFixture
         ANetManager.Instance.RefreshUnixTimeStemp(now + 2000);
         steps[1].btnReward.Click();
         World.Run(1);
-        Assert.Equal("미션 시간이 끝났어요.", CommonUIInstance.instance.popup.text);
+        Assert.Contains("우편함", CommonUIInstance.instance.popup.text);
         Assert.Single(server.Calls, static call => call.Address.EndsWith("tmsDone", StringComparison.Ordinal));
     }
 

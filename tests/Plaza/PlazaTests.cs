@@ -29,6 +29,7 @@ public sealed class PlazaTests : GameFixture
         GameScenes.Define(World.Scenes);
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.STREET);
         _ = CommonUIInstance.instance;
+        ANetManager.Instance.RefreshUnixTimeStemp(Now);
         World.Scenes.Open("04.Street");
         Until(static () => Street.isLoadComplete, "the plaza");
         Meet();
@@ -205,8 +206,10 @@ public sealed class PlazaTests : GameFixture
         Until(static () => !Street.HasHearts, "the only heart");
         Screen.hearts.UpdateHeartState(0, Now + 60);
         Assert.False(film.IsShown);
-        // Until tomorrow the town doesn't invite anybody for hearts either.
+        // Nothing sends the player back here today.
         Assert.Equal(ANetManager.Instance.dayEnd, PlayerInfo.Instance.starSquareNextHeartObtainTime);
+        CommonUIInstance.instance.heartBuyWindow.Show();
+        Assert.Contains("내일", CommonUIInstance.instance.heartBuyWindow.Object.Find("Street")!.GetBelow<Label>()!.Text);
     }
 
     [Fact]

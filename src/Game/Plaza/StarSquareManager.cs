@@ -26,6 +26,9 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Who stands on each stretch, as the server told when the player last came to one.</summary>
     private List<List<SOtherInfo>> people = [];
 
+    /// <summary>The end of the day on which they came; 0 before that.</summary>
+    private long dayEnd;
+
     private List<SOtherDetail> detailInfo_ = [];
     private StreetScenery scenery = null!;
 
@@ -58,8 +61,8 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Whether a window is open that the player has to leave before walking on.</summary>
     public bool isWindowOpen => CommonUIInstance.instance.help.Object.IsShown || StarSquareMainUI.instance is { isWindowOpen: true };
 
-    /// <summary>Whether somebody on the street may still give a heart today. As long as nobody knows who is there, that may be.</summary>
-    public bool HasHearts => people.TrueForAll(static stretch => stretch.Count == 0) || people.Exists(static stretch => stretch.Exists(static other => other.hReq == 1));
+    /// <summary>Whether somebody on the street may still give a heart today.</summary>
+    public bool HasHearts => ANetManager.Instance.unixTimeStamp >= dayEnd || people.Exists(static stretch => stretch.Exists(static other => other.hReq == 1));
 
     /// <summary>Which of the sceneries a stretch has.</summary>
     public static int SceneryOf(int section) => section % StreetScenery.Count;
@@ -123,7 +126,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
             // All at once, so that it is known who has hearts left.
             OtherInfo.instance.RequestPreloadOtherInfos([.. streetPlayers_.SelectMany(StarSquareOtherManager.InOrder)], false, () =>
             {
-                people = [.. streetPlayers_.Select((_, section) => Standing(section))];
+                (people, dayEnd) = ([.. streetPlayers_.Select((_, section) => Standing(section))], ANetManager.Instance.dayEnd);
                 isStreetKnown = true;
             });
         });

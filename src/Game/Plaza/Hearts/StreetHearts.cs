@@ -47,8 +47,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     /// <summary>Says what to do with a full gauge, whom to ask for hearts, or that all have given theirs today. Then nobody waits for more.</summary>
     public void ShowHint()
     {
-        // Nothing elsewhere sends anybody here for them either.
-        if (!btn_HeartTrade.IsInteractable && !HasHearts) PlayerInfo.Instance.starSquareNextHeartObtainTime = ANetManager.Instance.dayEnd;
+        if (!HasHearts && !btn_HeartTrade.IsInteractable) PlayerInfo.Instance.starSquareNextHeartObtainTime = ANetManager.Instance.dayEnd;
         txtExplain.Say(btn_HeartTrade.IsInteractable ? "street_hearts_full" : HasHearts ? "street_hearts" : "street_hearts_tomorrow")
             .Tint(txt_HeartCount.Object.IsShown && HasHearts ? resting : awake);
         txt_HeartCount.Opacity(HasHearts ? 1 : 0);
