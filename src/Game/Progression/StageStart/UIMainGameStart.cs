@@ -111,6 +111,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     public override void ForceExit()
     {
+        Object.CancelTweens();
         mainPanel.Object.CancelTweens();
         perfSkillPopup.Object.CancelTweens();
         perfSkillPopup.Hidden();
