@@ -35,15 +35,25 @@ public sealed class PagesTests : MenuFixture
     [Fact]
     public void OnesOwnPlaceOnTheMapComesBeforeASlide()
     {
-        for (var chapter = 1; chapter <= 3; chapter++) PlayerInfo.Instance.puzzle.chapterInfoContainer[chapter] = new SChapters { chapter = chapter, stages = [] };
-        Enter();
-        Open(EMAIN_UI_TYPE.GAME_START);
-        var map = World.Scenes.Find("GameStart")!.Roots.Select(static root => root.GetBelow<GameStartChapterController>()).First(static found => found != null)!;
+        var map = OpenMap(3);
         map.SetArrowMove(true);
         World.Run(0.1f);
         map.SetCenterChapter(3);
         World.Run(1);
         Assert.Equal(3, map.CenterChapter);
+    }
+
+    /// <summary>The hand goes on outside of the window.</summary>
+    [Fact]
+    public void AChapterThatWasDraggedAllTheWayIsTheNext()
+    {
+        var map = OpenMap(3);
+        IDragged hand = map;
+        var touch = new Touch(new(10_000, 0), default, default);
+        hand.Dragged(touch);
+        hand.DragEnded(touch);
+        World.Run(1);
+        Assert.Equal(2, map.CenterChapter);
     }
 
     /// <summary>It would lead to the front page, and from there into a stage that never began.</summary>
@@ -56,5 +66,13 @@ public sealed class PagesTests : MenuFixture
         EscapeManager.instance.EscapePop();
         World.Run(1);
         Assert.Equal((ESCENE_TYPE.PVP_LOADING, EPuzzlePlayType.PvP1_1), (CommonModulesInstance.instance.sceneType, PlayerInfo.Instance.puzzle.gameType));
+    }
+
+    private GameStartChapterController OpenMap(int chapters)
+    {
+        for (var chapter = 1; chapter <= chapters; chapter++) PlayerInfo.Instance.puzzle.chapterInfoContainer[chapter] = new SChapters { chapter = chapter, stages = [] };
+        Enter();
+        Open(EMAIN_UI_TYPE.GAME_START);
+        return World.Scenes.Find("GameStart")!.Roots.Select(static root => root.GetBelow<GameStartChapterController>()).First(static found => found != null)!;
     }
 }

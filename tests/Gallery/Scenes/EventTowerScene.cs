@@ -16,8 +16,8 @@ public sealed class EventTowerScene : TestScene
         Step("the guest's", static () => Press<ItemEventStage>(1));
         Step("is new", static () => { });
         Step("and explained", static () => { });
-        Step("line by line", static () => Parts<EventTowerDialog>().ForEach(static dialog => dialog.btnNext.Click()));
-        Step("to the end", static () => Parts<EventTowerDialog>().ForEach(static dialog => dialog.btnNext.Click()));
+        Step("line by line", static () => CommonUIInstance.instance.gameStart.Object.GetBelow<EventTowerDialog>()!.Next());
+        Step("to the end", static () => CommonUIInstance.instance.gameStart.Object.GetBelow<EventTowerDialog>()!.Next());
         Step("the start", static () => { });
         Step("the tower's own panel", static () =>
         {

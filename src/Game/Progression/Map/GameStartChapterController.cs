@@ -156,7 +156,8 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
     private void Snap(float to, int next)
     {
         var from = chapter.Offset.X;
-        if (from == to) return;
+        // A hand may have dragged the next page all the way.
+        if (from == to && next == CenterChapter) return;
         slide = Object.Vary(from, to, MathF.Abs(from - to) / SnapSpeed, x => chapter.Offset = new Vector2(x, 0)).Ease(Ease.OutQuad).OnEnd(() =>
         {
             if (next != CenterChapter) SetCenterChapter(next);

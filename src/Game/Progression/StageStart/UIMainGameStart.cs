@@ -111,6 +111,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     public override void ForceExit()
     {
+        Object.CancelTweens();
         mainPanel.Object.CancelTweens();
         perfSkillPopup.Object.CancelTweens();
         perfSkillPopup.Hidden();
@@ -225,7 +226,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         btnFree.WithIcon(World.Single<Skin>().Picture("icon_video"));
         btnEventGameFreePlay = row.AddSecondary("UI_FREE").Named("btnEventGameFreePlay").Size(190, 84)
             .OnTap(static () => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_NOT_AVAILABLE")));
-        btnEventGameFreePlay.WithIcon(World.Single<Skin>().Picture("icon_video"));
+        btnEventGameFreePlay.WithIcon(World.Single<Skin>().Picture("icon_lock"));
         btnPlay = row.AddPrimary("UI_START").Named("btnPuzzlePlay").Size(300, 92).OnTap(Play);
         normalGame = btnPlay.AddBox("Heart").At(Anchor.TopRight, 8, 14).Size(96, 46);
         normalGame.AddImage("panel_counter").Untouchable().Fill();
