@@ -61,6 +61,23 @@ public sealed class RecordBookTests : GameFixture
         Assert.Equal((777, 1), (Den, server.Calls.Count));
     }
 
+    /// <summary>A friend who agrees elsewhere must not cost a move.</summary>
+    [Fact]
+    public void APlayIsNotInterruptedToAskForNews()
+    {
+        server.On((FNetProtocol.GetPlayerBalance.Req _) => new FNetProtocol.GetPlayerBalance.Ack { balance = new SMonetary { d = 777 } });
+        (server.Headers[ApiHeaders.Changes], server.Headers[ApiHeaders.ChangesBefore]) = ("9", "9");
+        Hear(7, 7, static () => Possessions.Instance.Take(new SMonetary { d = 100 }));
+        var root = CommonModulesInstance.instance;
+        root.RefreshSceneType(ESCENE_TYPE.INGAME);
+        root.netChatClient.Receive(new RecvChanges(9, 9, null));
+        World.Run(0.1f);
+        Assert.Equal((100, 0), (Den, server.Calls.Count));
+        root.RefreshSceneType(ESCENE_TYPE.MAIN);
+        World.Run(0.1f);
+        Assert.Equal((777, 1), (Den, server.Calls.Count));
+    }
+
     /// <summary>What seemed to have ended may last on.</summary>
     [Fact]
     public void OnceTheClockIsNoLongerAheadAllIsAskedForAnew()

@@ -145,7 +145,7 @@ public abstract class SockClient : Component, IUpdated
         lastRecieved_ = World.Clock.RealTime;
         if (packet is not RecvChanges changes) received.OnNext(packet);
         else if (changes.News != null && Packets.TryRead(changes.News, out var news)) ANetManager.Instance.Hear(new Stamp(changes.Since, changes.Now, 0), () => received.OnNext(news));
-        else ANetManager.Instance.Hear(new Stamp(changes.Now, changes.Now, 0), static () => { });
+        else CommonModulesInstance.instance.Start(LookFor(new Stamp(changes.Now, changes.Now, 0)));
     }
 
     protected override void OnWake()
@@ -158,6 +158,15 @@ public abstract class SockClient : Component, IUpdated
     }
 
     protected override void OnDestroy() => StopClient();
+
+    /// <summary>Has the game ask for what nobody tells. Each request blocks touches for a moment, which could cost a move in a play.</summary>
+    private static IEnumerator<Wait> LookFor(Stamp untold)
+    {
+        RecordBook.Instance.Hear(untold, static () => { });
+        yield return Wait.Until(static () => CommonModulesInstance.instance.sceneType != ESCENE_TYPE.INGAME);
+        // Somebody else may have signed in.
+        ANetManager.Instance.Hear(default, static () => { });
+    }
 
     private static string? Clean(string? text) => string.IsNullOrEmpty(text) ? text : StringHelper.FilterOutSlangs(text);
 
