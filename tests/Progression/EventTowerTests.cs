@@ -33,6 +33,13 @@ public sealed class EventTowerTests : GameFixture
         Assert.Equal(best, tower.eventStages[0].score);
     }
 
+    /// <summary>They may have done so on another machine.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(700, false)]
+    public void AStageThatThePlayerHasClearedIsNoNews(int score, bool isNews) =>
+        Assert.Equal(isNews, new SEventTower { eventStages = [new SEventStage { evNo = 1, score = score }] }.TryExistNewEventStage());
+
     /// <summary>A stage is open to its last second.</summary>
     [Theory]
     [InlineData(20, "1분")]

@@ -50,8 +50,8 @@ public sealed class SEventTower
         return true;
     }
 
-    /// <summary>Whether the player has never looked at some stage on this machine.</summary>
-    public bool TryExistNewEventStage() => eventStages.Exists(static stage => stage.evNo > 0 && TryNewEventStage(stage.evNo));
+    /// <summary>Whether there is a stage that the player has neither cleared nor ever looked at on this machine.</summary>
+    public bool TryExistNewEventStage() => eventStages.Exists(static stage => stage is { evNo: > 0, score: 0 } && TryNewEventStage(stage.evNo));
 
     /// <summary>Fetches the stages anew when one of them has ended.</summary>
     public void RefreshEventTower(Action? _callback)
