@@ -124,9 +124,11 @@ public partial class BattleRoyalPresenter
     {
         foreach (var row in news.UnderAttacks ?? [])
         {
-            if (row.Life == 0 && row.Attacker != row.Sn && !pvpBattleRoyal.deadUsers.Contains(row.Sn)) hud.CountKnockOut(row.Attacker);
+            var isKnockedOut = row.Life == 0 && row.Attacker != row.Sn && !pvpBattleRoyal.deadUsers.Contains(row.Sn);
             // Nobody knocks out themselves.
             UpdateUserSlots(row.Sn, row.Life, row.Box, row.Attacker == Me && row.Sn != Me);
+            // Afterwards, since whoever has just gone out leaves the crown to the next.
+            if (isKnockedOut) hud.CountKnockOut(row.Attacker);
             if (row.Life > 0) continue;
             if (row.Sn == Me || puzzleMgr_.state.CurrentValue == EPuzzleState.Result) AskForResult();
             if (row.Sn == Me) continue;
