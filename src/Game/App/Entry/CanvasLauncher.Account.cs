@@ -215,7 +215,8 @@ public partial class CanvasLauncher
 
     private void AskToStay()
     {
-        var left = TimeLeft.Until(ANetManager.Instance.accountDeleteTime);
+        // An hour that has begun counts, or the last one would read as none.
+        var left = TimeSpan.FromHours(Math.Ceiling(TimeLeft.Until(ANetManager.Instance.accountDeleteTime).TotalHours));
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETION_SCHEDULED").WithDuration(left.Days, left.Hours), Restore, () => Popup.CloseWindow(Logout));
     }
 
