@@ -35,7 +35,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
         offer.Shown(PlayerInfo.Instance.monetary.Has(offer.Cost));
         // Once its hearts are collected, the plaza has none for a while, unless one watches a film there; or for the rest of the day.
         var (until, now) = (PlayerInfo.Instance.starSquareNextHeartObtainTime, ANetManager.Instance.unixTimeStamp);
-        txtStreet.Text = LanguageDataTable.GetUILanguage(until <= now ? "topup_heart_street" : until == ANetManager.Instance.dayEnd ? "street_hearts_tomorrow" : "topup_heart_street_rests").With((until - now + 59) / 60);
+        txtStreet.Text = LanguageDataTable.GetUILanguage(until <= now ? "topup_heart_street" : until == ANetManager.Instance.dayEnd ? "topup_heart_street_tomorrow" : "topup_heart_street_rests").With((until - now + 59) / 60);
         // Nor may it end a play that is paused.
         btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET && World.Clock.Scale > 0;
     }
