@@ -116,5 +116,20 @@ public sealed class WindowTweenTests : UiFixture
         }
     }
 
+    /// <summary>Also when it was set before anybody could see it: twice on its way, it would leap to and fro.</summary>
+    [Fact]
+    public void ALongLineWandersWheneverItIsSeen()
+    {
+        World.Register(new Fonts());
+        var card = Canvas.AddBox().Hidden();
+        card.AddPart(new UIFlowText(Styles.Body)).Size(60, 30).Set("한여름밤의별빛댄서현우", false);
+        foreach (var isSeen in (bool[])[true, false, true])
+        {
+            card.Shown(isSeen);
+            Frame();
+            Assert.Equal(isSeen ? 1 : 0, World.Tweens.Count);
+        }
+    }
+
     private sealed class Window : UISceneTween;
 }

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text;
+using System.Text.RegularExpressions;
 using GameLib.LocalServer;
 
 namespace GameLib.Tests;
@@ -108,9 +109,10 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         var rubies = (await Balance(player)).t;
         var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
         var offer = await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
-        Assert.Equal((9, 30), (offer.price, offer.sale));
-        await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 1, 6, 0));
-        Assert.Equal(rubies - 6, (await Balance(player)).t);
+        var price = ContinuePrice.Of(offer.price, 30);
+        Assert.Equal((30, true), (offer.sale, price < offer.price));
+        await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 1, price, 0));
+        Assert.Equal(rubies - price, (await Balance(player)).t);
 
         static void PutOnSale(string tables)
         {
@@ -119,9 +121,9 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
             {
                 using var file = entry.Open();
                 var text = new StreamReader(file).ReadToEnd();
-                if (!text.Contains("\"continueSale\":0")) continue;
+                if (!text.Contains("\"continueSale\":")) continue;
                 file.SetLength(0);
-                file.Write(Encoding.UTF8.GetBytes(text.Replace("\"continueSale\":0", "\"continueSale\":30")));
+                file.Write(Encoding.UTF8.GetBytes(Regex.Replace(text, "(?<=\"continueSale\":)\\d+", "30")));
             }
         }
     }

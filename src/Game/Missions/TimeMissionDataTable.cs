@@ -9,6 +9,7 @@ public sealed class TimeMissionDataTable : DataTable<TimeMissionDataTable>, IDat
     private const int KEY_CREATE_CORR = 10000;
     private const string TIME_MISSION_TITLE_LANG_CODE = "time_mission_title_lang_{0:000}";
     private const string TIME_MISSION_LIST_IMG_CODE = "time_mission_list_{0:000}";
+    private const string TIME_MISSION_TITLE_IMG_CODE = "time_mission_title_{0:000}";
 
     private Dictionary<int, STimeMissionInfo> tableTimeMissionInfoDic = [];
 
@@ -21,6 +22,9 @@ public sealed class TimeMissionDataTable : DataTable<TimeMissionDataTable>, IDat
     public static bool IsSpecialTimeMission(int _id) => GetTimeMissionInfo(_id, 1).special == 1;
 
     public static string GetTitleLanguage(int _id) => LanguageDataTable.GetUILanguage(TIME_MISSION_TITLE_LANG_CODE.With(_id));
+
+    /// <summary>A ground in the colours of the set's banner.</summary>
+    public static Picture? GetMissionTitleImg(int _id) => ResourcesLoader.GetTimeMissionImg(TIME_MISSION_TITLE_IMG_CODE.With(_id));
 
     public static Picture? GetMissionListImg(int _id) => ResourcesLoader.GetTimeMissionImg(TIME_MISSION_LIST_IMG_CODE.With(_id));
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Wire;
 using static GameLib.Wire.EPresentType;
@@ -8,6 +9,9 @@ namespace GameLib.Missions;
 /// <summary>One of the rewards of a step: how many, or which garment.</summary>
 public sealed class TimeMissionGift : UiPart
 {
+    /// <summary>Of the whole gift, and of the panel in it.</summary>
+    private static readonly Vector2 itemPanelSize = new(78, 84), partsPanelSize = new(74);
+
     private UIItemPanel itemPanel = null!;
     private Label txtRewardCount = null!;
 
@@ -21,12 +25,13 @@ public sealed class TimeMissionGift : UiPart
         itemPanel.Set(kind, value, -1);
         txtRewardCount.Shown(!isItem);
         txtRewardCount.Text = value.ToString(CultureInfo.InvariantCulture);
+        if (!isItem && kind != RANDOM_BLUEPRINT) itemPanel.ResetPanelImage(UIIconHelper.instance.GetItemBasicPanel());
     }
 
     protected override void Build()
     {
-        this.Size(78, 84);
-        itemPanel = this.AddPart(new UIItemPanel { initSize_ = new(74) });
+        this.Size(itemPanelSize.X, itemPanelSize.Y);
+        itemPanel = this.AddPart(new UIItemPanel { initSize_ = partsPanelSize });
         txtRewardCount = this.AddLabel("", Styles.Gold with { Size = 20, Outline = 3 }).Along(Edge.Bottom, 26);
         txtRewardCount.MinSize = 12;
     }

@@ -10,7 +10,7 @@ public sealed class TimeMissionMain : UiPart
 {
     private WindowFrame pannel = null!;
     private Label txtTitle = null!, txtRemainTime = null!;
-    private Image specialTack = null!;
+    private Image imgTitle = null!, specialTack = null!;
     private ListView<ItemTimeMissionList> listScroll = null!;
     private ListView<ItemTimeMission> missionScroll = null!;
 
@@ -47,15 +47,15 @@ public sealed class TimeMissionMain : UiPart
         listScroll = pannel.Content.AddList(150, static parent => parent.AddPart(new ItemTimeMissionList()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 8)
             .Along(Edge.Left, 276);
         var right = pannel.Content.AddBox("Set").Fill(new Margins(290, 0, 0, 0));
-        var head = right.AddWell().Untouchable().Along(Edge.Top, 64);
-        var line = head.AddRow(10, Anchor.Left).Fill(new Margins(24, 0, 130, 2));
-        txtTitle = line.AddLabel("", Styles.Gold).Fit(width: true, maxWidth: 400);
+        imgTitle = right.AddImage(null, "Banner").Untouchable().Along(Edge.Top, 64);
+        var line = imgTitle.AddRow(10, Anchor.Left).Fill(new Margins(24, 0, 130, 2));
+        txtTitle = line.AddLabel("", Styles.Heading).Fit(width: true, maxWidth: 400);
         (txtTitle.Wraps, txtTitle.MinSize) = (false, 16);
         line.AddBox("Gap").Size(8, 8);
         line.AddImage("icon_clock").Untouchable().Size(28, 28).Opacity(0.8f);
-        txtRemainTime = line.AddLabel("", Styles.Small).Fit(width: true, maxWidth: 220);
+        txtRemainTime = line.AddLabel("", Styles.Small with { Colour = Colour.White, Outline = 2 }).Fit(width: true, maxWidth: 220);
         (txtRemainTime.Wraps, txtRemainTime.MinSize) = (false, 14);
-        specialTack = head.AddImage("ribbon_gold").Untouchable().At(Anchor.TopRight, 6, 6).Size(130, 40);
+        specialTack = imgTitle.AddImage("ribbon_gold").Untouchable().At(Anchor.TopRight, 6, 6).Size(130, 40);
         specialTack.BorderScale = 0.5f;
         specialTack.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Fill(new Margins(16, 0, 16, 6)).Say("mission_special").MinSize = 11;
         missionScroll = right.AddList(110, static parent => parent.AddPart(new ItemTimeMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 8)
@@ -73,6 +73,7 @@ public sealed class TimeMissionMain : UiPart
         var id = Player.currTimeMissionId;
         Record.ConfirmTimeMission(id);
         txtTitle.Text = TimeMissionDataTable.GetTitleLanguage(id).ReplaceLineEndings(" ");
+        imgTitle.Picture = TimeMissionDataTable.GetMissionTitleImg(id);
         txtRemainTime.CountDownTo(Player.currTimeMissionTimeLimit, null, TimeLeft.In("SYS_TEXT_DAYS_HOURS_MINUTES_TIME"));
         specialTack.Shown(TimeMissionDataTable.IsSpecialTimeMission(id));
     }

@@ -116,6 +116,8 @@ public sealed class UIIconHelper
         _ => EPerfomanceSkillSlot.Skill_1,
     };
 
+    public Picture? GetItemBasicPanel() => GetIcon("panel_reward");
+
     public Picture? GetItemSilverBasicPannel() => GetIcon("panel_silver");
 
     public Picture? GetItemGoldBasicPanel() => GetIcon("panel_gold");

@@ -45,9 +45,9 @@ public sealed class TailorShopHome : UiPart
         txtMinTime = AddBenefit("tailor_time", "clock");
         txtAddFabric = AddBenefit("tailor_fabric", "scissors");
 
-        var making = AddWay("btnAssembly", "tailor_make", "tailor_make_note", "needle", 0, OnAssembly);
+        var making = AddWay("TailorMaking", "btnAssembly", "tailor_make", "tailor_make_note", "needle", 0, OnAssembly);
         assemblyNotice = making.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 4, 4).Size(40, 40).Hidden().Box;
-        AddWay("btnDisassembly", "tailor_tear", "tailor_tear_note", "scissors", 1, OnDisassembly);
+        AddWay("TailorDismantle", "btnDisassembly", "tailor_tear", "tailor_tear_note", "scissors", 1, OnDisassembly);
         var more = this.AddRow(16, Anchor.Center).Along(Edge.Bottom, 62);
         more.AddSecondary("tailor_go_packs").WithIcon(World.Single<Skin>().Picture("icon_gift")).Named("btnGotoSupportPack").Size(330, 62)
             .OnTap(static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK));
@@ -77,9 +77,10 @@ public sealed class TailorShopHome : UiPart
         }
     }
 
-    private Button AddWay(string name, string title, string note, string sign, int column, Action action)
+    private Button AddWay(string place, string name, string title, string note, string sign, int column, Action action)
     {
-        var way = this.AddButton("panel_card").Named(name).Fill(new Rect(column * 0.5f, 0, 0.5f, 1), new Margins(column * 9, 214, 9 - column * 9, 80)).OnTap(action).SlidesIn(0, -420, 0.05f + column * 0.05f);
+        var way = this.AddBox(place).Fill(new Rect(column * 0.5f, 0, 0.5f, 1), new Margins(column * 9, 214, 9 - column * 9, 80)).SlidesIn(0, -420, 0.05f + column * 0.05f)
+            .AddButton("panel_card").Named(name).Fill().OnTap(action);
         way.AddImage("glow").Untouchable().At(0, 36).Size(330, 250).Tint(Colour.Parse(column == 0 ? "#FF5FA280" : "#4FD8FF80"));
         way.AddImage("icon_" + sign).Untouchable().At(0, 40).Size(130, 130);
         way.AddLabel("", Styles.Title with { Size = 34 }).At(Anchor.Bottom, 0, 62).Size(360, 50).Say(title);

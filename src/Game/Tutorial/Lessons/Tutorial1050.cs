@@ -42,7 +42,7 @@ public sealed class Tutorial1050 : TutorialStep
 
     private IEnumerator<Wait> Make()
     {
-        yield return Wait.For(ButtonTouchAndTalk("btnAssembly"));
+        yield return Wait.For(ButtonTouchAndTalk("btnAssembly", around: "TailorMaking"));
         if (!IsSewn)
         {
             TutorialManager.isAssemblyTutorialProgress = true;
@@ -70,7 +70,7 @@ public sealed class Tutorial1050 : TutorialStep
             Save(ETutorialNumbering.DisassemblyReward);
             yield break;
         }
-        yield return Wait.For(ButtonTouchAndTalk("btnDisassembly"));
+        yield return Wait.For(ButtonTouchAndTalk("btnDisassembly", around: "TailorDismantle"));
         TutorialManager.isDisassemblyTutorialProgress = true;
         yield return Wait.For(AreaHoleAndTalk("BpDisassemblyScroll"));
         yield return Wait.For(ButtonTouchAndTalk("btnDisassemblyAdd"));

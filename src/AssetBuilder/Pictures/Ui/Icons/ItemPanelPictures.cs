@@ -27,6 +27,7 @@ internal static class ItemPanelPictures
 
     public static IEnumerable<PictureSource> All =>
     [
+        Panel("panel_reward", Palette.Ink),
         Panel("panel_silver", Palette.Silver),
         Panel("panel_gold", Palette.Gold),
         .. Grades.Select((tint, grade) => Panel($"panel_item_{grade}", tint)),

@@ -65,7 +65,15 @@ internal static class MissionPictures
             canvas.Candy(plate, Palette.Blocks[index % 6], 10, 0.7f);
             Emblems.Raise(canvas, GlyphPictures.Get(sign).At(40, 40, 1.2f), Palette.Blocks[index % 6]);
         })),
-        .. Sets.Select((set, index) => new PictureSource("img_timemission", $"time_mission_list_{index + 1:000}", 360, 160, canvas => Race(canvas, 360, 160, set))),
+        .. Sets.SelectMany((set, index) => new PictureSource[]
+        {
+            new("img_timemission", $"time_mission_title_{index + 1:000}", 120, 120, canvas =>
+            {
+                using var plate = Shapes.Box(2, 2, 118, 118, 30);
+                PanelPictures.Ground(canvas, plate, set.Ground);
+            }) { Border = new(40, 40, 40, 40) },
+            new("img_timemission", $"time_mission_list_{index + 1:000}", 360, 160, canvas => Race(canvas, 360, 160, set)),
+        }),
     ];
 
     /// <summary>Missions that end at a time: what they count, what waits at their end, and their colour.</summary>

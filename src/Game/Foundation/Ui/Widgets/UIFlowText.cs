@@ -53,6 +53,8 @@ public sealed class UIFlowText(TextStyle style) : UiPart
 
     public void Flow()
     {
+        // A line that was set while it was hidden is on its way already.
+        txt.Object.CancelTweens();
         var way = delta_ + offset_;
         txt.At(way, 0);
         txt.Object.MoveLocal(txt.Object.LocalPosition with { X = txt.Object.LocalPosition.X - 2 * way }, delta_ * timeConrol).Delay(Pause)

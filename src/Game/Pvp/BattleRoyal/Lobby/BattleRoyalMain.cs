@@ -184,8 +184,8 @@ public sealed class BattleRoyalMain : MenuScreen
 
     private void OpenStage(bool isOpen)
     {
-        if (curtain.IsOpen == isOpen) return;
-        curtain.IsOpen = isOpen;
+        if (curtain.isCurtainOpen_ == isOpen) return;
+        curtain.isCurtainOpen_ = isOpen;
         place.Approach(isOpen ? Near : 1);
     }
 

@@ -27,7 +27,7 @@ public sealed class StageCurtain : UiPart
     private Particles curtainOpenFx = null!;
     private float share;
 
-    public bool IsOpen
+    public bool isCurtainOpen_
     {
         get;
         set
