@@ -11,8 +11,8 @@ public sealed class QuestMissionPage : UiPart
     /// <summary>How few missions fill the page, and from how many on it scrolls.</summary>
     private const int Fewest = 2, InView = 4;
 
-    /// <summary>How much larger all missions are for each that is missing.</summary>
-    private const float Growth = 0.2f;
+    /// <summary>How much larger all missions are for each that is missing, and the share of a fifth that is seen, or nobody would look for it.</summary>
+    private const float Growth = 0.2f, Peek = 0.4f;
 
     private const float Gap = 6;
 
@@ -82,7 +82,7 @@ public sealed class QuestMissionPage : UiPart
     /// <summary>The fewer there are, the larger they are, so that they fill the page.</summary>
     private void ShowMissions(int count)
     {
-        var rows = Math.Clamp(count, Fewest, InView);
+        var rows = count > InView ? InView + Peek : Math.Max(count, Fewest);
         var scale = 1 + Growth * (InView - rows);
         missionScroll.Scale(scale).Fill(new Rect(0, 1 - 1 / scale, 1 / scale, 1 / scale));
         missionScroll.Cell = new(0, (missionScroll.Box.Height + Gap) / rows - Gap);
