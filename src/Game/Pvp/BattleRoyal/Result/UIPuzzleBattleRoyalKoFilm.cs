@@ -6,7 +6,7 @@ namespace GameLib.Pvp;
 /// <summary>A strip of film with everybody whom the player has put out. A stamp runs over it and counts them.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 {
-    private const int Rows = 2, FewestFrames = 2 * Rows, MostFrames = 4 * Rows, Gap = 12, Holes = 32, HolePitch = 50;
+    private const int Rows = 2, FewestFrames = 2 * Rows, MostFrames = 4 * Rows, Gap = 12, Holes = 60, HolePitch = 50;
 
     /// <summary>The film runs beside the count, and out of the window at its right.</summary>
     private const float Aside = 350, Width = 910, StripHeight = Rows * (ItemBattleRoyalKo.Side + Gap) + 60;
