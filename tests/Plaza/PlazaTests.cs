@@ -194,6 +194,20 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
+    public void WhoClicksTwiceOnAHeartIsNotShownWhoGivesIt()
+    {
+        Street.playerAvatar.X = Street.eye.X = 8;
+        World.Run(1);
+        var heart = Screen.PanelOf(0).Object.Find("Heart")!;
+        var pixel = TutorialPlaces.PixelsOf(heart.Get<UiBox>()!).Center;
+        Hold(pixel, 0.05f);
+        Assert.False(heart.IsShown);
+        Hold(pixel, 0.05f);
+        World.Run(0.5f);
+        Assert.False(CommonUIInstance.instance.userDetailInfo.Object.IsShown);
+    }
+
+    [Fact]
     public void AFilmForHeartsIsOfferedAsLongAsSomebodyHasOne()
     {
         AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_STREET_HEART, 0)];

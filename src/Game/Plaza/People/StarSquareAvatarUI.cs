@@ -114,6 +114,8 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         heartBtn.AddImage("button_round").Untouchable().Size(46, 46);
         heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Size(30, 30);
         heartEffect = marks.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(36, 36).Hidden();
+        // Who clicks twice on a heart doesn't ask who gives it.
+        heartEffect.AddTouchArea().Size(52, 44);
 
         talkPanel = above.AddBox("Talk").At(Anchor.Bottom, 0, Tail).Size(MostTalk, 88).Pivot(0.5f, 0).Hidden();
         // Whoever was about to touch what it covers doesn't run.
