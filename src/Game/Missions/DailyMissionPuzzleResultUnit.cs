@@ -31,9 +31,9 @@ public sealed class DailyMissionPuzzleResultUnit : UiPart
     {
         // Flat, so that the dancer's face stays free below.
         this.AddImage("gauge_track").Untouchable().Fill();
-        imgGauge = this.AddImage("gauge_cyan").Untouchable().Fill();
-        txtMission = this.AddLabel("", Styles.Heading with { Size = 18 }, Anchor.Left).Fill(new Margins(14, 1, 88, 3));
-        txtState = this.AddLabel("", Styles.Gold with { Size = 18 }, Anchor.Right).Fill(new Margins(184, 1, 12, 3));
+        imgGauge = this.AddImage("gauge_cyan").Untouchable().Fill().Opacity(0.5f);
+        txtMission = this.AddLabel("", Styles.Heading with { Size = 18, Outline = 1.5f }, Anchor.Left).Fill(new Margins(14, 1, 88, 3));
+        txtState = this.AddLabel("", Styles.Gold with { Size = 18, Outline = 1.5f }, Anchor.Right).Fill(new Margins(184, 1, 12, 3));
         (txtMission.MinSize, txtState.MinSize) = (13, 13);
     }
 

@@ -3,7 +3,7 @@ using GameLib.Menu;
 
 namespace GameLib.Pvp;
 
-/// <summary>One way to play against others. A locked one is grey, and says so when it is tapped.</summary>
+/// <summary>One way to play against others. A locked one is dark, and says so when it is tapped.</summary>
 public sealed class PvpMenuCard(string picture, string title, string text, string colour, Action? enter) : UiPart
 {
     private Image ground = null!, glow = null!, sign = null!, padlock = null!;
@@ -14,6 +14,8 @@ public sealed class PvpMenuCard(string picture, string title, string text, strin
     public void Lock(bool isLocked)
     {
         padlock.Shown(isLocked);
+        // Not plain grey, which would fall out of the night around it.
+        ground.Tint(isLocked ? Colour.Parse("#9A88F0") : Colour.White);
         foreach (var image in (ReadOnlySpan<Image>)[ground, glow, sign]) image.Material = new Material { Grey = isLocked ? 1 : 0 };
     }
 

@@ -13,7 +13,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
     private ContestVoteIdealTypeParticipant leftAvatar = null!, rightAvatar = null!;
     private ContestVoteIdealTypeResult result = null!;
     private UiBox votePannel = null!;
-    private Label txtTitle = null!, txtRound = null!, txtCount = null!, txtVoteCount = null!;
+    private Label txtTitle = null!, txtRound = null!, txtCount = null!, txtVoteCount = null!, txtChoose = null!;
     private Gauge imgVoteGauge = null!;
     private Image banner = null!;
     private int contestID_, previousRound_;
@@ -50,6 +50,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         rightAvatar.Result(right.rating, !_is_left);
         bracket.Choose(_is_left);
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
+        txtChoose.Hidden();
         btnNext.Shown(true);
     }
 
@@ -67,6 +68,8 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         leftAvatar = votePannel.AddPart(new ContestVoteIdealTypeParticipant(this, isLeft: true)).At(Anchor.BottomLeft, 60, 10).Size(540, 540);
         rightAvatar = votePannel.AddPart(new ContestVoteIdealTypeParticipant(this, isLeft: false)).At(Anchor.BottomRight, -60, 10).Size(540, 540);
         votePannel.AddImage("word_vs").Untouchable().At(0, -20).Size(110, 110).KeepsShape = true;
+        txtChoose = votePannel.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 36).Size(400, 50).Say("contest_choose");
+        txtChoose.MinSize = 14;
         btnNext = votePannel.AddPrimary("contest_next_pair").At(Anchor.Bottom, 0, 20).Size(250, 82).OnTap(SetNextParticipant, rest: 30);
         result = this.AddPart(new ContestVoteIdealTypeResult()).Fill().Hidden();
     }
@@ -77,6 +80,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         var (left, right) = bracket.Pair;
         leftAvatar.Set(left);
         rightAvatar.Set(right);
+        txtChoose.Shown(true);
         foreach (var next in bracket.Next) DancerView.Preload(next.avatar);
         var size = bracket.StageSize;
         txtRound.Text = size > 2 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_ROUND_COUNT").With(size) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_FINALS");

@@ -75,7 +75,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
 
     protected override void Build()
     {
-        this.AddFill(Colour.Parse("#2A0A22")).Fill().Opacity(0.3f);
+        this.AddFill(default).Fill();
         phaseParent = this.AddBox("Stages").Size(1200, 400).Hold(0.5f, 0.5f);
         shownStages = phaseParent.AddBox("LicenseTutorialPivot").Size(1200, 400);
         avatar = phaseParent.AddPart(new AvatarWindow()).Size(210, 300);
@@ -101,7 +101,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         if (!isDressed) avatar.Frame.SetAsync<LicenseCenterController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
         isDressed = true;
         avatar.Shown(true).Object.SiblingIndex = int.MaxValue;
-        var place = node.Box.Offset + new Vector2(0, 172);
+        var place = node.Box.Offset + new Vector2(0, 156);
         SoundManager.PlayOneShot(ESOUND_EFFECT.upgrade_stage_moving);
         avatar.Frame.PlayOnceAnim("Falldown");
         avatar.Object.CancelTweens();

@@ -6,10 +6,10 @@ namespace GameLib.Pvp;
 /// <summary>A strip of film with everybody whom the player has put out. A stamp runs over it and counts them.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 {
-    private const int Rows = 2, FewestFrames = 2 * Rows, MostFrames = 4 * Rows, Gap = 12, Holes = 60, HolePitch = 50;
+    private const int MostColumns = 4, Gap = 12, Holes = 60, HolePitch = 50;
 
     /// <summary>The film runs beside the count, and out of the window at its right.</summary>
-    private const float Aside = 350, Width = 910, StripHeight = Rows * (ItemBattleRoyalKo.Side + Gap) + 60;
+    private const float Aside = 350, Width = 910;
 
     private const float StampPause = 0.55f, BeforeStamps = 0.3f;
 
@@ -24,10 +24,13 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     /// <summary>In the order in which they fell.</summary>
     public required IReadOnlyList<long> Fallen { get; init; }
 
-    private int Frames => Math.Max(FewestFrames, (Fallen.Count + 1) / Rows * Rows);
+    /// <summary>As long as they fit into a single row, no empty frames are below.</summary>
+    private int Rows => Fallen.Count > MostColumns ? 2 : 1;
+
+    private int Frames => (Fallen.Count + Rows - 1) / Rows * Rows;
 
     /// <summary>How many are in view at once.</summary>
-    private int InView => Math.Min(Frames, MostFrames);
+    private int InView => Math.Min(Frames, MostColumns * Rows);
 
     /// <summary>Plays once in a battle; after that the callback runs at once.</summary>
     public void Set(Action _callback)
@@ -46,7 +49,8 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         // Smaller when there are more, so that few are ever pushed out.
         var width = InView / Rows * (ItemBattleRoyalKo.Side + Gap) - Gap;
         var scale = Math.Min(1, Width / (width + 2 * Gap));
-        strip.Scale(scale);
+        strip.Size(Holes * HolePitch, Rows * (ItemBattleRoyalKo.Side + Gap) + 60).Scale(scale);
+        scroll.Columns = Rows;
         scroll.Size(width, Rows * (ItemBattleRoyalKo.Side + Gap) - Gap).At(Anchor.Left, Width / scale / 2 - width / 2, 0);
         scroll.Count = Frames;
         scroll.Refresh();
@@ -62,11 +66,10 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Tint(Colour.Parse("#FF7AC8")).Opacity(0.25f);
         this.AddImage("word_ko").Untouchable().At(Anchor.Left, 35, 190).Size(280, 164).KeepsShape = true;
         txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 170 }).At(Anchor.Left, 55, 10).Size(240, 200);
-        strip = this.AddFill(Colour.Parse("#120722")).Untouchable().At(Anchor.Left, Aside, 0).Size(Holes * HolePitch, StripHeight).Pivot(0, 0.5f).SlidesIn(Holes * HolePitch, 0).Box;
+        strip = this.AddFill(Colour.Parse("#120722")).Untouchable().At(Anchor.Left, Aside, 0).Pivot(0, 0.5f).SlidesIn(Holes * HolePitch, 0).Box;
         for (var i = 0; i < 2 * Holes; i++)
-            strip.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At((i / 2 - Holes / 2f + 0.5f) * HolePitch, (i % 2 - 0.5f) * (StripHeight - 30)).Size(26, 16);
+            strip.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At(i % 2 == 0 ? Anchor.Top : Anchor.Bottom, (i / 2 - Holes / 2f + 0.5f) * HolePitch, i % 2 == 0 ? -7 : 7).Size(26, 16);
         scroll = strip.AddSideList(ItemBattleRoyalKo.Side, parent => parent.AddPart(new ItemBattleRoyalKo(Fallen)), (cell, at) => cell.Set(at, at < stamped), Gap);
-        scroll.Columns = Rows;
         btnSkip = this.AddButton().Named("Skip").Fill().OnTap(StampAll);
         btnSkip.IsSpringy = false;
         btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(Anchor.Left, 45, -240).Size(260, 88).Hidden();
