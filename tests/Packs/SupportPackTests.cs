@@ -106,6 +106,23 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal((isOver, money, false), (told, Money.d, main.packMovement.Object.IsShown));
     }
 
+    /// <summary>A pack may go from sale while the film runs, and the next film for one would only come after days.</summary>
+    [Fact]
+    public void AFilmThatBroughtNothingIsThereAgain()
+    {
+        server.Refuse<SupportPackOpen.Req>(ApiError.TooLate).On((GetAdvState.Req _) => new GetAdvState.Ack { adv = [new((int)EAdsKey.FREE_STYLE_PACK, 0)] });
+        AdsManager.instance.advState = [new((int)EAdsKey.FREE_STYLE_PACK, 0)];
+        AdsManager.instance.Init();
+        var main = Open();
+        main.SelectLeftTab(eventPack);
+        main.OnRewardedVideoSuccess("", 0);
+        Until(static () => Ui.popup.IsOpen, "the player is told");
+        Ui.popup.btnSingleOk.Click();
+        Until(static () => !Ui.popup.Object.IsShown && !ANetManager.Instance.isWaiting, "it is read");
+        World.Run(1);
+        Assert.False(AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STYLE_PACK)!.isTimer);
+    }
+
     /// <summary>The back key works while the server is still asked.</summary>
     [Fact]
     public void WhoLeavesBeforeTheAnswerStillLearnsWhatWasInThePacks()

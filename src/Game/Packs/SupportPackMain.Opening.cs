@@ -99,11 +99,11 @@ public sealed partial class SupportPackMain : IRewardVideo
         txtFreeTimer.Shown(true);
         RequestPackOpen(pack, 1, null, cards =>
         {
-            // The advert is used up in any case. The server says when there is another.
             if (cards == null || this.Stay.IsOver) AdsManager.instance.UsingReward(key);
             else AdsManager.instance.ResetAdsConditionByKey(key);
             if (cards != null) Show(pack, 1, cards);
-            else if (!this.Stay.IsOver) RefreshAds(SelectedPack);
+            // The pack may have gone from sale during the film, which then isn't used up.
+            else AdsManager.RefreshAdvState();
         });
     }
 
