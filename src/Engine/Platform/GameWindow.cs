@@ -182,7 +182,14 @@ public sealed class GameWindow : Game
     /// <summary>A window without a frame that is as large as its screen: others can lie over it, and no window manager is needed.</summary>
     private void ToggleFullScreen()
     {
-        var (area, frame) = windowed ?? (Sdl.ScreenOf(Window.Handle), Point.Zero);
+        var screen = Sdl.ScreenOf(Window.Handle);
+        var (area, frame) = windowed ?? (screen, Point.Zero);
+        // The screen on which the window lay may have been unplugged since.
+        if (!screen.Contains(area.Center))
+        {
+            var size = FirstSize.On(Sdl.RoomOnScreen(), screen.Size, area.Width, area.Height);
+            area = new Rectangle(screen.Center - size / new Point(2), size);
+        }
         windowed = windowed == null ? (Window.ClientBounds, Sdl.FrameOf(Window.Handle)) : null;
         Window.IsBorderless = windowed != null;
         (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height);
