@@ -131,6 +131,24 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Assert.Equal((hearts, 0), (Player.monetary.heart, Player.detail.duelRecord.lose));
     }
 
+    /// <summary>Its times are those of a clock that goes on evenly, and the game's follows the server's.</summary>
+    [Theory]
+    [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked", -9)]
+    [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked", 9)]
+    [InlineData(EMAIN_UI_TYPE.BATTLE_ROYAL, "Matching", -9)]
+    public void AMatchIsPlayedThoughTheClockIsSetBeforeIt(EMAIN_UI_TYPE lobby, string button, int hours)
+    {
+        Enter();
+        OpenLobby(lobby);
+        Press(() => ButtonOf(button));
+        Pass(static () => Duel.duelState.Value == EDuelConnectState.MatchSuccess || Battle.battleRoyalState.Value == EBattleRoyalConnectState.StartCountDown, "others come");
+        Clock.Set(TimeSpan.FromHours(hours));
+        ANetManager.GetPlayerBalance(static () => { });
+        Pass(() => Math.Abs(ANetManager.Instance.unixTimeStamp - Clock.Seconds) < 60, "the game hears of it");
+        Pass(static () => (Duel.duelState.Value == EDuelConnectState.PuzzlePlay || Battle.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay) && Play.state.CurrentValue == EPuzzleState.Idle, "it is played");
+        if (lobby == EMAIN_UI_TYPE.PVP_ONE_VS_ONE) Assert.InRange(Find<PuzzlePVPTimer>().GetRemainedTimeSec(), 100, 120);
+    }
+
     /// <summary>The rival, who hears at once that it begins, sees at each moment how much time is left, and so does whoever hears it late.</summary>
     [Theory]
     [InlineData(3)]

@@ -107,6 +107,9 @@ public sealed class PvpDuelTests : GameFixture
         Assert.Equal(new SDualRecord(3, 2), PlayerInfo.Instance.detail.duelRecord);
     }
 
-    private static void Say(EDuelConnectState state, ENetRoomType kind = ENetRoomType.Duel_Ranking, long serverTime = 1000, long until = 0) =>
+    private static void Say(EDuelConnectState state, ENetRoomType kind = ENetRoomType.Duel_Ranking, long serverTime = 1000, long until = 0)
+    {
+        ANetManager.Instance.clock.Set(serverTime);
         Duel.live.client.Receive(new AckPvpGameState(1, (byte)kind, (sbyte)state, serverTime, until, null, null, 1));
+    }
 }

@@ -118,12 +118,12 @@ public sealed class PvpBattleRoyal : PvpCore
         }
         currBattleRoyalStage = news.Stage;
         PayEntry();
-        var state = (EBattleRoyalConnectState)news.State;
+        var (state, beginAt) = ((EBattleRoyalConnectState)news.State, ANetManager.Instance.clock.OfMatch(news.BeginAt, news.ServerTs));
         // Set before the state, because whoever follows the state needs it.
-        if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = news.BeginAt;
+        if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = beginAt;
         battleRoyalState.Value = state;
         // Told again even when the same second is announced again.
-        if (state == EBattleRoyalConnectState.StartCountDown) battleRoyalBeginAt.OnNext(news.BeginAt);
+        if (state == EBattleRoyalConnectState.StartCountDown) battleRoyalBeginAt.OnNext(beginAt);
         else if (state == EBattleRoyalConnectState.StartCountZero)
         {
             isOtherInfoLoad_ = true;

@@ -41,6 +41,11 @@ public sealed class ServerClock
     /// <summary>Whether the server's clock was set back while something was awaited: it is further away than the whole wait.</summary>
     public bool WasSetBack(long moment, long wait) => moment > Now + wait + correction;
 
+    /// <summary>A moment that a match tells. Its own clock goes on evenly when the server's is set.</summary>
+    /// <param name="moment">By the match's clock.</param>
+    /// <param name="saidAt">What that one showed then.</param>
+    public long OfMatch(long moment, long saidAt) => Math.Abs(Now - saidAt) < correction ? moment : moment + Now - saidAt;
+
     private double Exactly => known.Seconds + RealTime - known.At;
 
     public void Set(double seconds) => known = (seconds, RealTime);

@@ -130,8 +130,9 @@ public sealed class PvpDuel : PvpCore
         }
         else if (state == EDuelConnectState.PuzzlePlay && !IsPlayStarted)
         {
-            playStartTs = ack.ServerTs + DuelClock.UntilPlay;
-            playDuelUntil.Value = ack.PlayUntil;
+            var clock = ANetManager.Instance.clock;
+            playStartTs = clock.OfMatch(ack.ServerTs + DuelClock.UntilPlay, ack.ServerTs);
+            playDuelUntil.Value = clock.OfMatch(ack.PlayUntil, ack.ServerTs);
         }
         currDuelStage = ack.Stage;
         duelState.Value = state;
