@@ -16,6 +16,9 @@ public class PuzzleAvatar : Component
 
     protected static readonly Vector3 OutOfSight = new(0, 10_000, 0);
 
+    /// <summary>Names stand at the feet, since the counters are where heads end. The leftmost dancer stands near the window's edge.</summary>
+    private const float NameHeight = 0.05f, NameWidth = 170;
+
     /// <summary>With this many moves left or fewer, the avatar shows concern.</summary>
     private const int FewMoves = 5;
 
@@ -132,6 +135,20 @@ public class PuzzleAvatar : Component
         var controller = avatar.Object.Add<T>();
         controller.Set();
         return (avatar, controller);
+    }
+
+    /// <param name="avatar">Whose name it is.</param>
+    /// <param name="record">Their record.</param>
+    /// <param name="scale">How large it is on the stage.</param>
+    /// <param name="least">The smallest size of its letters; a longer name is cut.</param>
+    protected static GAvatarGradeUI AddName(MAvatar avatar, in SAvatarInfo record, float scale, float least)
+    {
+        var plate = avatar.Object.Add<GAvatarGradeUI>();
+        plate.CreateAvatarGradeUI(record, NameHeight, scale, 0, null);
+        plate.grade!.target = avatar.Object;
+        plate.grade.Limit(NameWidth, least);
+        plate.Show(false, false, false);
+        return plate;
     }
 
     /// <summary>Lets sparks fly once from a dancer.</summary>

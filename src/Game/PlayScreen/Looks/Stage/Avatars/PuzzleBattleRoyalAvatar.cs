@@ -14,10 +14,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     /// <summary>The first number of the made-up dancers who stand in where too few take part.</summary>
     private const long FirstFiller = -9999;
 
-    private const float NameHeight = 0.05f, NameScale = 0.0028f;
-
-    /// <summary>In units of the interface: the leftmost dancer stands near the window's edge.</summary>
-    private const float MostNameWidth = 170, LeastName = 34;
+    private const float NameScale = 0.0028f, LeastName = 34;
 
     /// <summary>Beside the board and so far back that a hat stays below the portraits; the others stand farther behind, where no arm reaches another dancer.</summary>
     private static readonly Vector3 playerPlace = new(-0.09f, 0, -2.4f);
@@ -42,12 +39,12 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
             (var avatar, var controller) = Make<BattleRoyalOtherController>(chosen[i].avatar, otherPlaces[i]);
             others[i] = avatar;
             otherUserSnControllerDic_.TryAdd(chosen[i].sn, controller);
-            AddName(avatar, chosen[i].avatar);
+            AddName(avatar, chosen[i].avatar, NameScale, LeastName);
         }
         var me = PlayerInfo.Instance.avatar.GetAvatarInfo();
         Create<BattleRoyalPlayerController>(me).Lead([.. otherUserSnControllerDic_.Values]);
         avatar_!.Object.LocalPosition = playerPlace;
-        AddName(avatar_, me);
+        AddName(avatar_, me, NameScale, LeastName);
     }
 
     /// <summary>Friends of the player's party first, then others who live.</summary>
@@ -101,14 +98,5 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
         avatar_.Object.LocalPosition = resultPlace;
         // The result has the player's name.
         avatar_.Object.Get<GAvatarGradeUI>()?.isShowAvatarGradeUI = false;
-    }
-
-    private static void AddName(MAvatar avatar, SAvatarInfo record)
-    {
-        var plate = avatar.Object.Add<GAvatarGradeUI>();
-        plate.CreateAvatarGradeUI(record, NameHeight, NameScale, 0, null);
-        plate.grade!.target = avatar.Object;
-        plate.grade.Limit(MostNameWidth, LeastName);
-        plate.Show(false, false, false);
     }
 }

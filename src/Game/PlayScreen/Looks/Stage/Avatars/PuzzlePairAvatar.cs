@@ -1,15 +1,13 @@
 using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Player;
-using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
 /// <summary>Two who dance against each other: one in front, the other a step behind.</summary>
 public abstract class PuzzlePairAvatar : PuzzleAvatar
 {
-    /// <summary>Names stand at the feet, since the counters are where heads end.</summary>
-    private const float NameHeight = 0.05f, NameScale = 0.003f, NameWidth = 170, LeastName = 24;
+    private const float NameScale = 0.003f, LeastName = 24;
 
     /// <summary>The places at which both avatars have room beside the widest board, also for outstretched arms.</summary>
     protected static readonly Vector3 frontPos_ = new(-0.38f, 0, -0.4f), otherPos_ = new(-0.07f, 0, -1.5f);
@@ -41,8 +39,8 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
         otherAvatarController_ = other;
         var controller = Create<BattlePuzzlePlayerController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
         controller.RefreshOtherController(other);
-        AddName(otherAvatar_, rival).SetNpcNicknameColor(rivalColour);
-        AddName(avatar_!, PlayerInfo.Instance.avatar.GetAvatarInfo()).grade!.Aside = NameAside;
+        AddName(otherAvatar_, rival, NameScale, LeastName).SetNpcNicknameColor(rivalColour);
+        AddName(avatar_!, PlayerInfo.Instance.avatar.GetAvatarInfo(), NameScale, LeastName).grade!.Aside = NameAside;
     }
 
     public override void PlayRestart()
@@ -93,15 +91,5 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     private void ShowNames(bool isShown)
     {
         foreach (var one in (ReadOnlySpan<MAvatar?>)[avatar_, otherAvatar_]) one?.Object.Get<GAvatarGradeUI>()?.isShowAvatarGradeUI = isShown;
-    }
-
-    private static GAvatarGradeUI AddName(MAvatar avatar, SAvatarInfo record)
-    {
-        var plate = avatar.Object.Add<GAvatarGradeUI>();
-        plate.CreateAvatarGradeUI(record, NameHeight, NameScale, 0, null);
-        plate.grade!.target = avatar.Object;
-        plate.grade.Limit(NameWidth, LeastName);
-        plate.Show(false, false, false);
-        return plate;
     }
 }
