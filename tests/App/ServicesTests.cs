@@ -42,8 +42,11 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         Assert.False(Duel.isAdsCoin);
         Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
         Seconds(15);
+        // Another was used on a second computer a moment ago.
+        SetPlayer(7, ANetManager.Instance.unixTimeStamp + 900);
+        Assert.Equal((true, false), (Duel.isAdsCoin, Duel.CanPay));
         SetPlayer(7);
-        Assert.True(Duel.isAdsCoin);
+        Assert.True(Duel.CanPay);
         Adverts.UsingReward(EAdsKey.FREE_DUEL);
         SetPlayer(8);
         SetPlayer(7);
@@ -161,10 +164,10 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         return [.. labels.Select(static label => label.Text)];
     }
 
-    private static void SetPlayer(long number)
+    private static void SetPlayer(long number, long nextFilm = 0)
     {
         PlayerInfo.Instance.playerSN = number;
-        Adverts.advState = [new SAdvState((int)EAdsKey.FREE_DUEL, 0)];
+        Adverts.advState = [new SAdvState((int)EAdsKey.FREE_DUEL, nextFilm)];
         Adverts.Init();
     }
 

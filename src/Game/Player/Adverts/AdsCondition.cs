@@ -20,6 +20,9 @@ public sealed class AdsCondition(EAdsKey key, long timer)
     /// <summary>Whether a watched advert has earned a use that hasn't been taken yet.</summary>
     public bool isAdsCoin { get; set; }
 
+    /// <summary>Whether a use that was earned here counts yet: the player may have used another one on a second computer.</summary>
+    public bool CanPay => isAdsCoin && !IsResting;
+
     public bool IsActive { get; set; }
 
     internal bool IsResting => time_ > Now && !ANetManager.Instance.clock.WasSetBack(time_, timer);

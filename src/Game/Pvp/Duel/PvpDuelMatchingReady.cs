@@ -31,7 +31,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     private static bool HasHeart => PlayerInfo.Instance.monetary.heart != 0;
 
     /// <summary>The chosen payment of the entry.</summary>
-    private int Fee => !notUseHeart.IsOn ? MatchFee.Free : adsCondition?.isAdsCoin == true ? MatchFee.Film : MatchFee.Heart;
+    private int Fee => !notUseHeart.IsOn ? MatchFee.Free : adsCondition?.CanPay == true ? MatchFee.Film : MatchFee.Heart;
 
     public void Set()
     {

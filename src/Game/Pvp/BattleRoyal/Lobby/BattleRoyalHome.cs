@@ -19,7 +19,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     private bool paysHeart = true;
 
     /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
-    public int usingHeartType => !useHeart.IsOn ? MatchFee.Free : adsCondition?.isAdsCoin == true ? MatchFee.Film : MatchFee.Heart;
+    public int usingHeartType => !useHeart.IsOn ? MatchFee.Free : adsCondition?.CanPay == true ? MatchFee.Film : MatchFee.Heart;
 
     /// <summary>Off while the server answers to a start.</summary>
     public bool CanStart
