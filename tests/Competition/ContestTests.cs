@@ -84,6 +84,17 @@ public sealed class ContestTests : GameFixture
         Assert.Equal(7, contests.GetContestInfo(0).aNum);
     }
 
+    /// <summary>The list that is fetched then no longer tells the town that anything has ended.</summary>
+    [Fact]
+    public void WhoLooksOnWhenAContestEndsHearsOfTheResultToo()
+    {
+        server.On((ContestList.Req request) => new ContestList.Ack { contestList = [request.flag == 0 ? new() { aNum = 9, toTs = Now + 900 } : new() { aNum = 7, entryState = 1, toTs = Now + 100 }] });
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 100);
+        contests.RequestContestList(0, null);
+        Until(contests.IsEndContestRewardPossible, "the result");
+        Assert.Equal(9, contests.GetContestInfo(0).aNum);
+    }
+
     /// <summary>Everybody meets somebody until one is left; who has no partner goes on.</summary>
     [Theory]
     [InlineData(16)]

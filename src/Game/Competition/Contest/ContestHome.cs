@@ -50,7 +50,8 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
     /// <summary>Whoever looks at a contest when it ends sees what follows.</summary>
     public void Update()
     {
-        if (nextEnd == 0 || ANetManager.Instance.unixTimeStamp < nextEnd) return;
+        // The server may be a moment behind.
+        if (nextEnd == 0 || ANetManager.Instance.unixTimeStamp <= nextEnd) return;
         nextEnd = 0;
         Set(false);
     }

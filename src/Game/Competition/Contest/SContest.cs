@@ -85,7 +85,7 @@ public sealed class SContest
         contestFlag = _flag;
         var isMenu = CommonModulesInstance.instance.sceneType == ESCENE_TYPE.MAIN;
         var rests = MenuRequestController.Instance;
-        if (isMenu && !(_flag == Running ? rests.isContestProgress : rests.isContestEnd))
+        if (isMenu && !HasEnded && !(_flag == Running ? rests.isContestProgress : rests.isContestEnd))
         {
             SetContestInfos(CachedOf(_flag));
             _callback?.Invoke();
@@ -98,12 +98,18 @@ public sealed class SContest
         });
     }
 
-    /// <summary>Fetches a list anew. Without an answer the last one is shown.</summary>
-    public void RequestContestList(int _flag, Action? _callback) => Fetch(_flag, () =>
+    /// <summary>Fetches a list anew, and both once a contest has gone from one to the other. Without an answer the last one is shown.</summary>
+    public void RequestContestList(int _flag, Action? _callback)
     {
-        SetContestInfos(CachedOf(_flag));
-        _callback?.Invoke();
-    });
+        if (HasEnded) Renew(Show);
+        else Fetch(_flag, Show);
+
+        void Show()
+        {
+            SetContestInfos(CachedOf(_flag));
+            _callback?.Invoke();
+        }
+    }
 
     /// <summary>Fetches both lists for the red dots. What is shown stays.</summary>
     public void Renew(Action _callback) => Fetch(Running, () => Fetch(GameConfiguration.END_CONTEST, _callback));
