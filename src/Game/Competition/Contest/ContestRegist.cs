@@ -163,11 +163,9 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         avatarInfo = WardrobeManager.FilterOutNotOwnParts(avatarInfo);
         Dress();
         if (!btnParticip.IsInteractable) return;
-        btnParticip.IsInteractable = false;
         Ui.popup.SetPopup(
             LanguageDataTable.GetSystemLanguage(IsStyle ? "SYS_POPUP_STYLE_CONTEST_SUBMISSIONS_QUETION" : "SYS_POPUP_IDEAL_TYPE_CONTEST_SUBNISSIONS_QUETION"),
-            () => Ui.popup.CloseWindow(Enter),
-            () => Ui.popup.CloseWindow(() => btnParticip.IsInteractable = true));
+            () => Ui.popup.CloseWindow(Enter), Ui.popup.CloseWindow);
     }
 
     private void Enter() => Contests.ContestRegist(mInfo.aNum, IsStyle ? "" : txtComments.Text, avatarInfo, () => Contests.GetContestPlayer(mInfo.aNum, rounds =>
