@@ -220,7 +220,11 @@ public sealed class PlazaTests : GameFixture
         Until(static () => !Street.HasHearts, "the only heart");
         Screen.hearts.UpdateHeartState(0, Now + 60);
         Assert.False(film.IsShown);
-        // Nothing sends the player back here today.
+        // Nothing sends the player back here today, not even after a new start.
+        Assert.Equal(ANetManager.Instance.dayEnd, PlayerInfo.Instance.starSquareNextHeartObtainTime);
+        var isKnown = false;
+        PlayerInfo.Instance.SetStarSquareHeartState(() => isKnown = true);
+        Until(() => isKnown, "the sign-in");
         Assert.Equal(ANetManager.Instance.dayEnd, PlayerInfo.Instance.starSquareNextHeartObtainTime);
         CommonUIInstance.instance.heartBuyWindow.Show();
         Assert.Contains("내일", CommonUIInstance.instance.heartBuyWindow.Object.Find("Street")!.GetBelow<Label>()!.Text);

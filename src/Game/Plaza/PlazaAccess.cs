@@ -16,7 +16,9 @@ public static class PlazaAccess
         public void SetStarSquareHeartState(Action? callback) => ANetManager.GetHeartInfo(answer =>
         {
             if (answer == null) return;
-            player.starSquareNextHeartObtainTime = answer.waitUntil;
+            // The game may have been closed since all there have given their hearts of the day.
+            var (given, dayEnd) = (World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareHeartsGiven)), ANetManager.Instance.dayEnd);
+            player.starSquareNextHeartObtainTime = given == dayEnd ? dayEnd : answer.waitUntil;
             callback?.Invoke();
         });
     }

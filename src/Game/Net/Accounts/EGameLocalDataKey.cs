@@ -15,6 +15,7 @@ public enum EGameLocalDataKey
     PackNewTack,
     PackPartsVoucherExchange,
     StarSquareFirstEnter,
+    StarSquareHeartsGiven,
     StarSquareWorldBossDialog,
     MasterTokenObtainStage,
     SaleTagInfo,

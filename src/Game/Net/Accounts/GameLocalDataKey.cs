@@ -22,6 +22,7 @@ public static class GameLocalDataKey
         [EGameLocalDataKey.PackNewTack] = "pack_new_tack_key_{1}",
         [EGameLocalDataKey.PackPartsVoucherExchange] = "pack_parts_voucher_exchange",
         [EGameLocalDataKey.StarSquareFirstEnter] = "star_square_first_enter",
+        [EGameLocalDataKey.StarSquareHeartsGiven] = "star_square_hearts_given",
         [EGameLocalDataKey.StarSquareWorldBossDialog] = "star_square_world_boss_dialog_{1}",
         [EGameLocalDataKey.MasterTokenObtainStage] = "master_token_obtain_stage",
         [EGameLocalDataKey.SaleTagInfo] = "sale_tag_info_{1}",

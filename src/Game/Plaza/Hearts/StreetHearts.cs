@@ -47,7 +47,9 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     /// <summary>Says what to do with a full gauge, whom to ask for hearts, or that all have given theirs today. Then nobody waits for more.</summary>
     public void ShowHint()
     {
-        if (!HasHearts && !btn_HeartTrade.IsInteractable) PlayerInfo.Instance.starSquareNextHeartObtainTime = ANetManager.Instance.dayEnd;
+        var (areGiven, dayEnd) = (!HasHearts && !btn_HeartTrade.IsInteractable, ANetManager.Instance.dayEnd);
+        if (areGiven) PlayerInfo.Instance.starSquareNextHeartObtainTime = dayEnd;
+        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareHeartsGiven), areGiven ? (int)dayEnd : 0);
         txtExplain.Say(btn_HeartTrade.IsInteractable ? "street_hearts_full" : HasHearts ? "street_hearts" : "street_hearts_tomorrow")
             .Tint(txt_HeartCount.Object.IsShown && HasHearts ? resting : awake);
         txt_HeartCount.Opacity(HasHearts ? 1 : 0);
