@@ -26,7 +26,9 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
     public void AFilmEarnsItsUseOnlyToTheEndAndOnlyForWhoWatchedIt()
     {
         SetPlayer(7);
+        World.Single<LocalStore>().Set(SoundManager.BgmVolumeKey, 0.3f);
         Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
+        Assert.Equal(0.3f, Adverts.Object.GetBelow<AdvertFilm>()!.Object.Get<SoundPlayer>()!.Volume);
         Seconds(6);
         EscapeManager.instance.EscapePop();
         Assert.Equal(("failed", false, false), (string.Join(' ', told), Duel.isAdsCoin, SoundManager.isPauseBGM));

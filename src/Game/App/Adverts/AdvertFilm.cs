@@ -33,6 +33,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     public void Play(Action<bool> _ended)
     {
         ended = _ended;
+        music.Volume = SoundManager.FilmVolume;
         Object.IsShown = true;
         Start(Run(World.LooksRandom.Next(songs.Length)));
     }

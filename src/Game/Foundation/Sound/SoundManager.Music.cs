@@ -39,6 +39,9 @@ public sealed partial class SoundManager
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
+    /// <summary>For music that a film brings along: as loud as the player wants any.</summary>
+    public static float FilmVolume => isEnableBGM ? StoredVolume : 0;
+
     private static float StoredVolume => Store.GetFloat(BgmVolumeKey, 1);
 
     /// <summary>Fetches the first tracks. The callback runs when the main menu's is there, or can't be had.</summary>
