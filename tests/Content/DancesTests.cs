@@ -71,6 +71,16 @@ public class DancesTests
             Assert.Empty(controller.Transitions.SelectMany(static way => new[] { way.To, way.From ?? way.To }).Except(controller.States.Select(static state => state.Name)).Select(state => $"{name}: {state}"));
     }
 
+    [Fact]
+    public void NobodyStandsStillAtTheEndOfAClip()
+    {
+        var ending = Clips().Where(static clip => !Open(clip.Bundle).Load<MotionClip>(clip.Name)!.IsLooping).Select(static clip => clip.Name).ToHashSet();
+
+        // After a lost play the film ends sooner.
+        Assert.Equal(["ac_PuzzleFailAvatar: Relief"], Controllers.All.SelectMany(pair => pair.Value.States
+            .Where(state => ending.Contains(state.Clip) && !Array.Exists(pair.Value.Transitions, way => way.From == state.Name && way.AtEnd)).Select(state => $"{pair.Key}: {state.Name}")));
+    }
+
     /// <summary>The game does something at a moment of each film, and waits for nothing after its end.</summary>
     [Theory]
     [InlineData("tml_puzzle_dance_time", 10, 10)]

@@ -13,6 +13,9 @@ public static class Controllers
     /// <summary>A gesture is shown once; a dance goes on until something else is chosen.</summary>
     private static readonly AnimatorTransition stop = new("Idle", "Motion", Soft) { AtStop = true };
 
+    /// <summary>Whoever is judged goes on posing.</summary>
+    private static readonly AnimatorTransition again = stop with { To = "Motion" };
+
     private static readonly string[] soloPoses = ["emotion_wave", "dialog_cheer", "win_1", "idle_2"], duoDances = ["stage_groove", "stage_bounce", "dance_basic_2"];
 
     /// <summary>Gestures of people on the street: by themselves, and when somebody asks them for a heart.</summary>
@@ -53,7 +56,7 @@ public static class Controllers
         ["ac_SecretBoxAvatar"] = Cheering("Open", "leap"),
         ["ac_ContestAvatar"] = Make(
             [new("Idle", "idle_1"), new("Motion", Motion), new("Win", "win_1"), new("Lose", "lose_1")],
-            [On("exit", "Idle"), On("win", "Win"), On("lose", "Lose"), On("avatar_motion", "Motion")]),
+            [On("exit", "Idle"), On("win", "Win"), On("lose", "Lose"), On("avatar_motion", "Motion"), again]),
         ["ac_ContestResultAvatar"] = Make(
             [new("Idle", "idle_1"), new("Low", "lose_1"), new("Middle", "win_2"), new("High", "triumph")],
             [On("idle", "Idle"), On("low", "Low"), On("middle", "Middle"), On("high", "High")]),
@@ -96,12 +99,12 @@ public static class Controllers
         (string Trigger, string Clip, string Next)[] answers =
             [("Hop", "hop", "DanceB"), ("Clap", "clap", "DanceC"), ("Leap", "leap", "DanceA"), ("Worry", "worry", "DanceB"), ("PerfSkill", "PuzzleSkill", "DanceA")];
         // By the place in a battle of many, from proud to crushed.
-        string[] places = ["win_1", "clap", "worry", "fail_5"];
+        string[] places = ["win_1", "win_2", "worry", "fail_5"];
         return Make(
         [
             new("Idle", "idle_1"), new("DanceA", "MMotionA"), new("DanceB", "MMotionB"), new("DanceC", "MMotionC"), new("Groove", "stage_groove"),
             .. answers.Select(static answer => new AnimatorState(answer.Trigger, answer.Clip)),
-            new("Result", "result"), new("Triumph", "triumph"), new("Plead", "plead"), new("Defeat", "defeat"), new("Ko", "ko"),
+            new("Result", "result"), new("Triumph", "triumph"), new("Plead", "plead"), new("Defeat", "defeat"), new("Ko", "ko"), new("Floored", "ko_rest"),
             .. Named("Place", places),
         ],
         [
@@ -109,7 +112,7 @@ public static class Controllers
             .. Chosen("Place", places, "BattleResult"),
             .. answers.SelectMany(answer => dances.Select(dance => On(answer.Trigger, answer.Trigger, Quick) with { From = dance })),
             On("Enter", "DanceA") with { From = "Idle" }, On("Enter", "DanceA") with { From = "Groove" },
-            End("DanceA", "DanceB"), End("DanceB", "DanceC"), End("DanceC", "Groove"), End("Result", "Triumph"),
+            End("DanceA", "DanceB"), End("DanceB", "DanceC"), End("DanceC", "Groove"), End("Result", "Triumph"), End("Ko", "Floored"),
             .. answers.Select(static answer => End(answer.Trigger, answer.Next)),
         ]);
     }
