@@ -56,7 +56,7 @@ public sealed class StageBackdrop : Component
         var moved = (Vector3.Distance(at, paintedFrom) + eye.Shake.Length()) * size.Y / (2 * distance * MathF.Tan(eye.FieldOfView * MathF.PI / 360));
         isStale |= moved > Tolerance;
         painter.IsEnabled = isStale && !screen.IsHidden || !picture.IsDrawn;
-        if (painter.IsEnabled) (isStale, paintedFrom) = (false, eye.Shake == Vector2.Zero ? at : new Vector3(float.MaxValue));
+        if (painter.IsEnabled && !World.Single<Display>().IsPaused) (isStale, paintedFrom) = (false, eye.Shake == Vector2.Zero ? at : new Vector3(float.MaxValue));
         sprite.Size = screen.SeenArea.Size * Zoom;
     }
 
