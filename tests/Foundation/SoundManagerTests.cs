@@ -185,6 +185,7 @@ public sealed class SoundManagerTests : GameFixture
         SoundManager.PlayBGM(ESOUND_BGM.Ingame);
         SoundManager.ToggleBGM();
         SoundManager.ToggleEffect();
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var option = CommonUIInstance.instance.option;
         option.Show();
         Frame();
@@ -198,6 +199,13 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal(0.5f, SoundManager.instance.Heard.Volume);
         CommonUIInstance.instance.ForceUIExitAll();
         Assert.Equal(0.5f, World.Single<LocalStore>().GetFloat("app_sound_bgm_volume", 1));
+
+        // The sliders can also be reached while a play is interrupted.
+        SoundManager.PlayBGM(ESOUND_BGM.Ingame);
+        SoundManager.ToggleBGM();
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
+        SoundManager.SwitchOnBGM();
+        Assert.Equal(ESOUND_BGM.Ingame, SoundManager.instance.currBgmType);
     }
 
     private void AddTrack(string name, int seconds)

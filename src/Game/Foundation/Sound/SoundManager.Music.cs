@@ -93,12 +93,12 @@ public sealed partial class SoundManager
         else SwitchOnBGM();
     }
 
-    /// <summary>Ends the silence that a player has chosen in a play. The menu has no switch for it.</summary>
+    /// <summary>Ends the silence that a player has chosen in a play, there or in the menu, which has no switch for it.</summary>
     public static void SwitchOnBGM()
     {
         if (isEnableBGM) return;
         instance.isMusicOn = true;
-        PlayBGM(ESOUND_BGM.Main);
+        PlayBGM(CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME ? instance.currBgmType : ESOUND_BGM.Main);
     }
 
     public static void ToggleBGM()
