@@ -84,6 +84,20 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("the contest's prize", () => Content.contest.GetContestReward(contest, static _ => { }));
     }
 
+    /// <summary>At midnight the player is at a stage of the event town, and begins it again.</summary>
+    [Fact]
+    public void TicketsOfANewDayAreBookedWithTheStageThatTheyOpen()
+    {
+        SignUp("올빼미");
+        var stage = EventStageDataTable.GetStageInfoFromIdx(1);
+        Content.eventTower.selectStageInfo = stage;
+        for (var day = 0; day < 2; day++)
+        {
+            Do($"day {day}", () => ANetManager.PuzzleEventGameBegin(stage.index, static _ => { }));
+            Clock.Turn(TimeSpan.FromDays(1));
+        }
+    }
+
     /// <summary>The player looks at everything, and acts before any of it is there.</summary>
     [Fact]
     public void WhatWasAskedBeforeAGainChangesNothingAfterIt()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
@@ -41,6 +42,19 @@ public sealed class PagesTests : MenuFixture
         map.SetCenterChapter(3);
         World.Run(1);
         Assert.Equal(3, map.CenterChapter);
+    }
+
+    /// <summary>The player widens the window with the map open.</summary>
+    [Fact]
+    public void AWideWindowShowsNoOtherChapter()
+    {
+        var pages = new List<GameStartChapter>();
+        var map = OpenMap(3);
+        map.SetCenterChapter(2);
+        map.Object.GetAllBelow(pages);
+        var window = World.Single<Display>().Size = new Vector2(1720, 720);
+        World.Run(0.1f);
+        Assert.Single(pages, page => TutorialPlaces.PixelsOf(page.Box) is var area && area.Max.X > 1 && area.Min.X < window.X - 1);
     }
 
     /// <summary>The hand goes on outside of the window.</summary>

@@ -51,8 +51,8 @@ internal static class EventTowerRequests
         var row = Rows(call).Find(row => row.index == request.evNo);
         Refusal.Unless(row.index != 0, ApiError.StageNotOpen);
         Refusal.Unless(OpenUntil(call, row) > call.Now, ApiError.TooLate);
-        FillTickets(call);
-        // The clients count one ticket for every stage.
+        // The clients count one ticket for every stage, and none of a new day's.
+        call.IsMisleading = FillTickets(call);
         call.Pay(EPresentType.EVENT_TICKET, 1);
         call.Count(EMissionType.ChallengeEventStage, 1);
         return new() { beginKey = Plays.Begin(call, PlayMode.EventTower, row.index, paidHeart: false) };
@@ -97,11 +97,13 @@ internal static class EventTowerRequests
     }
 
     /// <summary>Tickets are filled up once a day, never taken away.</summary>
-    private static void FillTickets(Call call)
+    /// <returns>Whether there are more of them now.</returns>
+    private static bool FillTickets(Call call)
     {
-        if (!call.Begins(filled, call.Today())) return;
+        if (!call.Begins(filled, call.Today())) return false;
         var missing = SMonetary.TicketsForAll + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(EPresentType.EVENT_TICKET);
         if (missing > 0) call.Give(EPresentType.EVENT_TICKET, missing);
+        return missing > 0;
     }
 
     /// <summary>Challenges last a week, daily stages their day of the week, and anniversaries a season.</summary>

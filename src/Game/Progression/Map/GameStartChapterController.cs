@@ -10,7 +10,7 @@ namespace GameLib.Progression;
 /// Three chapters side by side: the middle one can be played on, and is dragged or sent aside for its neighbours. What
 /// happens after a stage was won for the first time is in GameStartChapterController.Walk.
 /// </summary>
-public sealed partial class GameStartChapterController : UiPart, IDragged
+public sealed partial class GameStartChapterController : UiPart, IDragged, IResized
 {
     /// <summary>How far a page must be dragged to give way, in units.</summary>
     private const float Threshold = 200;
@@ -72,7 +72,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
         if (CenterChapter < PuzzleDataTable.normalPuzzleChapterCount) chapterRight.Set(CenterChapter + 1);
         chapterLeft.Shown(CenterChapter > 1);
         chapterRight.Shown(CenterChapter < PuzzleDataTable.normalPuzzleChapterCount);
-        PlacePages();
+        chapter.Offset = Vector2.Zero;
         ShowAir();
         ChapterChanged?.Invoke(CenterChapter);
         if (Record.previousLastClearStage > 0) Start(StageClearMovement());
@@ -127,6 +127,13 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
         else Snap(0, CenterChapter);
     }
 
+    /// <summary>The neighbours wait outside of the screen.</summary>
+    void IResized.Resized()
+    {
+        chapterLeft.At(-PageWidth, 0);
+        chapterRight.At(PageWidth, 0);
+    }
+
     protected override void Build()
     {
         this.AddFill(default).Fill();
@@ -134,14 +141,6 @@ public sealed partial class GameStartChapterController : UiPart, IDragged
         chapterLeft = chapter.AddPart(new GameStartChapter { controller = this }).Size(1280, 720);
         chapterRight = chapter.AddPart(new GameStartChapter { controller = this }).Size(1280, 720);
         chapterCenter = chapter.AddPart(new GameStartChapterCenter { controller = this }).Size(1280, 720);
-    }
-
-    private void PlacePages()
-    {
-        chapter.Offset = Vector2.Zero;
-        chapterLeft.At(-PageWidth, 0);
-        chapterCenter.At(0, 0);
-        chapterRight.At(PageWidth, 0);
     }
 
     private void ShowAir()
