@@ -526,6 +526,23 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Contains(FReq.PathOf(typeof(PushStateSave.Req)), Server.Asked);
     }
 
+    /// <summary>The server in the game ends with it, so it has to hear of them before.</summary>
+    [Fact]
+    public void WhoClosesTheWindowKeepsNewClothes()
+    {
+        const int bob = 20200203;
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
+        Enter();
+        PlayerInfo.Instance.inventory.parts = [bob];
+        Open(EMAIN_UI_TYPE.WARDROBE);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        var answer = Task.Delay(50);
+        Server.Late = (FReq.PathOf(typeof(PutOnClothes.Req)), answer);
+        Server.On((PutOnClothes.Req _) => new PutOnClothes.Ack());
+        GameStart.KeepChanges();
+        Assert.True(answer.IsCompleted);
+    }
+
     [Fact]
     public void LeafletsAreShownOnceAndNotToWhoHadEnoughOfThem()
     {

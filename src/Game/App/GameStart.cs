@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using System.Text.Json.Serialization.Metadata;
 using GameLib.Avatar;
 using GameLib.Foundation;
+using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
@@ -42,6 +43,7 @@ public static class GameStart
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
+        window.Exiting += static (_, _) => KeepChanges();
         CommonModulesInstance.instance.Start(Open(window));
 
         // As if its window was closed. Otherwise the game would end on the spot, and take it for a crash later.
@@ -138,6 +140,14 @@ public static class GameStart
     {
         yield return Wait.Until(() => home.IsDecided);
         if (home.News is { } news) CommonUIInstance.instance.popup.SetPopup(news);
+    }
+
+    /// <summary>Who closes the window can't be asked any more what is to be saved.</summary>
+    internal static void KeepChanges()
+    {
+        if (CanvasMain.instance?.keepsChanges is not { } keep) return;
+        keep();
+        ANetManager.Instance.Finish();
     }
 
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>

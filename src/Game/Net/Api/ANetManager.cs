@@ -10,7 +10,7 @@ namespace GameLib.Net;
 public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpdated
 {
     /// <summary>In seconds.</summary>
-    private const float Patience = 15, PatienceAfterOutage = 20, QuietTime = 3;
+    private const float Patience = 15, PatienceAfterOutage = 20, LastPatience = 3, QuietTime = 3;
 
     private readonly List<ApiRequest> underWay = [];
     private NetMessages messages = null!;
@@ -111,6 +111,9 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (isPassedOn) _callback?.Invoke();
     });
 
+    /// <summary>Waits for what is under way, as the game ends. The server may not have heard it yet.</summary>
+    public void Finish() => Task.WaitAll([.. underWay.Select(static request => request.Delivery)], TimeSpan.FromSeconds(LastPatience));
+
     /// <summary>Shows a message until the player has read it, whatever else is shown meanwhile.</summary>
     public void Tell(string text, Action read) => messages.Show(text, read);
 
@@ -173,7 +176,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     private void Dispatch(ApiRequest request, float patience)
     {
         var call = new ApiCall(request.Address, request.Number, playerSession.token, request.Body, TimeSpan.FromSeconds(patience));
-        _ = Deliver(request, transport.Send(call), World);
+        request.Delivery = Deliver(request, transport.Send(call), World);
     }
 
     /// <summary>Decodes the answer on the network's thread, then handles it on the frame's.</summary>

@@ -31,6 +31,9 @@ internal sealed class ApiRequest
     /// <summary>Whether the player was signed in when it was made.</summary>
     public bool HasSession { get; init; }
 
+    /// <summary>Ends when the last sending has its answer, or won't get any.</summary>
+    public Task Delivery { get; set; } = Task.CompletedTask;
+
     /// <summary>When it was sent last, in real time.</summary>
     public double SentAt { get; set; }
 
