@@ -543,6 +543,26 @@ public sealed class MainMenuTests : MenuFixture
         Assert.True(answer.IsCompleted);
     }
 
+    /// <summary>What was put together for a contest is gone with it.</summary>
+    [Fact]
+    public void WhoLeavesAContestForAnotherPlaceIsPromisedNothing()
+    {
+        const int bob = 20200203;
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
+        Enter();
+        PlayerInfo.Instance.inventory.parts = [bob];
+        Open(EMAIN_UI_TYPE.CONTEST);
+        var (wardrobe, isSaved) = (DressingRoom.instance!.wardrobe, false);
+        wardrobe.avatar.clothesSave = (_, _, saved) => saved(isSaved = true);
+        wardrobe.Set(EWARDROBE_TYPE.STYLE, new SAvatarInfo { sex = "f" }, static () => { });
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION);
+        Until(static () => Ui.popup.IsOpen);
+        Ui.popup.btnDoubleOk.Click();
+        Until(static () => Menu.loadSceneName == "Collection");
+        Assert.False(isSaved);
+    }
+
     [Fact]
     public void LeafletsAreShownOnceAndNotToWhoHadEnoughOfThem()
     {

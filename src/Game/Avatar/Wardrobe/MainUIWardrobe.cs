@@ -72,7 +72,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         btnSearch.Shown(true);
         btnSearchCancel.Hidden();
         (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (ShowChanges, partsObtainPath.OnEnter);
-        CanvasMain.instance?.asksFirst = AskToSave;
+        CanvasMain.instance?.asksFirst = wardrobeType_ == EWARDROBE_TYPE.BASIC ? AskToSave : AskToDrop;
         CanvasMain.instance?.keepsChanges = wardrobeType_ == EWARDROBE_TYPE.BASIC ? KeepChanges : null;
         TabRefresh(OpeningView());
     }
@@ -249,6 +249,13 @@ public sealed partial class MainUIWardrobe : MenuScreen
         btnSearch.Shown(!isSearching);
         btnSearchCancel.Shown(isSearching);
         Refresh();
+    }
+
+    /// <summary>What was put together for a contest is only kept there.</summary>
+    private void AskToDrop(Action leave)
+    {
+        if (Wardrobe.isClothesChange) Ui.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_drop"), () => Ui.popup.CloseWindow(leave), null);
+        else leave();
     }
 
     /// <summary>If saving fails, the player stays and keeps everything on.</summary>
