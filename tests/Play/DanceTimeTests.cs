@@ -22,11 +22,12 @@ public sealed class DanceTimeTests
         Break(play, 0, 1, third == 0 ? 3 : third);
         play.Run(1.3f);
         Assert.Equal((3, false, 0), (dance.GetSoulCount(), dance.IsDanceTimeNow, play.Play.bonusScore));
+        // A further card is on its way when the third lands.
+        Break(play, 5);
         play.Run(0.3f);
         Assert.Equal((true, bonus), (dance.IsDanceTimeNow, play.Play.bonusScore));
 
-        // A further card, and then the avatar's dances.
-        Break(play, 5);
+        // It scores, and then the avatar's dances.
         play.Run(1.6f);
         Assert.Equal(bonus + 500, play.Play.bonusScore);
         play.Run(DanceActuator.ScoreSeconds);

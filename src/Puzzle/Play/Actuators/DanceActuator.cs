@@ -110,7 +110,7 @@ public sealed partial class DanceActuator : Component
         Object.Send(new DanceSoulCollectInfo(index, soul));
         landed++;
         BeginIfDue();
-        if (IsDanceTimeNow && collectedSouls_.Count > COLLECT_MAX_CNT) PuzzleManager.instance.AddBonus(DANCESOUL_EXTRA_COLLECT_BONUS);
+        if (IsDanceTimeNow && index >= COLLECT_MAX_CNT) PuzzleManager.instance.AddBonus(DANCESOUL_EXTRA_COLLECT_BONUS);
     }
 
     private void BeginIfDue()
