@@ -219,16 +219,16 @@ public sealed class CounterTests : PuzzleScreen
     }
 
     [Fact]
-    public void StarsStandWhereTheirScoresAreAndStayLit()
+    public void StarsAreLitAsLongAsTheScoreReachesThem()
     {
         Open(1);
         var gauge = Part<UIPuzzleScoreHud>().Object.GetBelow<ScoreGauge>()!;
         var (one, two, _) = PuzzleDataTable.GetPuzzleLevelScore(1);
-        Play.curScore.Value = one - 1;
-        Assert.False(gauge.IsLit(0));
-        Play.curScore.Value = two;
-        Play.curScore.Value = 0;
-        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(gauge.IsLit));
+        foreach (var (score, lit) in ((int, int)[])[(one - 1, 0), (two, 2), (two - 1, 1), (0, 0)])
+        {
+            Play.curScore.Value = score;
+            Assert.Equal(lit, Enumerable.Range(0, 3).Count(gauge.IsLit));
+        }
     }
 
     [Theory]
