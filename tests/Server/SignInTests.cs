@@ -114,7 +114,8 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
         var signIn = new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", "");
         await player.Ask(new FNetProtocol.AccountDelete.Req());
         Assert.Equal(ApiError.AccountLeaving, await player.Refused(signIn));
-        await player.Ask(new FNetProtocol.AccountDeleteCancel.Req(1, player.GuestId));
+        // The first answer is lost.
+        for (var time = 0; time < 2; time++) await player.Ask(new FNetProtocol.AccountDeleteCancel.Req(1, player.GuestId));
         await player.Ask(signIn);
 
         await player.Ask(new FNetProtocol.AccountDelete.Req());

@@ -89,7 +89,8 @@ internal static class AccountRequests
     private static FNetProtocol.AccountDeleteCancel.Ack Stay(Call call, FNetProtocol.AccountDeleteCancel.Req request)
     {
         var player = Find(call, request.acntType, request.acntId);
-        Refusal.Unless(call.Store.Run($"UPDATE player SET leaves = 0 WHERE sn = {player} AND leaves > {call.Now}") == 1);
+        // Whoever stays already repeats the request, as the first answer was lost.
+        Refusal.Unless(call.Store.Run($"UPDATE player SET leaves = 0 WHERE sn = {player} AND (leaves = 0 OR leaves > {call.Now})") == 1);
         return new();
     }
 
