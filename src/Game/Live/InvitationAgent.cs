@@ -59,7 +59,7 @@ public sealed class InvitationAgent : Component, IUpdated
             early = null;
             OnNtfRoomInvitationArrived(invitation);
         }
-        if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn)))
+        if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn) && !IsOnTheWayTo(LiveKind.Of(window.roomMatchType)!)))
             DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
     }
 
