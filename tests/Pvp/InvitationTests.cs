@@ -85,6 +85,20 @@ public sealed class InvitationTests : MenuFixture
         Until(static () => Ui.obtainWindow.Object.IsVisible);
     }
 
+    /// <summary>Friends who want to play together are rarely ready in the same second. In the lobby the player can still go to the other's.</summary>
+    [Fact]
+    public void ItStaysWhileThePlayersOwnPartyOpens()
+    {
+        BeInvited();
+        var party = CommonModulesInstance.instance.netRoomConnector;
+        party.Connect(new SNetConnectInfo("127.0.0.1:1", ENetRoomType.BattleRoyal, 0, 0), UIGameRoomInvitation.GoToParty);
+        Until(() =>
+        {
+            Assert.True(party.waitingRoom != null || Ui.roomInvitation.IsOpened());
+            return party.waitingRoom != null;
+        });
+    }
+
     /// <summary>The friend hears at once, and what is celebrated waits.</summary>
     [Fact]
     public void NothingComesBehindAnAdvert()

@@ -59,7 +59,7 @@ public sealed class InvitationAgent : Component, IUpdated
             early = null;
             OnNtfRoomInvitationArrived(invitation);
         }
-        if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn)))
+        if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn) && !IsOnTheWayTo(LiveKind.Of(window.roomMatchType)!)))
             DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
     }
 
@@ -109,9 +109,9 @@ public sealed class InvitationAgent : Component, IUpdated
         if (IsBusy(connector, invitation.FrSn) || UIGameRoomInvitation.IsInvalidSituation
             || !kind.IsSentByServer && connector.isAwaited)
         {
-            // An invitation that the player is looking at stays as it is.
+            // An invitation that the player is looking at stays as it is, and the server has no name.
             Refuse(invitation.FrSn, DeclinedByItself);
-            if (!window.IsOpened()) window.OpenNoticeOnly(invitation.FrSn, nick, type);
+            if (!window.IsOpened() && !kind.IsSentByServer) window.OpenNoticeOnly(invitation.FrSn, nick, type);
             return;
         }
         if (window.IsOpened() && window.inviterSn != invitation.FrSn) DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);

@@ -35,7 +35,8 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
 
     public void SetUserState(long[] _users, sbyte[] _codes)
     {
-        for (var i = 0; i < Math.Min(Seats, Math.Min(_users.Length, _codes.Length)); i++)
+        // The master first, by whom all buttons go.
+        foreach (var i in Enumerable.Range(0, Math.Min(Seats, Math.Min(_users.Length, _codes.Length))).OrderByDescending(i => _codes[i]))
             // An invited player keeps the seat until they answer.
             if (_users[i] != 0 || units[i].state != EBattleRoyalUserState.Inviting)
                 units[i].SetState(_users[i], _codes[i]);
