@@ -101,8 +101,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
         (adsCondition.isAdsCoin, adsCondition.IsActive) = (false, true);
         adsCondition.SetFinishedTimer(() =>
         {
-            if (!IsAlive) return;
-            foreach (var page in (ReadOnlySpan<GameStartChapter>)[chapterLeft, chapterCenter, chapterRight]) page.OnAdsFinishedTimer();
+            if (IsAlive) ShowFilms();
         });
     }
 
@@ -141,6 +140,14 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
         chapterLeft = chapter.AddPart(new GameStartChapter { controller = this }).Size(1280, 720);
         chapterRight = chapter.AddPart(new GameStartChapter { controller = this }).Size(1280, 720);
         chapterCenter = chapter.AddPart(new GameStartChapterCenter { controller = this }).Size(1280, 720);
+    }
+
+    /// <summary>Who has got hearts needs no film.</summary>
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => ShowFilms()).AddTo(this);
+
+    private void ShowFilms()
+    {
+        foreach (var page in (ReadOnlySpan<GameStartChapter>)[chapterLeft, chapterCenter, chapterRight]) page.OnAdsFinishedTimer();
     }
 
     private void ShowAir()
