@@ -24,6 +24,14 @@ internal static class RichGirl
         return found.FindAll(static part => part.Object.IsVisible);
     }
 
+    /// <summary>Whether a tab of the open screen says that something waits there.</summary>
+    public static bool HasDot(int tab)
+    {
+        var marks = new List<Image>();
+        Part<TabBar>().FaceOf(tab).Object.GetAllBelow(marks);
+        return marks.Exists(static mark => mark.Object.Name == "badge_dot" && mark.Object.IsVisible);
+    }
+
     public static void Press(string button) => Parts<Button>().Find(found => found.Object.Name == button)!.Click();
 
     /// <summary>Presses the first button of a cell.</summary>

@@ -16,6 +16,7 @@ public sealed class BattlePathScene : TestScene
         World.Current.Scenes.Open("BattlePath");
         Step("three battles", static () => { });
         Step("have paid", static () => { }, static () => Parts<BattlePathPlayMissionUnit>().Exists(static unit => unit.IsClear));
+        Step("and so have bombs", static () => { }, static () => HasDot(1));
         Step("the pass", () =>
         {
             season.pass = 1;

@@ -11,6 +11,7 @@ public sealed class EventTowerScene : TestScene
         ANetManager.Instance.transport = new BusyCity();
         Step("the tower", static () => PlayerInfo.Instance.SetEventTower(static () => World.Current.Scenes.Open("EventTower")));
         Step("has stages", static () => { }, static () => Parts<ItemEventStage>().Count == 2);
+        Step("and news elsewhere", static () => { }, static () => HasDot(1) && !HasDot(0));
         Step("the limited stages", static () => Part<MainUIEventTower>().SetLeftTab(SEventTower.EEventTownType.TimeLimit));
         Step("are two", static () => { });
         Step("the guest's", static () => Press<ItemEventStage>(1));

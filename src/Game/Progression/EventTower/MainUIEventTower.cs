@@ -24,6 +24,8 @@ public sealed class MainUIEventTower : MenuScreen
     {
         tabs.Selected = (int)_type;
         Tower.ResortEventStage(_type);
+        // What is new on the open one wears a sign itself.
+        foreach (var type in Enum.GetValues<SEventTower.EEventTownType>()) tabs.SetNews((int)type, type != _type && Tower.TryExistNewEventStage(type));
         RefreshScroll();
         scroll.ScrollTo(0, 0);
     }

@@ -51,7 +51,10 @@ public sealed class SEventTower
     }
 
     /// <summary>Whether there is a stage that the player has neither cleared nor ever looked at on this machine.</summary>
-    public bool TryExistNewEventStage() => eventStages.Exists(static stage => stage is { evNo: > 0, score: 0 } && TryNewEventStage(stage.evNo));
+    public bool TryExistNewEventStage() => eventStages.Exists(IsNew);
+
+    /// <summary>The same for a tab.</summary>
+    public bool TryExistNewEventStage(EEventTownType _type) => eventStages.Exists(stage => TypeOf(stage) == _type && IsNew(stage));
 
     /// <summary>Fetches the stages anew when one of them has ended.</summary>
     public void RefreshEventTower(Action? _callback)
@@ -88,6 +91,8 @@ public sealed class SEventTower
     }
 
     public bool TryGetCurrEventStageOldScore(out int _score) => TryGetEventStageOldScore(selectStageInfo.index, out _score);
+
+    private static bool IsNew(SEventStage stage) => stage is { evNo: > 0, score: 0 } && TryNewEventStage(stage.evNo);
 
     private static EEventTownType TypeOf(SEventStage stage) =>
         EventStageDataTable.GetRotationType(stage.evNo) < FirstTimeLimit ? EEventTownType.Special : EEventTownType.TimeLimit;

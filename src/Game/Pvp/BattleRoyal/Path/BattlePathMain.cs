@@ -40,6 +40,8 @@ public sealed class BattlePathMain : MenuScreen
         txtPlayCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_PATH_PLAY_COUNT").With(Path.BattleRoyalPlayCount());
         bombMission.Count = bombs.Length;
         bombMission.Refresh();
+        tabs.SetNews(0, Array.Exists(plays, IsRewardReady));
+        tabs.SetNews(1, Array.Exists(bombs, IsRewardReady));
         RefreshPremium();
         RefreshRemainTime();
     }
@@ -86,6 +88,9 @@ public sealed class BattlePathMain : MenuScreen
         if (Path.uiRefresh == Set) Path.uiRefresh = null;
         base.OnDestroy();
     }
+
+    private static bool IsRewardReady(SSeasonPathInfo step) => Path.GetSeasonPathMission(ESeasonPathType.BattleRoyal, step.pathOrder)
+        is { freeState: MissionState.RewardReady } or { passState: MissionState.RewardReady };
 
     private void Open(int tab)
     {
