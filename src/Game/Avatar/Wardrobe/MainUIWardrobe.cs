@@ -237,6 +237,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
     {
         foreach (var area in partsAreas) area.Refresh();
         foreach (var area in motionAreas) area.Refresh();
+        views.SetNews((int)EWardrobeViewType.Own, IsMotionView && areas.Any(Inventory.IsNewObtainPartsArea));
         views.SetNews((int)EWardrobeViewType.Motion, motionAreas.Exists(static area => Inventory.IsNewObtainMotionArea(area.avatarMotion)));
     }
 
