@@ -84,18 +84,26 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("the contest's prize", () => Content.contest.GetContestReward(contest, static _ => { }));
     }
 
-    /// <summary>At midnight the player is at a stage of the event town, and begins it again.</summary>
+    /// <summary>At midnight the player is at a stage of the event town, and begins it again or buys tickets for it.</summary>
     [Fact]
-    public void TicketsOfANewDayAreBookedWithTheStageThatTheyOpen()
+    public void TicketsOfANewDayAreBookedWithWhatComesFirst()
     {
-        SignUp("올빼미");
+        SignUp("올빼미", static call => call.Give(EPresentType.DEN, 900));
         var stage = EventStageDataTable.GetStageInfoFromIdx(1);
         Content.eventTower.selectStageInfo = stage;
-        for (var day = 0; day < 2; day++)
+        foreach (var act in (Action[])[Begin, Begin, Buy])
         {
-            Do($"day {day}", () => ANetManager.PuzzleEventGameBegin(stage.index, static _ => { }));
+            Do("a day", act);
             Clock.Turn(TimeSpan.FromDays(1));
         }
+
+        void Begin() => ANetManager.PuzzleEventGameBegin(stage.index, static _ => { });
+        static void Buy() => GamePriceInfo.Refresh("new", static () =>
+        {
+            var shop = CommonUIInstance.instance.eventTicketBuy;
+            shop.OnEnter();
+            shop.Object.GetBelow<OfferCard>()!.Button.Click();
+        });
     }
 
     /// <summary>The player looks at everything, and acts before any of it is there.</summary>
