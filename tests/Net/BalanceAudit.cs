@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using GameLib.LocalServer;
 using Microsoft.Data.Sqlite;
 using World = GameLib.Engine.World;
@@ -67,6 +68,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         Note(Describe(player.monetary, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
         Note($"VIP {player.vip} {player.detail.duelRecord} {player.detail.brRecord}", $"VIP {truth.Owned.vip} {truth.Owned.detail.duelRecord} {truth.Owned.detail.brRecord}");
         CompareThings();
+        Note(Describe(player.puzzle.chapterInfoContainer.Values), Describe(truth.Chapters));
 
         // The clock may have brought new missions, which the game asks for when somebody looks.
         var (quest, daily, timed) = (player.quest, player.dailyQuest, player.timeQuest);
@@ -95,6 +97,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
             var rented = truth.Clothes.rents.ConvertAll(static rent => rent.clothId);
             Note(Describe("clothes", things.parts.Where(id => !things.IsRentCloth(id) || rented.Contains(id))), Describe("clothes", [.. truth.Clothes.owns, .. rented]));
             Note(Describe("dances", things.motions), Describe("dances", truth.Dances));
+            Note(Describe("sewn", tailor.slots.Select(slot => things.GetSlotBpAssembly(slot.slot).bpId)), Describe("sewn", tailor.slots.Select(static slot => slot.bpId)));
             Note(Describe("blueprints", things.blueprint.Select(static row => row.bpId)), Describe("blueprints", tailor.blueprint.Select(static row => row.bpId)));
             Note($"materials {things.GetFabricCount()} {things.partsRequisition} {things.instantComplete} {things.eventTicket}", $"materials {(tailor.fabric.fbR, tailor.fabric.fbG, tailor.fabric.fbB)} {tailor.requisition} {tailor.bpt} {truth.Tickets}");
         }
@@ -127,6 +130,9 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
     private static RecordPage[] PagesOf(PlayerPages all) =>
         [all.Money, all.Profile, all.Clothes, all.Dances, all.Tailor, all.Tickets, all.Quest, all.Booties, all.Daily, all.Timed, all.SeasonPath, all.Stages, all.Friends];
 
+    private static string Describe(IEnumerable<SChapters> chapters) => "stages " + string.Join(
+        ' ', from chapter in chapters from stage in chapter.stages ?? [] where stage.score > 0 orderby stage.stage select $"{stage.stage}: {stage.star} {stage.score}");
+
     private static string Describe(string what, IEnumerable<int> ids) => $"{what} {string.Join(' ', ids.Order())}";
 
     private static string Describe(SQuestInfo quest, List<SQuestMissionInfo> missions) => $"quest {quest.qId} " + string.Join(
@@ -143,5 +149,5 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
 
     private static string Describe(SMonetary money, SAvatarInfo avatar) => string.Join(
         ' ', $"hearts {money.h}/{money.hMax} rubies {money.t} den {money.d} packs {money.sp}+{money.fs} items {string.Join('-', money.gItems)}",
-        $"coins {money.rsc} vouchers {money.voucher} mileage {money.mileage} exp {avatar.exp} fashion {avatar.fp}");
+        $"coins {money.rsc} vouchers {money.voucher} mileage {money.mileage} {Encoding.UTF8.GetString(WireJson.Write(avatar with { e = 0, m = 0 }))}");
 }
