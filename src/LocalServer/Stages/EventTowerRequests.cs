@@ -40,7 +40,8 @@ internal static class EventTowerRequests
 
     private static FNetProtocol.BuyEventTicket.Ack BuyTickets(Call call, FNetProtocol.BuyEventTicket.Req request)
     {
-        FillTickets(call);
+        // The clients only count those that they buy.
+        call.IsMisleading = FillTickets(call);
         call.PayFor(EPresentType.EVENT_TICKET, request.amt, request.price);
         call.Give(EPresentType.EVENT_TICKET, request.amt);
         return new() { evt = call.Stock(EPresentType.EVENT_TICKET) };
