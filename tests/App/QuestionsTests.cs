@@ -14,7 +14,7 @@ public sealed class QuestionsTests(ServerFixture server) : LessonFixture(server)
     private readonly Random luck = new(1);
     private readonly Dictionary<string, int> pressed = [];
 
-    /// <summary>All questions, and those that the back key has answered with more than no.</summary>
+    /// <summary>All questions, and those after which something isn't as before: when the back key has said no, or an invitation calls them off.</summary>
     private readonly HashSet<string> asked = [], lost = [];
 
     [Fact]
@@ -55,6 +55,8 @@ public sealed class QuestionsTests(ServerFixture server) : LessonFixture(server)
         Until(static () => !ANetManager.Instance.isWaiting, "the answers");
         var (text, here, changes) = (popup.text, Ways.instance.Here, RecordBook.Instance.Number);
         asked.Add(text);
+        // Whoever calls it off gives no answer that could switch the button on again.
+        if (!next.IsInteractable) lost.Add(text);
         // An open list below it closes first.
         for (var i = 0; i < 2 && popup.Object.IsShown; i++) PressEscape(Rest);
         Until(static () => !ANetManager.Instance.isWaiting, "the answers");

@@ -121,7 +121,7 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         game.Until(() => bought == null, "the refusal");
         Assert.Equal(den, game.Ask(static () => PlayerInfo.Instance.monetary.den));
 
-        game.Do(static () => Shop.AskToBuy("", new SObtain(EPresentType.DEN, 800), 1, static () => { }));
+        game.Do(static () => Shop.AskToBuy("", new SObtain(EPresentType.DEN, 800), 1));
         game.Do(static () => Shop.ResetRefreshCount(null));
         game.Until(static () => !ANetManager.Instance.isWaiting, "the new list");
         Assert.False(game.Ask(static () => CommonUIInstance.instance.popup.IsOpen));

@@ -12,13 +12,8 @@ public sealed class PagesTests : MenuFixture
     [InlineData(true)]
     public void TheWayToTheNextGradeOpensOnce(bool isBack)
     {
-        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", grade = 1, fp = 900 });
-        SetLevel(9);
-        PlayerInfo.Instance.puzzle.chapterInfoContainer[1] = new SChapters { chapter = 1, stages = [new SPuzzleStage { stage = 5, score = 1 }] };
         Server.On((LicenseUpgradePayment.Req _) => new LicenseUpgradePayment.Ack { paid = 1 });
-        Enter();
-        Open(EMAIN_UI_TYPE.LICENSE_CENTER);
-        var center = World.Scenes.Find("LicenseCenter")!.Roots.Select(static root => root.GetBelow<MainLicenseCenter>()).First(static found => found != null)!;
+        var center = OpenLicenseCenter(1);
         var way = center.Object.GetBelow<LicenseCenterUpgradeStage>()!;
         center.btnUpgradeChallenge.Click();
         World.Run(0.5f);
@@ -31,6 +26,20 @@ public sealed class PagesTests : MenuFixture
         }
         World.Run(4);
         Assert.Equal(!isBack, way.Object.IsShown);
+    }
+
+    /// <summary>Whoever accepts an invitation answers no other question, and is still there if nothing comes of it.</summary>
+    [Fact]
+    public void AnInvitationLeavesTheWayToTheNextGradeOpen()
+    {
+        var center = OpenLicenseCenter(2);
+        for (var i = 0; i < 2; i++)
+        {
+            center.btnUpgradeChallenge.Click();
+            World.Run(1);
+            Assert.True(CommonUIInstance.instance.popup.IsOpen);
+            CommonUIInstance.instance.ForceUIExitAll();
+        }
     }
 
     [Fact]
@@ -80,6 +89,16 @@ public sealed class PagesTests : MenuFixture
         EscapeManager.instance.EscapePop();
         World.Run(1);
         Assert.Equal((ESCENE_TYPE.PVP_LOADING, EPuzzlePlayType.PvP1_1), (CommonModulesInstance.instance.sceneType, PlayerInfo.Instance.puzzle.gameType));
+    }
+
+    private MainLicenseCenter OpenLicenseCenter(int grade)
+    {
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", grade = grade, fp = 900 });
+        SetLevel(9);
+        PlayerInfo.Instance.puzzle.chapterInfoContainer[1] = new SChapters { chapter = 1, stages = [new SPuzzleStage { stage = 10, score = 1 }] };
+        Enter();
+        Open(EMAIN_UI_TYPE.LICENSE_CENTER);
+        return World.Scenes.Find("LicenseCenter")!.Roots.Select(static root => root.GetBelow<MainLicenseCenter>()).First(static found => found != null)!;
     }
 
     private GameStartChapterController OpenMap(int chapters)

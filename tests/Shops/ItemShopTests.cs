@@ -51,11 +51,13 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Shop.RefreshRankoinShop(-1, static () => { });
         Until(static () => Shop.rankoinShopItemCount > 0, "the shop is open");
         screen.Refil();
+        var goods = Shop.rankoinShopProduct;
         Price(0)!.Button.Click();
-        Assert.False(Price(0)!.Button.IsInteractable);
         Answer(Ui.popup.btnDoubleOk);
         Answer(Ui.popup.btnSingleOk);
-        Until(() => Price(0)!.Button.IsInteractable, "the button is back");
+        Until(() => Shop.rankoinShopProduct != goods, "the goods as they are now");
+        Price(0)!.Button.Click();
+        Answer(Ui.popup.btnDoubleCancel);
         CompareBalances();
     }
 

@@ -50,13 +50,13 @@ public sealed partial class SupportPackMain : IRewardVideo
         {
             Ui.popup.SetPopup(PackPrices.ShortageOf(cost.Currency), () =>
             {
-                OpenButtonInteractable(true);
                 Shortage.ShowWays(new SObtain(cost.Currency, cost.Price - PlayerInfo.Instance.monetary.BalanceOf(cost.Currency)));
                 _callback?.Invoke(false);
             });
         }
         else
         {
+            OpenButtonInteractable(false);
             RequestPackOpen(pack, _count, cost, cards =>
             {
                 if (cards != null) Show(pack, _count, cards);
@@ -82,11 +82,7 @@ public sealed partial class SupportPackMain : IRewardVideo
             return;
         }
         var name = $"{title.Text}\n{LanguageDataTable.GetUILanguage(count == 1 ? "pack_open_one" : "pack_open_ten")}";
-        Ui.popup.SetPopupInAppBuy(name, cost.Currency, cost.Price, () => OpenPack(count, callback), () =>
-        {
-            OpenButtonInteractable(true);
-            callback?.Invoke(false);
-        });
+        Ui.popup.SetPopupInAppBuy(name, cost.Currency, cost.Price, () => OpenPack(count, callback), () => callback?.Invoke(false));
     }
 
     public void OpenButtonInteractable(bool _interactable) => btnOneOpen.IsInteractable = btnElevenOpen.IsInteractable = _interactable;
@@ -124,17 +120,11 @@ public sealed partial class SupportPackMain : IRewardVideo
 
     private void BuildOpening(UiBox panel)
     {
-        btnElevenOpen = panel.AddPart(new PackButton("btnElevenOpen", "pack_open_ten")).At(Anchor.BottomRight, -24, 16).OnTap(() => Open(packsOfTen));
-        btnOneOpen = panel.AddPart(new PackButton("btnOneOpen", "pack_open_one")).At(Anchor.BottomRight, -288, 16).OnTap(() => Open(1));
+        btnElevenOpen = panel.AddPart(new PackButton("btnElevenOpen", "pack_open_ten")).At(Anchor.BottomRight, -24, 16).OnTap(() => AskToOpen(packsOfTen, null));
+        btnOneOpen = panel.AddPart(new PackButton("btnOneOpen", "pack_open_one")).At(Anchor.BottomRight, -288, 16).OnTap(() => AskToOpen(1, null));
         btnFree = panel.AddPrimary("pack_free").Named("btnFree").WithIcon(World.Single<Skin>().Picture("icon_video")).At(Anchor.BottomRight, -556, 16).Size(176, 84).OnTap(AskForFilm);
         txtFreeTimer = panel.AddLabel("", Styles.Small with { Colour = Colour.White, Outline = 2 }).At(Anchor.BottomRight, -556, 28).Size(176, 60);
         txtFreeTimer.MinSize = 14;
-    }
-
-    private void Open(int count)
-    {
-        OpenButtonInteractable(false);
-        AskToOpen(count, null);
     }
 
     /// <summary>Looks what is on sale by now. Without an answer the player can try again.</summary>
@@ -149,11 +139,15 @@ public sealed partial class SupportPackMain : IRewardVideo
         });
     }
 
-    private void OpenInLesson(EPresentType pack, int count) => RequestTutorialPackOpen(pack, count, (isOpen, cards) =>
+    private void OpenInLesson(EPresentType pack, int count)
     {
-        if (isOpen && cards != null) Show(pack, count, cards);
-        else Leave();
-    });
+        OpenButtonInteractable(false);
+        RequestTutorialPackOpen(pack, count, (isOpen, cards) =>
+        {
+            if (isOpen && cards != null) Show(pack, count, cards);
+            else Leave();
+        });
+    }
 
     /// <summary>Plays the opening, then shows the cards. Whoever is elsewhere by then is told there.</summary>
     private void Show(EPresentType pack, int count, List<SPackObtain> cards)

@@ -39,7 +39,6 @@ public sealed class MainLicenseCenter : MenuScreen
     public void Set()
     {
         page = this.Stay.Turn(page);
-        btnUpgradeChallenge.IsInteractable = true;
         Content.Shown(true);
         Ui.chatPresenter.displayBoardPopup.ShowPopup(false);
         Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.License);
@@ -139,19 +138,14 @@ public sealed class MainLicenseCenter : MenuScreen
 
     private void Challenge()
     {
-        btnUpgradeChallenge.IsInteractable = false;
-        if (isPaid)
-        {
-            UpgradeChallange();
-            btnUpgradeChallenge.IsInteractable = true;
-        }
+        if (isPaid) UpgradeChallange();
         else if (PlayerInfo.Instance.avatar.GetGrade() == 1) Pay();
         else
         {
             Ui.popup.SetUseDenPopup(
                 LanguageDataTable.GetSystemLanguage("SYS_POPUP_LICENSE_UPGRADE_CHALLENGE_QUETION"),
                 () => Ui.popup.CloseWindow(Pay),
-                () => Ui.popup.CloseWindow(() => btnUpgradeChallenge.IsInteractable = true),
+                Ui.popup.CloseWindow,
                 "{0}{1}".With(next.gstageDen, LanguageDataTable.GetSystemLanguage("SYS_TEXT_DEN")));
         }
     }
@@ -169,7 +163,6 @@ public sealed class MainLicenseCenter : MenuScreen
                 return;
             }
             SetState(answer.paid == 1);
-            btnUpgradeChallenge.IsInteractable = true;
             Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CHALLENGE_START"));
             Object.After(UIMainNotice.Seconds, present.Then(UpgradeChallange)).RealTime();
         });

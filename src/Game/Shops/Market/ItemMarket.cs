@@ -162,7 +162,6 @@ public sealed partial class ItemMarket : UiPart
                      txtInAppPeriod.Box, txtItemCount.Box, contents.Box, service.Box,
                  ])
             part.Hidden();
-        btnBuy.Button.IsInteractable = true;
         imgInAppProduct.At(-70, 0).Size(126, 100);
         txtSoldOut.At(0, 16);
     }
@@ -171,11 +170,6 @@ public sealed partial class ItemMarket : UiPart
     {
         if (isPackage_) BuyPackage();
         else if (!isBuyQuestion_) Shop.BuyItem(itemID_);
-        else
-        {
-            // The button stays disabled until the purchase is decided.
-            btnBuy.Button.IsInteractable = false;
-            Shop.AskToBuy(txtItemName.text, btnBuy.Cost, itemID_, () => btnBuy.Button.IsInteractable = true);
-        }
+        else Shop.AskToBuy(txtItemName.text, btnBuy.Cost, itemID_);
     }
 }

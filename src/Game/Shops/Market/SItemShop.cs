@@ -107,10 +107,10 @@ public sealed class SItemShop
     });
 
     /// <summary>Asks for confirmation before buying from the open page. The question closes if the list is renewed meanwhile.</summary>
-    public void AskToBuy(string _name, SObtain _cost, int _num, Action _declined)
+    public void AskToBuy(string _name, SObtain _cost, int _num)
     {
         asked = Ways.instance.Here;
-        Popup.SetPopupInAppBuy(_name, _cost.Kind, _cost.giftValue, () => Decide(() => BuyItem(_num)), () => Decide(_declined));
+        Popup.SetPopupInAppBuy(_name, _cost.Kind, _cost.giftValue, () => Decide(() => BuyItem(_num)), () => Decide(static () => { }));
     }
 
     /// <summary>The same before replacing all goods of the black market.</summary>

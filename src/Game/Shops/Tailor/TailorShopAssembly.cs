@@ -60,7 +60,6 @@ public sealed class TailorShopAssembly : UiPart
         txtPreviewName.Text = _bp_id == 0 ? "" : TailorShopDataTable.ConvertBpIdToPartsName(_bp_id);
         if (Part.partsID == 0) previewAvatar.OnExit();
         else previewAvatar.Set(Part.partsID);
-        btnAssembly.IsInteractable = true;
         ShowNeeds();
         scroll.Refresh();
     }
@@ -156,7 +155,6 @@ public sealed class TailorShopAssembly : UiPart
     private void AskToMake()
     {
         if (HasLeftClosedRoom()) return;
-        btnAssembly.IsInteractable = false;
         if (IsLesson)
         {
             Make();
@@ -165,7 +163,7 @@ public sealed class TailorShopAssembly : UiPart
         var time = TimeSpan.FromSeconds(SewingTime.Of(Part));
         Ui.popup.SetPopupBenefit(
             LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_QUETION").With(txtPreviewName.Text, (int)time.TotalHours, time.Minutes, time.Seconds),
-            () => Ui.popup.CloseWindow(Make), () => Ui.popup.CloseWindow(() => btnAssembly.IsInteractable = true), true);
+            () => Ui.popup.CloseWindow(Make), Ui.popup.CloseWindow, true);
     }
 
     /// <summary>VIP may end while a player chooses a blueprint in the VIP room. Then the rooms are shown.</summary>

@@ -83,7 +83,6 @@ public sealed class TailorShopDisassembly : UiPart
     private void Choose(int id)
     {
         Tailor.AddSelectDisassembly(id);
-        btnDisassembly.IsInteractable = true;
         ShowChosen();
         scroll.Refresh();
     }
@@ -96,7 +95,6 @@ public sealed class TailorShopDisassembly : UiPart
 
     private void Refill()
     {
-        btnDisassembly.IsInteractable = true;
         List();
         if (scroll.Count > 0) scroll.ScrollTo(0, 0);
     }
@@ -128,7 +126,6 @@ public sealed class TailorShopDisassembly : UiPart
 
     private void Ask()
     {
-        btnDisassembly.IsInteractable = false;
         Action takeApart = TutorialManager.isDisassemblyTutorialProgress ? DisassemblyLesson : Disassembly;
         if (TutorialManager.isDisassemblyTutorialProgress && !Selected.Exists(static part => part.dGrade >= PreciousGrade))
         {
@@ -140,7 +137,7 @@ public sealed class TailorShopDisassembly : UiPart
         var question = chosen.Count == 1
             ? LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_DISASSEMBLY_QUETION").With(name, fabric)
             : LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_DISASSEMBLYS_QUETION").With(name, chosen.Count - 1, fabric);
-        Popup.SetPopupBenefit(question, () => Popup.CloseWindow(takeApart), () => Popup.CloseWindow(() => btnDisassembly.IsInteractable = true), false);
+        Popup.SetPopupBenefit(question, () => Popup.CloseWindow(takeApart), Popup.CloseWindow, false);
     }
 
     private void Disassembly()

@@ -63,7 +63,8 @@ public sealed class STimeQuest
 
     public void Select(STimeMission set)
     {
-        selectTimeMission = set;
+        // The list may be older than the record.
+        selectTimeMission = timeMission.Find(known => known.tmsId == set.tmsId) ?? set;
         updateUI?.Invoke();
         listRefresh?.Invoke();
         missionRefill?.Invoke();
