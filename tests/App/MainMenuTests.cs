@@ -563,6 +563,39 @@ public sealed class MainMenuTests : MenuFixture
         Assert.False(isSaved);
     }
 
+    /// <summary>The wardrobe has saved it, but for this entry alone.</summary>
+    [Fact]
+    public void WhoGoesBackFromAnEntryIsToldThatItsOutfitIsLost()
+    {
+        const int bob = 20200203;
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
+        Enter();
+        PlayerInfo.Instance.inventory.parts = [bob];
+        Open(EMAIN_UI_TYPE.CONTEST);
+        var room = DressingRoom.instance!;
+        var entry = room.contest.particip;
+        OpenEntry();
+        EscapeManager.instance.EscapePop();
+        Until(() => !entry.Object.IsShown);
+        Assert.False(Ui.popup.IsOpen);
+        OpenEntry();
+        entry.Object.Find("BtnWardrobe")!.Get<Button>()!.Click();
+        Until(() => room.wardrobe.Object.IsVisible && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        room.wardrobe.avatar.Save(static _ => { });
+        room.wardrobe.OnExit();
+        Until(() => entry.Object.IsVisible);
+        EscapeManager.instance.EscapePop();
+        Until(static () => Ui.popup.IsOpen);
+        Assert.Equal(LanguageDataTable.GetUILanguage("contest_drop"), Ui.popup.text);
+
+        void OpenEntry()
+        {
+            ContentInfo.Instance.contest.contestParticip!(new SContestInfo { aNum = 7, aId = 1, aType = 1, toTs = ANetManager.Instance.unixTimeStamp + 1000 });
+            Until(() => entry.Object.IsVisible);
+        }
+    }
+
     [Fact]
     public void LeafletsAreShownOnceAndNotToWhoHadEnoughOfThem()
     {

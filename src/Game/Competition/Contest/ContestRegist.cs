@@ -88,7 +88,14 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     // It opens when a contest is chosen.
     protected override void OnStart() { }
 
+    /// <summary>What was put on in the wardrobe is only kept here, though the wardrobe has saved it.</summary>
     protected override void Leave()
+    {
+        if (mInfo.entryState != 0 || AvatarOutfit.Of(avatarInfo) is { Parts.Count: 0 }) GoHome();
+        else Ui.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_drop"), () => Ui.popup.CloseWindow(GoHome), null);
+    }
+
+    private void GoHome()
     {
         Contests.contestSelectMotion = null;
         Ui.SetFadeInOut(true, () =>
@@ -173,7 +180,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         if (!IsAlive) return;
         if (rounds == null)
         {
-            Leave();
+            GoHome();
             return;
         }
         UIGameRoomInvitation.isInvitationAutoReject = true;
