@@ -126,7 +126,9 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
             // All at once, so that it is known who has hearts left.
             OtherInfo.instance.RequestPreloadOtherInfos([.. streetPlayers_.SelectMany(StarSquareOtherManager.InOrder)], false, () =>
             {
-                (people, dayEnd) = ([.. streetPlayers_.Select((_, section) => Standing(section))], ANetManager.Instance.dayEnd);
+                people = [.. streetPlayers_.Select((_, section) => Standing(section))];
+                // Without an answer nobody stands there, who may still have hearts.
+                dayEnd = people.Exists(static stretch => stretch.Count > 0) ? ANetManager.Instance.dayEnd : 0;
                 isStreetKnown = true;
             });
         });
