@@ -343,6 +343,27 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal(hearts, PlayerInfo.Instance.monetary.h);
     }
 
+    /// <summary>It closes at midnight, while the player thinks about beginning it again.</summary>
+    [Fact]
+    public void AnEventStageThatCantBeginAgainGoesOn()
+    {
+        SignUp("자정의무대");
+        GameScenes.Define(World.Scenes);
+        var tower = ContentInfo.Instance.eventTower;
+        tower.selectStageInfo = tower.eventStages.Select(static stage => EventStageDataTable.GetStageInfoFromIdx(stage.evNo)).First(static row => row.rotationType is >= 1 and <= 7);
+        ANetManager.PuzzleEventGameBegin(tower.selectStageInfo.index, static _ => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME));
+        Until(static () => Find<PuzzleGamePresenter>() != null && State == EPuzzleState.Idle, "the stage is played");
+        var (game, key) = (Part<PuzzleGamePresenter>(), Record.beginKey);
+        game.Restart();
+        Seconds(0.5f);
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        Start.btnPlay.Click();
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "the player is told");
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        Until(() => game.popup.exitPopup.btnExitCancel.Object.IsVisible, "the player thinks again");
+        Assert.Equal((true, key), (game.IsAlive, Record.beginKey));
+    }
+
     /// <summary>The room may be ready when the player is elsewhere already.</summary>
     [Fact]
     public void WhoHasLeftTheMapIsntCalledToABattle()
