@@ -114,16 +114,26 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.True(menu == null || menu == CanvasMain.instance, "the menu comes once");
     }
 
-    [Fact]
-    public void WhoQuitsDuringTheBonusHasWonAllTheSame()
+    /// <summary>During the bonus, or while the last blocks still fall.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoQuitsAfterTheLastBlockHasWonAllTheSame(bool isBonus)
     {
-        SignUp("성급한손님");
+        SignUp("성급한손님" + (isBonus ? 1 : 2));
         GameScenes.Define(World.Scenes);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
         Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
         Node(1).Click();
         Play(1);
-        PuzzleManager.instance.SetState(EPuzzleState.Clear);
+        if (isBonus) PuzzleManager.instance.SetState(EPuzzleState.Clear);
+        else
+        {
+            var heart = PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().First(static block => block.MatchType() == EMatchType.Type_1);
+            while (!PuzzleManager.instance.CheckMissionClear()) BlockManager.instance.SendExplodedEvent(heart);
+            World.Single<Display>().IsPaused = true;
+            Assert.Equal((EPuzzleState.Idle, 1), (State, World.Clock.Scale));
+        }
         var isTold = false;
         // The next sign-in begins like this.
         ANetManager.ReportWonPlay(() => PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true));
