@@ -114,16 +114,26 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.True(menu == null || menu == CanvasMain.instance, "the menu comes once");
     }
 
-    [Fact]
-    public void WhoQuitsDuringTheBonusHasWonAllTheSame()
+    /// <summary>During the bonus, or while the last blocks still fall.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoQuitsAfterTheLastBlockHasWonAllTheSame(bool isBonus)
     {
-        SignUp("성급한손님");
+        SignUp("성급한손님" + (isBonus ? 1 : 2));
         GameScenes.Define(World.Scenes);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
         Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
         Node(1).Click();
         Play(1);
-        PuzzleManager.instance.SetState(EPuzzleState.Clear);
+        if (isBonus) PuzzleManager.instance.SetState(EPuzzleState.Clear);
+        else
+        {
+            var heart = PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().First(static block => block.MatchType() == EMatchType.Type_1);
+            while (!PuzzleManager.instance.CheckMissionClear()) BlockManager.instance.SendExplodedEvent(heart);
+            World.Single<Display>().IsPaused = true;
+            Assert.Equal((EPuzzleState.Idle, 1), (State, World.Clock.Scale));
+        }
         var isTold = false;
         // The next sign-in begins like this.
         ANetManager.ReportWonPlay(() => PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true));
@@ -341,6 +351,27 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         CommonUIInstance.instance.popup.btnSingleOk.Click();
         Until(static () => !Start.Object.IsShown, "the new stages can be seen");
         Assert.Equal(hearts, PlayerInfo.Instance.monetary.h);
+    }
+
+    /// <summary>It closes at midnight, while the player thinks about beginning it again.</summary>
+    [Fact]
+    public void AnEventStageThatCantBeginAgainGoesOn()
+    {
+        SignUp("자정의무대");
+        GameScenes.Define(World.Scenes);
+        var tower = ContentInfo.Instance.eventTower;
+        tower.selectStageInfo = tower.eventStages.Select(static stage => EventStageDataTable.GetStageInfoFromIdx(stage.evNo)).First(static row => row.rotationType is >= 1 and <= 7);
+        ANetManager.PuzzleEventGameBegin(tower.selectStageInfo.index, static _ => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME));
+        Until(static () => Find<PuzzleGamePresenter>() != null && State == EPuzzleState.Idle, "the stage is played");
+        var (game, key) = (Part<PuzzleGamePresenter>(), Record.beginKey);
+        game.Restart();
+        Seconds(0.5f);
+        server.Clock.Turn(TimeSpan.FromDays(1));
+        Start.btnPlay.Click();
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "the player is told");
+        CommonUIInstance.instance.popup.btnSingleOk.Click();
+        Until(() => game.popup.exitPopup.btnExitCancel.Object.IsVisible, "the player thinks again");
+        Assert.Equal((true, key), (game.IsAlive, Record.beginKey));
     }
 
     /// <summary>The room may be ready when the player is elsewhere already.</summary>

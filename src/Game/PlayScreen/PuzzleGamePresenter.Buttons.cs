@@ -85,16 +85,16 @@ public partial class PuzzleGamePresenter
             GoNextStage();
             return;
         }
-        if (CanPause) World.Clock.Scale = 0;
+        if (!HasEnded) World.Clock.Scale = 0;
         ReportLeft();
         // The play waits until the player has decided.
-        offerAgain(CanPause ? ConfirmToGoHome : null);
+        offerAgain(HasEnded ? null : ConfirmToGoHome);
     }
 
     /// <summary>Reports a stage left after the first move as lost: the server counts losses, and helps after some.</summary>
     private void ReportLeft()
     {
-        var isBegun = CanPause && puzzleMgr_.accumTurns.CurrentValue > 0 && puzzleMgr_.levelId.Value != PuzzleManager.ShowStage;
+        var isBegun = !HasEnded && puzzleMgr_.accumTurns.CurrentValue > 0 && puzzleMgr_.levelId.Value != PuzzleManager.ShowStage;
         if (isBegun && PlayerInfo.Instance.puzzle.kind.IsOnMap && ANetManager.Instance.isOnline) gameOperator_.GameFail(null);
     }
 
@@ -106,7 +106,10 @@ public partial class PuzzleGamePresenter
 
     private void BuildButtons()
     {
-        goHomeButton = HUD.buttonPlace.AddButton("hud_pause").At(Anchor.Right).Size(66, 66).OnTap(ConfirmToGoHome);
+        goHomeButton = HUD.buttonPlace.AddButton("hud_pause").At(Anchor.Right).Size(66, 66).OnTap(() =>
+        {
+            if (CanPause) ConfirmToGoHome();
+        });
         (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Left);
         settingButton.OnTap(() => PutItemBack(), null);
         skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus);

@@ -2,6 +2,7 @@ using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
+using R3;
 
 namespace GameLib.PlayScreen;
 
@@ -20,7 +21,10 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
 
     public IGameOperator gameOperator_ { get; set; } = null!;
 
-    protected override bool CanPause => puzzleMgr_.state.CurrentValue is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result or EPuzzleState.GameOver);
+    /// <summary>Nobody is asked whether to leave a play that is won, though its last blocks still fall.</summary>
+    protected override bool CanPause => !HasEnded && !puzzleMgr_.CheckMissionClear();
+
+    private bool HasEnded => puzzleMgr_.state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result or EPuzzleState.GameOver;
 
     protected override bool HasRival => MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle;
 
@@ -74,6 +78,9 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         gameOperator_ = ANetManager.GameOperator();
         HUD.puzzleItemHud.Init(itemShop);
         base.OnStart();
+        // Whoever quits right after the last block has won all the same.
+        puzzleMgr_.ObserveBlockRemoved().Select(static _ => PuzzleManager.instance.CheckMissionClear()).DistinctUntilChanged().Where(static isWon => isWon)
+            .Subscribe(this, static (_, game) => game.gameOperator_.GameWon()).AddTo(this);
         PlayGame();
     }
 

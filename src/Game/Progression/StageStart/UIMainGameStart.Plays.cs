@@ -266,13 +266,13 @@ public partial class UIMainGameStart
         dialog.Set();
     }
 
-    /// <summary>Everything must be closed when the menu opens after an error.</summary>
+    /// <summary>Everything must be closed when the menu opens after an error. A play that was to begin again can still go on.</summary>
     private void Enter(bool isBegun)
     {
-        if (isBegun)
+        if (isBegun) EnterPlay();
+        if (isBegun || CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME)
         {
-            EnterPlay();
-            Close(isBegun: true);
+            Close(isBegun);
             return;
         }
         ForceExit();

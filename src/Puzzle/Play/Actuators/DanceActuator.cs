@@ -109,8 +109,8 @@ public sealed partial class DanceActuator : Component
         yield return Wait.Seconds(FlightSeconds);
         Object.Send(new DanceSoulCollectInfo(index, soul));
         landed++;
-        BeginIfDue();
-        if (IsDanceTimeNow && index >= COLLECT_MAX_CNT) PuzzleManager.instance.AddBonus(DANCESOUL_EXTRA_COLLECT_BONUS);
+        if (IsDanceTimeNow) PuzzleManager.instance.AddBonus(DANCESOUL_EXTRA_COLLECT_BONUS);
+        else BeginIfDue();
     }
 
     private void BeginIfDue()
