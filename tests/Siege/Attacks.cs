@@ -37,8 +37,8 @@ public static class Attacks
 
     private static async Task WinWithoutAMove(string address)
     {
-        // Twice what the best residents get, which very good players do, too.
-        const int most = 200_000, whileTheBestWin = 30;
+        // The best of many simulated players get 200,000, and may be beaten by a little.
+        const int most = 250_000, whileTheBestWin = 30;
         using var player = await Join(address);
         var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
         await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
