@@ -132,6 +132,17 @@ public sealed class NewDayTests : MenuFixture
         }
     }
 
+    /// <summary>The news come in the very frame in which they are out of date.</summary>
+    [Fact]
+    public void TheFrontPageOpensAtMidnight()
+    {
+        Rest(3);
+        Menu.SetUIActive(EMAIN_UI_TYPE.MAIN);
+        Menu.Object.Add<Midnight>();
+        Rest(8);
+        Assert.Equal(ESceneStete.Idle, MainManager.sceneStete.CurrentValue);
+    }
+
     private void Rest(float seconds)
     {
         for (var time = 0f; time < seconds; time += Step) Frame(Step);
@@ -152,5 +163,14 @@ public sealed class NewDayTests : MenuFixture
             part.Object.IsShown = false;
             return covers;
         });
+    }
+
+    private sealed class Midnight : Component, IUpdated
+    {
+        public void Update()
+        {
+            NewDay.Begin();
+            IsEnabled = false;
+        }
     }
 }

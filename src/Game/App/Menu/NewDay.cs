@@ -47,6 +47,8 @@ public sealed class NewDay : Component, IUpdated
     private static IEnumerator<Wait> Renew(CanvasMain menu, FrontPage news)
     {
         news.isInformed = false;
+        // The front page may be about to open, with news that have just come.
+        if (MainManager.sceneStete.CurrentValue != ESceneStete.Idle) news.SetBedges(null);
         var there = Ways.instance.Here;
         for (var since = World.Current.Clock.RealTime; World.Current.Clock.RealTime - since < rest;)
         {
