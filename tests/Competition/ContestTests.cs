@@ -64,6 +64,8 @@ public sealed class ContestTests : GameFixture
         contests.ContestRegist(7, "", new SAvatarInfo { nick = "별", h = 5 }, static () => { });
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "the entry");
         Assert.Equal(("별", 5), (contests.GetContestInfo(0).player.avatar.nick, contests.GetContestInfo(0).player.avatar.h));
+        // The first vote follows, and may come to nothing.
+        Assert.True(contests.IsBonusVotePossible());
     }
 
     [Fact]

@@ -136,8 +136,7 @@ public sealed class SContest
             Possessions.Instance.Book(answer.obtains);
             contestEnterObtains.AddRange(answer.obtains);
             if (tempProgressContest_.Find(contest => contest.aNum == _contest) is { } entered)
-                (entered.entryState, entered.player) = (Entered, new SContestEntry { aId = entered.aId, sn = PlayerInfo.Instance.playerSN, avatar = _avatar, comments = _comment });
-            SetBonusVoteRefresh(_contest);
+                (entered.entryState, entered.bonusVoteTs, entered.player) = (Entered, entered.frTs, new SContestEntry { aId = entered.aId, sn = PlayerInfo.Instance.playerSN, avatar = _avatar, comments = _comment });
             CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CONTEST_PARTICIPATION_COMPLETE"), _callback);
         });
     }
