@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
 
@@ -69,7 +68,7 @@ public sealed class SupportPackMileageStatus : UiPart
     private void Show(float share)
     {
         imgMileageGauge.Share = share;
-        txtMileageGauge.Text = (share * 100).ToString("F0", CultureInfo.InvariantCulture) + "%";
+        txtMileageGauge.Text = PackMileage.TextOf(MathF.Round(share * GameConfiguration.PACK_MILEAGE_MAX));
         exchangeEnable.Shown(mileage >= GameConfiguration.PACK_MILEAGE_MAX);
     }
 }
