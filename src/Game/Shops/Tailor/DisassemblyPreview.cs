@@ -1,6 +1,5 @@
 using System.Globalization;
 using GameLib.Foundation;
-using GameLib.Player;
 using GameLib.Puzzle;
 
 namespace GameLib.Shops;
@@ -16,8 +15,7 @@ public sealed class DisassemblyPreview : UiPart
         this.Shown(true);
         previewAvatar.Set(id);
         txtPreviewItemName.Text = LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture));
-        var more = LevelDataTable.GetFpInfo(PlayerInfo.Instance.playerOldFashionLv).addFabric;
-        txtPreviewPredictFabricCount.Text = FabricYield.With(TailorShopDataTable.GetDisassemblyAddFabric(AvatarDataTable.GetAvatarParts(id)), more).ToString("#,##0", CultureInfo.InvariantCulture);
+        txtPreviewPredictFabricCount.Text = FabricYield.Whole(AvatarDataTable.GetAvatarParts(id)).ToString("#,##0", CultureInfo.InvariantCulture);
     }
 
     protected override void Build()

@@ -18,9 +18,8 @@ public static class FabricYield
     {
         var player = PlayerInfo.Instance;
         var more = LevelDataTable.GetFpInfo(player.playerOldFashionLv).addFabric + (int)player.collection.GetBenefit(ECollectionBenefitType.DisassemblyAddFabric);
-        return With(Base(part), more);
+        var fabric = Base(part);
+        // Halves are rounded to the nearest even number, as on the server.
+        return fabric + (int)MathF.Round(fabric * more * 0.01f);
     }
-
-    /// <summary>Halves are rounded to the nearest even number, as on the server.</summary>
-    public static int With(int fabric, int percent) => fabric + (int)MathF.Round(fabric * percent * 0.01f);
 }
