@@ -1,3 +1,4 @@
+using GameLib.LocalServer;
 using R3;
 
 namespace GameLib.Tests;
@@ -10,6 +11,9 @@ internal sealed class LidClosed(Random luck) : Circumstance
 
     /// <summary>In seconds: no match is over by then.</summary>
     private const int inItsMidst = 60;
+
+    /// <summary>In seconds: so long before midnight every second lid is opened, since much begins and ends with a day.</summary>
+    private const int beforeMidnight = 40;
 
     /// <summary>Whoever plays alone is rarely in a match, so the lid is closed in each.</summary>
     public override void Begin(Surroundings life, PlayersMachine machine)
@@ -27,7 +31,7 @@ internal sealed class LidClosed(Random luck) : Circumstance
 
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        var time = TimeSpan.FromMinutes(luck.Next(1, 60 * 40));
+        var time = luck.Next(2) == 0 ? TimeSpan.FromMinutes(luck.Next(1, 60 * 40)) : TimeSpan.FromSeconds(Math.Max(1, UntilMidnight(life.Clock) - luck.Next(beforeMidnight)));
         machine.Player.Tell($"sleeps for {time.TotalHours:0.0} hours");
         var (isFighting, matches) = (!life.IsShared && IsFighting(machine), Matches(machine));
         machine.Sleep(time);
@@ -40,6 +44,8 @@ internal sealed class LidClosed(Random luck) : Circumstance
     }
 
     public override string ToString() => "the machine sleeps";
+
+    private static long UntilMidnight(HandClock clock) => clock.StartOf(clock.DayOf(clock.Seconds).AddDays(1)) - clock.Seconds;
 
     private static bool IsFighting(PlayersMachine machine)
     {
