@@ -143,7 +143,8 @@ internal sealed class PlayersMachine : IDisposable
         World.EndFrame();
         // What the server has said by itself must be known when the books are compared.
         if (++frames % exchange == 0 || Way.HasNews || lines.HasNews) Exchange();
-        Audit.Pass(seconds);
+        // Whoever is cut off can't be told anything.
+        if (!Way.IsBlocked) Audit.Pass(seconds);
     }
 
     /// <summary>Everything on this machine stands still. A server on another one doesn't, and friends have waited.</summary>
