@@ -90,10 +90,12 @@ public sealed class SupportPackTests : GameFixture
     [InlineData(100, 0, false)]
     [InlineData(9000, ApiError.NotEnoughDen, false)]
     [InlineData(9000, ApiError.Refused, false)]
+    [InlineData(9000, ApiError.TooLate, true)]
     public void WhoOpensNothingCanTryAgainAndPaysNothing(int money, int refusal, bool isOver)
     {
         Possessions.Instance.Take(new SMonetary { d = money });
         if (refusal != 0) server.Refuse<SupportPackOpen.Req>(refusal);
+        if (isOver) Packs.prevEvent.Add(new SEventPack(eventPack + 1, 2, 30, 1));
         var main = Open();
         main.SelectLeftTab(supportPack);
         bool? told = null;

@@ -82,6 +82,22 @@ public sealed class ItemHudTests : PuzzleScreen
         Assert.True(PuzzleSwipeInput.instance.Object.IsShown && !Shop.Object.IsShown);
     }
 
+    /// <summary>Whoever has made the last move buys a way out. Behind the shop nothing is lost.</summary>
+    [Fact]
+    public void WhatIsBoughtAfterTheLastMoveIsInHand()
+    {
+        Open(16);
+        Possessions.Instance.Take(new SMonetary { gItems = [0, 2, 2] });
+        Play.remainedMoves.Value = 0;
+        Hud.Items[0].useItemButton.Click();
+        World.Run(2);
+        Assert.Equal((true, EPuzzleState.Idle), (Shop.Object.IsVisible, Play.state.CurrentValue));
+        Possessions.Instance.Take(new SMonetary { gItems = [3, 2, 2] });
+        Shop.Close();
+        World.Run(1);
+        Assert.Equal((EPuzzleState.Item, EPuzzleItemType.ToyHammer), (Play.state.CurrentValue, Play.itemActuator_.curItemType));
+    }
+
     /// <summary>Whoever buys in the middle of dance time loses none of it.</summary>
     [Fact]
     public void TheShopStopsTheDanceAsWellAsTheClock()

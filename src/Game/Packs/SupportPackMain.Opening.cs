@@ -62,9 +62,10 @@ public sealed partial class SupportPackMain : IRewardVideo
                 if (cards != null) Show(pack, _count, cards);
                 else if (!this.Stay.IsOver)
                 {
-                    if (Packs.HasEnded) Renew();
+                    var isOver = Packs.HasEnded;
+                    if (isOver) Renew();
                     else OpenButtonInteractable(true);
-                    _callback?.Invoke(false);
+                    _callback?.Invoke(isOver);
                 }
             });
         }

@@ -180,7 +180,8 @@ public partial class PuzzleManager
         while (true)
         {
             if (SequenceOf(state.CurrentValue) is { } sequence) yield return Wait.For(sequence);
-            else UpdateState();
+            // Nothing is decided behind a window that stops the play.
+            else if (World.Clock.Scale > 0) UpdateState();
             yield return Wait.Frame;
         }
     }

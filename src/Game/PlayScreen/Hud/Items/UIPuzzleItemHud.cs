@@ -79,8 +79,15 @@ public sealed class UIPuzzleItemHud : UiPart
 
     private void Sell(UIPuzzleItem item)
     {
+        // Nothing can be used any more.
+        if (PuzzleManager.instance.NoMoreTime()) return;
         Actuator.PutBack();
-        purchasePopup!.Open((int)item.itemType, UpdateUIPuzzleItems);
+        purchasePopup!.Open((int)item.itemType, () =>
+        {
+            UpdateUIPuzzleItems();
+            // Before the board rests: after the last move the play would be lost by then.
+            if (CountOf(item) > 0 && PuzzleManager.instance.NoMoreMoves()) PuzzleManager.instance.UseItem(item.itemType);
+        });
     }
 
     /// <summary>An item glows from the press on, even if the board doesn't rest yet.</summary>
