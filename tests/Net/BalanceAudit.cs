@@ -147,7 +147,8 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
     private static string Describe(SSeasonPathState path) => $"path {path.pathId} {path.pass} " + string.Join(
         ' ', path.ms.OrderBy(static step => step.pathOrder).Select(static step => $"{step.pathOrder}: {Math.Min(step.curr, step.msTarget)}/{step.msTarget} {step.freeState}{step.passState}"));
 
+    /// <summary>A new name is only learned with the next sign-in, to which its purchase leads.</summary>
     private static string Describe(SMonetary money, SAvatarInfo avatar) => string.Join(
         ' ', $"hearts {money.h}/{money.hMax} rubies {money.t} den {money.d} packs {money.sp}+{money.fs} items {string.Join('-', money.gItems)}",
-        $"coins {money.rsc} vouchers {money.voucher} mileage {money.mileage} {Encoding.UTF8.GetString(WireJson.Write(avatar with { e = 0, m = 0 }))}");
+        $"coins {money.rsc} vouchers {money.voucher} mileage {money.mileage} {Encoding.UTF8.GetString(WireJson.Write(avatar with { e = 0, m = 0, nick = "" }))}");
 }
