@@ -141,6 +141,46 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal(1, Record.lastClearStage);
     }
 
+    /// <summary>The game is closed at the result, and the map opens the next day, from the menu.</summary>
+    [Theory]
+    [InlineData(10, 1015)]
+    [InlineData(60, 1065)]
+    public void WhoQuitsAfterAChaptersLastWinMissesNothing(int last, int epilogue)
+    {
+        SignUp($"장끝{last}");
+        server.As(PlayerInfo.Instance.playerSN, call =>
+        {
+            for (var stage = 1; stage < last; stage++) Plays.Record(call, PlayMode.Stage, stage, 1, 1000);
+        });
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
+        var step = "";
+        PlayerInfo.Instance.SetRequestPlayerInfo(() => ANetManager.PuzzleStart(last, 0, code => step = $"begun {code}"));
+        Until(() => step == "begun 0", "the stage is played");
+        (PuzzleManager.instance.levelId.Value, PuzzleManager.instance.curScore.Value) = (last, 100_000);
+        NormalGameOperator.instance.GameWon();
+        Assert.Equal(0, ChapterEnd.Due);
+        ANetManager.ReportWonPlay(() => PlayerInfo.Instance.SetRequestPlayerInfo(() => step = "next day"));
+        Until(() => step == "next day", "the server knows of it");
+
+        KnowTheStories();
+        World.Single<LocalStore>().Set(SeenStories.KeyOf(epilogue), 0);
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
+        Until(static () => CanvasMain.instance != null && !CommonUIInstance.instance.isSceneLoading && !CommonUIInstance.instance.IsFading, "the menu is there");
+        Record.isNextStageWanted = true;
+        CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.GAME_START);
+        Until(static () => StoryManager.instance?.btnSkip.Object.IsVisible == true, "the story ends");
+        Assert.Equal(epilogue, CommonModulesInstance.instance.currStoryID);
+        Until(static () =>
+        {
+            StoryManager.instance?.Next();
+            return StoryManager.instance == null;
+        }, "the map is back", 0.2f);
+        var map = World.Scenes.Loaded.Select(static scene => scene.Find("GameStart")).First(static found => found != null)!;
+        Until(() => last == 60 ? map.GetBelow<GameStartMasterTokenMovement>()!.Object.IsShown : map.GetBelow<GameStartChapterController>() is { CenterChapter: 2, IsWalking: false }, "the win is celebrated");
+        Assert.Equal((0, false), (ChapterEnd.Due, Start.Object.IsShown));
+    }
+
     [Fact]
     public void WhoQuitsRightAfterAFightIsRankedAllTheSame()
     {

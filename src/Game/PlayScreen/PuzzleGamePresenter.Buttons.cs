@@ -127,7 +127,8 @@ public partial class PuzzleGamePresenter
     private void Leave()
     {
         goNextButton.IsInteractable = goMainButton.IsInteractable = goTailorButton.IsInteractable = false;
-        TellEpilogue(ReturnToMain);
+        if (PlayerInfo.Instance.puzzle.kind.IsOnMap) ChapterEnd.Tell(puzzleMgr_.levelId.Value, ReturnToMain);
+        else ReturnToMain();
     }
 
     private void SkipBonus()

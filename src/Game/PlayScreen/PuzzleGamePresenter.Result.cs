@@ -66,17 +66,6 @@ public partial class PuzzleGamePresenter
         else eventObtain.Set(result.Rewards.FirstOrDefault(), false, then);
     }
 
-    /// <summary>Tells the end of a chapter's story, once, after its last stage is won.</summary>
-    private void TellEpilogue(Action then)
-    {
-        var stage = puzzleMgr_.levelId.Value;
-        var story = PlayerInfo.Instance.puzzle.kind.IsOnMap && PuzzleDataTable.TryLastStage(stage, out var chapter)
-            ? PuzzleDataTable.GetChapterInfoFromChapter(chapter).epilogue
-            : 0;
-        if (story == 0 || SeenStories.Has(story)) then();
-        else CommonModulesInstance.instance.LoadStory(story, then);
-    }
-
     /// <summary>Shows the result last, after all rewards.</summary>
     private void ShowResult(ClearedPlay result)
     {

@@ -23,8 +23,13 @@ public sealed class NormalGameOperator : OnlineGameOperator
 
     public override void GameWon()
     {
-        if (TutorialManager.isCurrStageFirstTutorial) SeenStories.IsShowDue = false;
-        else base.GameWon();
+        if (TutorialManager.isCurrStageFirstTutorial)
+        {
+            SeenStories.IsShowDue = false;
+            return;
+        }
+        base.GameWon();
+        ChapterEnd.Expect(Record.normal.stage);
     }
 
     public override void GameClear(GameClearCallback? callback)

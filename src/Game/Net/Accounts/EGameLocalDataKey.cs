@@ -27,4 +27,5 @@ public enum EGameLocalDataKey
     SeenStory,
     ShowDue,
     GradeBeforeExam,
+    ChapterEnd,
 }

@@ -34,6 +34,7 @@ public static class GameLocalDataKey
         [EGameLocalDataKey.SeenStory] = "story_{1}",
         [EGameLocalDataKey.ShowDue] = "show_due",
         [EGameLocalDataKey.GradeBeforeExam] = "grade_before_exam",
+        [EGameLocalDataKey.ChapterEnd] = "chapter_end",
     };
 
     /// <summary>The key of a value that all players of this machine share.</summary>

@@ -42,7 +42,11 @@ public partial class GameStartChapterController
         Record.previousLastClearStage = -1;
         IsWalking = true;
         chapterCenter.AvatarTrickActive(false);
-        yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
+        yield return Wait.Until(static () => CommonUIInstance.instance is { isSceneLoading: false, IsFading: false });
+        var isTold = false;
+        ChapterEnd.Tell(won, () => isTold = true);
+        yield return Wait.Until(() => isTold);
+        GameStartMain.ShowBar();
         yield return Wait.Seconds(0.4f);
         chapterCenter.RefreshPlayerAvatarPos(won);
         chapterCenter.AvatarTrickActive(true);
@@ -62,6 +66,7 @@ public partial class GameStartChapterController
 
     private IEnumerator<Wait> GoToNextChapter(int won)
     {
+        ChapterEnd.Begin();
         var isOver = false;
         chapterCenter.PlayChapterClearFx(() => isOver = true);
         yield return Wait.Until(() => isOver);

@@ -35,6 +35,9 @@ public sealed class GameStartMain : MenuScreen
 
     private static bool IsInMenu => CanvasMain.instance != null;
 
+    /// <summary>What the map shows above itself. Films and stories take it away.</summary>
+    public static void ShowBar() => CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ThreeMatch);
+
     /// <summary>Draws title, stars and reward of the chapter in the middle.</summary>
     public void RefreshChapter(int _chapter)
     {
@@ -77,14 +80,14 @@ public sealed class GameStartMain : MenuScreen
 
     protected override void OnStart()
     {
-        if (IsInMenu) Record.previousLastClearStage = -1;
-        else WayOut.Is(Leave);
+        if (!IsInMenu) WayOut.Is(Leave);
+        if (ChapterEnd.Due is > 0 and var won) Record.previousLastClearStage = won;
+        else if (IsInMenu) Record.previousLastClearStage = -1;
         this.Stay.WhenLeft(Left);
         Record.refreshChapter = chapterController.SetCenterChapter;
         chapterController.Open();
-        var ui = CommonUIInstance.instance;
-        ui.SetTouchBlocking(false);
-        ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ThreeMatch);
+        CommonUIInstance.instance.SetTouchBlocking(false);
+        ShowBar();
         Ready();
         OfferNextStage();
     }
@@ -110,8 +113,8 @@ public sealed class GameStartMain : MenuScreen
         if (!isWanted || next <= LastGuidedStage || next == Record.lastClearStage) return;
         Object.After(OfferDelay, this.Stay.Then(() =>
         {
-            // The player may have opened a window by now.
-            if (CommonUIInstance.instance.OpenWindow == null) CommonUIInstance.instance.gameStart.Set(next, 0, EChallengeRule.None);
+            // The player may have opened a window by now, or a chapter's end is celebrated.
+            if (!chapterController.IsWalking && CommonUIInstance.instance.OpenWindow == null) CommonUIInstance.instance.gameStart.Set(next, 0, EChallengeRule.None);
         }));
     }
 

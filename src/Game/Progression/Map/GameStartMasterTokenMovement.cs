@@ -1,5 +1,4 @@
 using GameLib.Foundation;
-using GameLib.Menu;
 using GameLib.Player;
 
 namespace GameLib.Progression;
@@ -17,18 +16,21 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
         var player = PlayerInfo.Instance;
         movementEndCallback_ = _callback;
         isRegained = player.avatar.GetMasterTokenState() == EMasterTokenState.Extort;
-        txtTokenObtainCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_TOKEN_OBTAIN").With($"<size=56>{player.puzzle.masterAttainRank}</size>");
+        // Only the answer to the win tells it, which may have come in an earlier run of the game.
+        txtTokenObtainCount.Text = player.puzzle.masterAttainRank is > 0 and var rank
+            ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_TOKEN_OBTAIN").With($"<size=56>{rank}</size>")
+            : LanguageDataTable.GetUILanguage("UI_MASTER_TOKEN_OBTAIN");
         regainSuccess.Shown(isRegained);
         txtTokenObtainCount.Fill(new Margins(0, 0, 0, isRegained ? 52 : 0));
         player.avatar.RenewalMasterToken();
+        ChapterEnd.Begin();
         Play();
     });
 
     protected override void Ended()
     {
-        var ui = CommonUIInstance.instance;
-        ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ThreeMatch);
-        ui.SetFadeInOut(false, () => movementEndCallback_?.Invoke(isRegained));
+        GameStartMain.ShowBar();
+        CommonUIInstance.instance.SetFadeInOut(false, () => movementEndCallback_?.Invoke(isRegained));
     }
 
     protected override void Build()

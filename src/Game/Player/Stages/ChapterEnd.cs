@@ -1,0 +1,32 @@
+using GameLib.Foundation;
+using GameLib.Net;
+
+namespace GameLib.Player;
+
+/// <summary>What follows the first win of a chapter's last stage. It waits for whoever closes the game before the map has celebrated it.</summary>
+public static class ChapterEnd
+{
+    /// <summary>The stage whose win the map has yet to celebrate, or 0. The server may have refused it.</summary>
+    public static int Due => Store.GetInt(Key) is var stage && stage <= PlayerInfo.Instance.puzzle.lastClearStage ? stage : 0;
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    private static string Key => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.ChapterEnd);
+
+    /// <summary>Notes a stage that is won, if it is the first win of a chapter's last one.</summary>
+    public static void Expect(int stage)
+    {
+        if (stage > PlayerInfo.Instance.puzzle.lastClearStage && PuzzleDataTable.TryLastStage(stage)) Store.Set(Key, stage);
+    }
+
+    /// <summary>It is celebrated, once.</summary>
+    public static void Begin() => Store.Delete(Key);
+
+    /// <summary>Tells the end of a chapter's story, once, after its last stage is won.</summary>
+    public static void Tell(int stage, Action then)
+    {
+        var story = PuzzleDataTable.TryLastStage(stage, out var chapter) ? PuzzleDataTable.GetChapterInfoFromChapter(chapter).epilogue : 0;
+        if (story == 0 || SeenStories.Has(story)) then();
+        else CommonModulesInstance.instance.LoadStory(story, then);
+    }
+}
