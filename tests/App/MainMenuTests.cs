@@ -585,9 +585,21 @@ public sealed class MainMenuTests : MenuFixture
         room.wardrobe.avatar.Save(static _ => { });
         room.wardrobe.OnExit();
         Until(() => entry.Object.IsVisible);
-        EscapeManager.instance.EscapePop();
-        Until(static () => Ui.popup.IsOpen);
-        Assert.Equal(LanguageDataTable.GetUILanguage("contest_drop"), Ui.popup.text);
+        AsksBefore(EscapeManager.instance.EscapePop);
+        AsksBefore(static () => Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION));
+        // Whoever looks into the wardrobe again has changed nothing there.
+        entry.Object.Find("BtnWardrobe")!.Get<Button>()!.Click();
+        Until(() => room.wardrobe.Object.IsVisible && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+        AsksBefore(static () => Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION));
+
+        void AsksBefore(Action leave)
+        {
+            leave();
+            Until(static () => Ui.popup.IsOpen);
+            Assert.Equal(LanguageDataTable.GetUILanguage("contest_drop"), Ui.popup.text);
+            Ui.popup.btnDoubleCancel.Click();
+            Until(static () => !Ui.popup.Object.IsShown);
+        }
 
         void OpenEntry()
         {

@@ -255,7 +255,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
     /// <summary>What was put together for a contest is only kept there.</summary>
     private void AskToDrop(Action leave)
     {
-        if (Wardrobe.isClothesChange) Ui.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_drop"), () => Ui.popup.CloseWindow(leave), null);
+        if (Wardrobe.isClothesChange || AvatarOutfit.Of(Wardrobe.earlyInfo) is not { Parts.Count: 0 }) Ui.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_drop"), () => Ui.popup.CloseWindow(leave), null);
         else leave();
     }
 

@@ -89,10 +89,24 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     protected override void OnStart() { }
 
     /// <summary>What was put on in the wardrobe is only kept here, though the wardrobe has saved it.</summary>
-    protected override void Leave()
+    protected override void Leave() => AskToDrop(GoHome);
+
+    protected override void OnShow()
     {
-        if (mInfo.entryState != 0 || AvatarOutfit.Of(avatarInfo) is { Parts.Count: 0 }) GoHome();
-        else Ui.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_drop"), () => Ui.popup.CloseWindow(GoHome), null);
+        base.OnShow();
+        CanvasMain.instance?.asksFirst = AskToDrop;
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        CanvasMain.instance?.asksFirst = null;
+    }
+
+    private void AskToDrop(Action leave)
+    {
+        if (mInfo.entryState != 0 || AvatarOutfit.Of(avatarInfo) is { Parts.Count: 0 }) leave();
+        else Ui.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_drop"), () => Ui.popup.CloseWindow(leave), null);
     }
 
     private void GoHome()
