@@ -119,7 +119,7 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
     public bool Describe(PartyClient client) => InSeat(client, _ =>
         client.Send(new RcvNetRoomTakeRoomInfo(Number, (sbyte)Type, (sbyte)(IsPlaying ? 1 : 0), [.. seats.Select(static seat => seat?.Player ?? 0)], [.. states])));
 
-    protected override bool CanInvite(long host, int seat) => Array.Exists(seats, client => client?.Player == host) && IsFree(seat);
+    protected override bool CanInvite(long host, int seat) => !IsPlaying && Array.Exists(seats, client => client?.Player == host) && IsFree(seat);
 
     protected override bool IsAlone(long player) => !IsPlaying && Array.TrueForAll(seats, seat => seat == null || seat.Player == player);
 
