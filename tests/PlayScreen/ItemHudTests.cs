@@ -96,6 +96,13 @@ public sealed class ItemHudTests : PuzzleScreen
         Shop.Close();
         World.Run(1);
         Assert.Equal((EPuzzleState.Item, EPuzzleItemType.ToyHammer), (Play.state.CurrentValue, Play.itemActuator_.curItemType));
+
+        // Nor does a pause cost the play.
+        Button("hud_pause").Click();
+        World.Run(1);
+        Part<UIPuzzleExit>().btnExitCancel.Click();
+        World.Run(1);
+        Assert.Equal((1, EPuzzleState.Item), (World.Clock.Scale, Play.state.CurrentValue));
     }
 
     /// <summary>Whoever buys in the middle of dance time loses none of it.</summary>

@@ -348,15 +348,18 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Equal(speed, World.Clock.Scale);
     }
 
-    [Fact]
-    public void WhoLooksElsewhereBetweenTwoPlaysFindsTheNextOneWaiting()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoLooksElsewhereAfterALostPlayFindsItWaiting(bool isBegunAnew)
     {
         Open(5);
         Play.SetState(EPuzzleState.GameOver);
         World.Single<Display>().IsFocused = false;
         World.Run(0.5f);
         Assert.Equal(1, World.Clock.Scale);
-        ANetManager.GameOperator().PlayGame();
+        if (isBegunAnew) ANetManager.GameOperator().PlayGame();
+        else Play.SetState(EPuzzleState.Continue);
         Until(static () => World.Current.Clock.Scale == 0);
     }
 

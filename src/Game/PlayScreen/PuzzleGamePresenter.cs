@@ -67,7 +67,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         nextStage = this.AddPart(new UIPuzzleNextStage { start = () => gameOperator_.GameNext(GoNextStage) }).Fill().Hidden();
         firstClearObtain = this.AddPart(new UIPuzzleFirstClearObtain()).Fill().Hidden();
         eventObtain = this.AddPart(new UIEventPuzzleObtain()).Fill().Hidden();
-        itemShop = this.AddPart(new UIPuzzleItemPurchasePopup()).Fill().Hidden();
+        itemShop = this.AddPart(new UIPuzzleItemPurchasePopup { IsAsked = () => popup.exitPopup.Object.IsShown }).Fill().Hidden();
         popup = this.AddPart(new UIPuzzlePopup { main = this }).Fill();
     }
 
@@ -113,6 +113,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
             case EPuzzleState.Continue:
                 // The window that offered it hid the board.
                 puzzleCamera.IsEnabled = true;
+                LookWhoIsThere();
                 break;
             case EPuzzleState.Clear:
                 gameOperator_.GameWon();

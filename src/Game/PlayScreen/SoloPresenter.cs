@@ -95,7 +95,7 @@ public abstract class SoloPresenter : UiPart
 
     /// <summary>Whoever opens something else doesn't aim any more.</summary>
     /// <returns>Whether there was an item to be put back.</returns>
-    protected bool PutItemBack() => puzzleMgr_.itemActuator_.PutBack();
+    protected bool PutItemBack() => puzzleMgr_.itemActuator_.LayAside();
 
     /// <param name="reached">The player's highest stage, which decides on the items.</param>
     protected void OnGameReady(int reached)
@@ -114,7 +114,7 @@ public abstract class SoloPresenter : UiPart
         var meeting = HasRival ? Start(MeetRival()) : null;
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
         // Whoever looked away earlier could not be asked yet.
-        if (IsAway) Interrupt();
+        LookWhoIsThere();
         if (meeting != null) yield return Wait.For(meeting);
         puzzleCamera.IsEnabled = true;
         yield return Wait.For(StageEntrance.Play(HUD));
@@ -135,10 +135,13 @@ public abstract class SoloPresenter : UiPart
         PuzzleWorld.instance.IsSeen = true;
     }
 
-    private void LookAway(bool _)
+    /// <summary>Asks whoever was away already when the play goes on.</summary>
+    protected void LookWhoIsThere()
     {
         if (IsAway) Interrupt();
     }
+
+    private void LookAway(bool _) => LookWhoIsThere();
 
     /// <summary>
     /// Pauses the play, unless it stands still already and a window lies over the question whether to leave it. Behind the

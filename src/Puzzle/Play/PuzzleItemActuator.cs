@@ -83,6 +83,9 @@ public sealed class PuzzleItemActuator : Component, IUpdated
         return true;
     }
 
+    /// <summary>Puts it back for something else that the player does. After the last move it stays in hand, or the play would be lost.</summary>
+    public bool LayAside() => !PuzzleManager.instance.NoMoreMoves() && PutBack();
+
     public void TurnOn(EPuzzleItemType _item_type)
     {
         calledItem.Value = null;
@@ -121,7 +124,7 @@ public sealed class PuzzleItemActuator : Component, IUpdated
         {
             if (enableSpecifiedTargeting || !tile.isVacant) Use(tile);
         }
-        else if (!enableSpecifiedTargeting) TurnOff(true);
+        else LayAside();
     }
 
     protected override void OnWake() => ShowBackground(false);

@@ -72,7 +72,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
             goMainButton.IsInteractable = false;
             ReturnToStarSquare();
         });
-        itemShop = this.AddPart(new UIPuzzleItemPurchasePopup()).Fill().Hidden();
+        itemShop = this.AddPart(new UIPuzzleItemPurchasePopup { IsAsked = () => exitPopup.Object.IsShown }).Fill().Hidden();
         exitPopup = UIPuzzleExit.Of(this);
     }
 

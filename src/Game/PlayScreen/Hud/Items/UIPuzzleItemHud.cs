@@ -81,7 +81,7 @@ public sealed class UIPuzzleItemHud : UiPart
     {
         // Nothing can be used any more.
         if (PuzzleManager.instance.NoMoreTime()) return;
-        Actuator.PutBack();
+        Actuator.LayAside();
         purchasePopup!.Open((int)item.itemType, () =>
         {
             UpdateUIPuzzleItems();

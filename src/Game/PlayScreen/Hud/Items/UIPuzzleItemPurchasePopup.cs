@@ -14,6 +14,9 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
     private Action? closeCallback_;
     private bool wasBoardOpen;
 
+    /// <summary>Whether the player is asked at the same time whether to leave. Then the play stands still until that is answered.</summary>
+    public required Func<bool> IsAsked { private get; init; }
+
     public UIPuzzleItemContent Content => itemContents[selectedItemIdx_];
 
     public void Init()
@@ -67,7 +70,7 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
 
     protected override void Closed()
     {
-        World.Clock.Scale = 1;
+        if (!IsAsked()) World.Clock.Scale = 1;
         closeCallback_?.Invoke();
     }
 
