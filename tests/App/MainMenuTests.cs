@@ -587,6 +587,12 @@ public sealed class MainMenuTests : MenuFixture
         Until(() => entry.Object.IsVisible);
         AsksBefore(EscapeManager.instance.EscapePop);
         AsksBefore(static () => Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION));
+        AsksBefore(() =>
+        {
+            Ui.heartBuyWindow.Show();
+            Until(static () => Ui.heartBuyWindow.Object.IsVisible);
+            Ui.heartBuyWindow.btnGoToStreet.Click();
+        });
         // Whoever looks into the wardrobe again has changed nothing there.
         entry.Object.Find("BtnWardrobe")!.Get<Button>()!.Click();
         Until(() => room.wardrobe.Object.IsVisible && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);

@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
@@ -12,7 +13,8 @@ public sealed class UIMainHeartBuy : TopUpWindow
 
     private OfferCard offer = null!;
     private Label txtStreet = null!;
-    private Button btnGoToStreet = null!;
+
+    public Button btnGoToStreet { get; private set; } = null!;
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
@@ -53,7 +55,11 @@ public sealed class UIMainHeartBuy : TopUpWindow
         Frame.SpringClosed(() =>
         {
             Leave();
-            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, from);
+            // Something may lie open in the menu that would be lost.
+            if (CanvasMain.instance?.asksFirst is { } ask) ask(Go);
+            else Go();
         });
+
+        void Go() => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, from);
     }
 }
