@@ -543,74 +543,33 @@ public sealed class MainMenuTests : MenuFixture
         Assert.True(answer.IsCompleted);
     }
 
-    /// <summary>What was put together for a contest is gone with it.</summary>
+    /// <summary>Whoever is called away, or goes for vouchers, doesn't dress twice.</summary>
     [Fact]
-    public void WhoLeavesAContestForAnotherPlaceIsPromisedNothing()
+    public void AnOutfitForAContestIsStillThereTheNextTime()
     {
         const int bob = 20200203;
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
         Enter();
         PlayerInfo.Instance.inventory.parts = [bob];
-        Open(EMAIN_UI_TYPE.CONTEST);
-        var (wardrobe, isSaved) = (DressingRoom.instance!.wardrobe, false);
-        wardrobe.avatar.clothesSave = (_, _, saved) => saved(isSaved = true);
-        wardrobe.Set(EWARDROBE_TYPE.STYLE, new SAvatarInfo { sex = "f" }, static () => { });
+        OpenWardrobe();
+        Assert.Equal(0, WardrobeManager.Instance.earlyInfo.h);
         WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
         Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION);
         Until(static () => Ui.popup.IsOpen);
+        Assert.Equal(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"), Ui.popup.text);
         Ui.popup.btnDoubleOk.Click();
-        Until(static () => Menu.loadSceneName == "Collection");
-        Assert.False(isSaved);
-    }
+        Until(static () => Menu.loadSceneName == "Collection" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+        OpenWardrobe();
+        Assert.Equal(bob, WardrobeManager.Instance.earlyInfo.h);
 
-    /// <summary>The wardrobe has saved it, but for this entry alone.</summary>
-    [Fact]
-    public void WhoGoesBackFromAnEntryIsToldThatItsOutfitIsLost()
-    {
-        const int bob = 20200203;
-        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
-        Enter();
-        PlayerInfo.Instance.inventory.parts = [bob];
-        Open(EMAIN_UI_TYPE.CONTEST);
-        var room = DressingRoom.instance!;
-        var entry = room.contest.particip;
-        OpenEntry();
-        EscapeManager.instance.EscapePop();
-        Until(() => !entry.Object.IsShown);
-        Assert.False(Ui.popup.IsOpen);
-        OpenEntry();
-        entry.Object.Find("BtnWardrobe")!.Get<Button>()!.Click();
-        Until(() => room.wardrobe.Object.IsVisible && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
-        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
-        room.wardrobe.avatar.Save(static _ => { });
-        room.wardrobe.OnExit();
-        Until(() => entry.Object.IsVisible);
-        AsksBefore(EscapeManager.instance.EscapePop);
-        AsksBefore(static () => Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION));
-        AsksBefore(() =>
+        void OpenWardrobe()
         {
-            Ui.heartBuyWindow.Show();
-            Until(static () => Ui.heartBuyWindow.Object.IsVisible);
-            Ui.heartBuyWindow.btnGoToStreet.Click();
-        });
-        // Whoever looks into the wardrobe again has changed nothing there.
-        entry.Object.Find("BtnWardrobe")!.Get<Button>()!.Click();
-        Until(() => room.wardrobe.Object.IsVisible && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
-        AsksBefore(static () => Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION));
-
-        void AsksBefore(Action leave)
-        {
-            leave();
-            Until(static () => Ui.popup.IsOpen);
-            Assert.Equal(LanguageDataTable.GetUILanguage("contest_drop"), Ui.popup.text);
-            Ui.popup.btnDoubleCancel.Click();
-            Until(static () => !Ui.popup.Object.IsShown);
-        }
-
-        void OpenEntry()
-        {
+            Open(EMAIN_UI_TYPE.CONTEST);
+            var (wardrobe, entry) = (DressingRoom.instance!.wardrobe, DressingRoom.instance.contest.particip);
             ContentInfo.Instance.contest.contestParticip!(new SContestInfo { aNum = 7, aId = 1, aType = 1, toTs = ANetManager.Instance.unixTimeStamp + 1000 });
             Until(() => entry.Object.IsVisible);
+            entry.Object.Find("BtnWardrobe")!.Get<Button>()!.Click();
+            Until(() => wardrobe.Object.IsVisible && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         }
     }
 

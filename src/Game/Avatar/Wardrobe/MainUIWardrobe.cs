@@ -72,8 +72,8 @@ public sealed partial class MainUIWardrobe : MenuScreen
         btnSearch.Shown(true);
         btnSearchCancel.Hidden();
         (Wardrobe.refreshWardrobe, Wardrobe.partsInfoVidw) = (ShowChanges, partsObtainPath.OnEnter);
-        CanvasMain.instance?.asksFirst = wardrobeType_ == EWARDROBE_TYPE.BASIC ? AskToSave : AskToDrop;
-        CanvasMain.instance?.keepsChanges = wardrobeType_ == EWARDROBE_TYPE.BASIC ? KeepChanges : null;
+        CanvasMain.instance?.asksFirst = AskToSave;
+        CanvasMain.instance?.keepsChanges = KeepChanges;
         TabRefresh(OpeningView());
     }
 
@@ -250,13 +250,6 @@ public sealed partial class MainUIWardrobe : MenuScreen
         btnSearch.Shown(!isSearching);
         btnSearchCancel.Shown(isSearching);
         Refresh();
-    }
-
-    /// <summary>What was put together for a contest is only kept there.</summary>
-    private void AskToDrop(Action leave)
-    {
-        if (Wardrobe.isClothesChange || AvatarOutfit.Of(Wardrobe.earlyInfo) is not { Parts.Count: 0 }) Ui.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_drop"), () => Ui.popup.CloseWindow(leave), null);
-        else leave();
     }
 
     /// <summary>If saving fails, the player stays and keeps everything on.</summary>

@@ -48,7 +48,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         poses.Along(Edge.Top, 134, new Margins(28, IsStyle ? 264 : 230, 20, 0));
 
         var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
-        avatarInfo = new SAvatarInfo { nick = own.nick, sex = own.sex, grade = own.grade, exp = own.exp, fp = own.fp, k = own.k };
+        var last = WardrobeManager.FilterOutNotOwnParts(Contests.Outfits.GetValueOrDefault(info.aNum));
+        avatarInfo = last with { nick = own.nick, sex = own.sex, grade = own.grade, exp = own.exp, fp = own.fp, k = own.k };
         Contests.contestSelectMotion = SelectAvatarMotion;
         Dress();
         poses.Set(IsStyle);
@@ -88,28 +89,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     // It opens when a contest is chosen.
     protected override void OnStart() { }
 
-    /// <summary>What was put on in the wardrobe is only kept here, though the wardrobe has saved it.</summary>
-    protected override void Leave() => AskToDrop(GoHome);
-
-    protected override void OnShow()
-    {
-        base.OnShow();
-        CanvasMain.instance?.asksFirst = AskToDrop;
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        CanvasMain.instance?.asksFirst = null;
-    }
-
-    private void AskToDrop(Action leave)
-    {
-        if (mInfo.entryState != 0 || AvatarOutfit.Of(avatarInfo) is { Parts.Count: 0 }) leave();
-        else Ui.popup.SetPopup(LanguageDataTable.GetUILanguage("contest_drop"), () => Ui.popup.CloseWindow(leave), null);
-    }
-
-    private void GoHome()
+    protected override void Leave()
     {
         Contests.contestSelectMotion = null;
         Ui.SetFadeInOut(true, () =>
@@ -166,7 +146,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         avatar.Clear();
         wardrobe.avatar.clothesSave = (_, replace, saved) =>
         {
-            avatarInfo = replace;
+            Contests.Outfits[mInfo.aNum] = avatarInfo = replace;
             saved(true);
         };
         wardrobe.Set(IsStyle ? EWARDROBE_TYPE.STYLE : EWARDROBE_TYPE.IDEAL, avatarInfo, () =>
@@ -194,7 +174,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         if (!IsAlive) return;
         if (rounds == null)
         {
-            GoHome();
+            Leave();
             return;
         }
         UIGameRoomInvitation.isInvitationAutoReject = true;

@@ -1,5 +1,4 @@
 using GameLib.Foundation;
-using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
@@ -13,8 +12,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
 
     private OfferCard offer = null!;
     private Label txtStreet = null!;
-
-    public Button btnGoToStreet { get; private set; } = null!;
+    private Button btnGoToStreet = null!;
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
@@ -55,11 +53,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
         Frame.SpringClosed(() =>
         {
             Leave();
-            // Something may lie open in the menu that would be lost.
-            if (CanvasMain.instance?.asksFirst is { } ask) ask(Go);
-            else Go();
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, from);
         });
-
-        void Go() => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, from);
     }
 }
