@@ -6,8 +6,8 @@ namespace GameLib.Player;
 /// <summary>What follows the first win of a chapter's last stage. It waits for whoever closes the game before the map has celebrated it.</summary>
 public static class ChapterEnd
 {
-    /// <summary>The stage whose win the map has yet to celebrate, or 0. The server may have refused it.</summary>
-    public static int Due => Store.GetInt(Key) is var stage && stage <= PlayerInfo.Instance.puzzle.lastClearStage ? stage : 0;
+    /// <summary>The stage whose win the map has yet to celebrate, or 0. The server may have refused it, and an update may have moved the chapter's end.</summary>
+    public static int Due => Store.GetInt(Key) is var stage && stage <= PlayerInfo.Instance.puzzle.lastClearStage && PuzzleDataTable.TryLastStage(stage) ? stage : 0;
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
