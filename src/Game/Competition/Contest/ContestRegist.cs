@@ -48,7 +48,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         poses.Along(Edge.Top, 134, new Margins(28, IsStyle ? 264 : 230, 20, 0));
 
         var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
-        var last = WardrobeManager.FilterOutNotOwnParts(Contests.Outfits.GetValueOrDefault(info.aNum));
+        var last = WardrobeManager.FilterOutNotOwnParts(ContestOutfits.Of(info));
         avatarInfo = last with { nick = own.nick, sex = own.sex, grade = own.grade, exp = own.exp, fp = own.fp, k = own.k };
         Contests.contestSelectMotion = SelectAvatarMotion;
         Dress();
@@ -146,7 +146,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         avatar.Clear();
         wardrobe.avatar.clothesSave = (_, replace, saved) =>
         {
-            Contests.Outfits[mInfo.aNum] = avatarInfo = replace;
+            ContestOutfits.Keep(mInfo, avatarInfo = replace);
             saved(true);
         };
         wardrobe.Set(IsStyle ? EWARDROBE_TYPE.STYLE : EWARDROBE_TYPE.IDEAL, avatarInfo, () =>

@@ -23,9 +23,6 @@ public sealed class SContest
     /// <summary>Rewards of an entry. They are the player's already, and are shown together with those of the first vote.</summary>
     private readonly List<SObtain> contestEnterObtains = [];
 
-    /// <summary>What the player has put together for contests, by their numbers. Whoever is called away finds it there.</summary>
-    public Dictionary<int, SAvatarInfo> Outfits { get; } = [];
-
     /// <summary>Runs when the server has refused something in a contest. It goes with the screen that sets it.</summary>
     public Action? contestErrorCode { get; set; }
 

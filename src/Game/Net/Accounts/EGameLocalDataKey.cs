@@ -28,4 +28,5 @@ public enum EGameLocalDataKey
     ShowDue,
     GradeBeforeExam,
     ChapterEnd,
+    ContestOutfit,
 }
