@@ -114,6 +114,8 @@ public sealed class LocalStoreTests : IDisposable
         first.Set("volume", float.NaN);
         first.SaveChanges();
         second.Set("effects", 0.2f);
+        second.LookAgain();
+        Assert.Equal((0.5f, 0.2f), (second.GetFloat("music"), second.GetFloat("effects")));
         second.SaveChanges();
 
         var next = new LocalStore(File);

@@ -112,6 +112,22 @@ public sealed class LocalStore : IDisposable
         values.Clear();
     }
 
+    /// <summary>Takes over what another running game has added since the file was read.</summary>
+    public void LookAgain()
+    {
+        if (path == null) return;
+        try
+        {
+            foreach (var (key, value) in Read(path))
+                if (!changed.Contains(key))
+                    values.TryAdd(key, value);
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path} can't be read again: {e.Message}");
+        }
+    }
+
     /// <summary>Writes the changes to the file, so that a killed program loses at most its last frame.</summary>
     public void SaveChanges()
     {

@@ -158,5 +158,11 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
     }
 
     /// <summary>If the account's id were lost, nobody could sign in again. So nobody begins before it is safe.</summary>
-    private void Authenticate(Action<int> callback) => userAuthImpl?.Signin(result => callback(result == 0 && !Accounts.Save() ? 1 : result));
+    private void Authenticate(Action<int> callback)
+    {
+        // In another window somebody may have begun since this one was opened. A new id would take the place of theirs.
+        Accounts.Values.LookAgain();
+        guestAuth.Init();
+        userAuthImpl?.Signin(result => callback(result == 0 && !Accounts.Save() ? 1 : result));
+    }
 }
