@@ -42,7 +42,8 @@ internal sealed class HeartClock
         // Negative hearts mean unlimited ones.
         if (balance.h < 0) return balance;
         balance = Settle(balance);
-        // What has come back since then depends on the change.
+        // What has come back since then depends on the change, also while VIP still lasted.
+        if (PlayerInfo.Instance.vip is var vip && vip > Then && vip <= Now) (balance, toldAt) = (balance with { hMax = balance.hMax + PlayerInfo.Instance.VipHearts }, Then);
         var since = (int)Math.Max(0, (nextAt - Then - 1) / Each);
         nextAt -= (long)since * Each;
         balance = balance with { h = balance.h - since };
