@@ -68,7 +68,8 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         Note(Describe(player.monetary, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
         Note($"VIP {player.vip} {player.detail.duelRecord} {player.detail.brRecord}", $"VIP {truth.Owned.vip} {truth.Owned.detail.duelRecord} {truth.Owned.detail.brRecord}");
         CompareThings();
-        Note(Describe(player.puzzle.chapterInfoContainer.Values), Describe(truth.Chapters));
+        // After a win, the game asks for the stage's record.
+        if (!ANetManager.Instance.isWaiting) Note(Describe(player.puzzle.chapterInfoContainer.Values), Describe(truth.Chapters));
 
         // The clock may have brought new missions, which the game asks for when somebody looks.
         var (quest, daily, timed) = (player.quest, player.dailyQuest, player.timeQuest);
