@@ -117,6 +117,12 @@ public sealed class LocalStoreTests : IDisposable
         second.LookAgain();
         Assert.Equal((0.5f, 0.2f), (second.GetFloat("music"), second.GetFloat("effects")));
         second.SaveChanges();
+        first.Delete("music");
+        first.SaveChanges();
+        second.LookAgain();
+        Assert.False(second.Has("music"));
+        first.Set("music", 0.5f);
+        first.SaveChanges();
 
         var next = new LocalStore(File);
         Assert.Equal((0.5f, 0.2f, 1), (next.GetFloat("music"), next.GetFloat("effects"), next.GetFloat("volume", 1)));

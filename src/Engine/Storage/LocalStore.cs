@@ -112,17 +112,18 @@ public sealed class LocalStore : IDisposable
         values.Clear();
     }
 
-    /// <summary>Takes over what another running game has added since the file was read.</summary>
+    /// <summary>Takes over what another running game has changed since the file was read.</summary>
     public void LookAgain()
     {
         if (path == null) return;
         try
         {
-            foreach (var (key, value) in Read(path))
-                if (!changed.Contains(key))
-                    values.TryAdd(key, value);
+            var merged = Merge();
+            if (merged == values) return;
+            values.Clear();
+            foreach (var (key, value) in merged) values[key] = value;
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{path} can't be read again: {e.Message}");
         }

@@ -164,6 +164,8 @@ public partial class CanvasLauncher
     /// <summary>The server has only got another address. Its dancers take the places of others, who can come back in the same way.</summary>
     private void ComeBack(KnownServer server)
     {
+        // In another window somebody may have begun here meanwhile.
+        Accounts.Values.LookAgain();
         AuthTarget[] dancers = [.. server.Accounts.Dancers];
         foreach (var kind in dancers)
             if (!Accounts.Dancers.Contains(kind) || Files.PutAside(Accounts, kind))
