@@ -137,6 +137,13 @@ public sealed class LauncherUICreate(Action leave) : UiPart
     private void Send(string nickname)
     {
         var (auth, accounts) = (UserAuth.instance, World.Single<AccountStore>());
+        // Another window has made a dancer with this account.
+        accounts.Values.LookAgain();
+        if (accounts.NickOf(auth.curAuthTarget).Length > 0)
+        {
+            leave();
+            return;
+        }
         accounts.DoubtDancer(auth.curAuthTarget);
         ANetManager.SignUp(auth.GetAcntType(), auth.userUID, (int)auth.osCode, nickname, view.IsMale ? "m" : "f", view.Skin, code =>
         {

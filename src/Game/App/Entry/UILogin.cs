@@ -67,7 +67,10 @@ public sealed class UILogin : UiPart
         var button = (isFirst ? ways!.AddPrimary(text) : ways!.AddSecondary(text)).Named(isGuest ? "Guest" : "Platform").Size(400, isFirst ? 92 : 78);
         button.OnTap(() =>
         {
-            if (isGuest && !Accounts.HasDancer(kind)) Warn();
+            // In another window somebody may have begun or linked meanwhile.
+            Accounts.Values.LookAgain();
+            if (Accounts.NickOf(kind) != nick) Open(UserAuth.instance.osCode);
+            else if (isGuest && !Accounts.HasDancer(kind)) Warn();
             else Signin(kind);
         });
     }
