@@ -5,6 +5,8 @@ namespace GameLib.Tests;
 
 public sealed class MainMenuTests : MenuFixture
 {
+    private const int newHair = 20200203;
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(-200, 0)]
@@ -530,12 +532,9 @@ public sealed class MainMenuTests : MenuFixture
     [Fact]
     public void WhoClosesTheWindowKeepsNewClothes()
     {
-        const int bob = 20200203;
-        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
-        Enter();
-        PlayerInfo.Instance.inventory.parts = [bob];
+        EnterWithNewHair();
         Open(EMAIN_UI_TYPE.WARDROBE);
-        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, newHair);
         var answer = Task.Delay(50);
         Server.Late = (FReq.PathOf(typeof(PutOnClothes.Req)), answer);
         Server.On((PutOnClothes.Req _) => new PutOnClothes.Ack());
@@ -547,20 +546,17 @@ public sealed class MainMenuTests : MenuFixture
     [Fact]
     public void AnOutfitForAContestIsStillThereTheNextTime()
     {
-        const int bob = 20200203;
-        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
-        Enter();
-        PlayerInfo.Instance.inventory.parts = [bob];
+        EnterWithNewHair();
         OpenWardrobe();
         Assert.Equal(0, WardrobeManager.Instance.earlyInfo.h);
-        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, newHair);
         Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION);
         Until(static () => Ui.popup.IsOpen);
         Assert.Equal(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"), Ui.popup.text);
         Ui.popup.btnDoubleOk.Click();
         Until(static () => Menu.loadSceneName == "Collection" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         OpenWardrobe();
-        Assert.Equal(bob, WardrobeManager.Instance.earlyInfo.h);
+        Assert.Equal(newHair, WardrobeManager.Instance.earlyInfo.h);
 
         void OpenWardrobe()
         {
@@ -614,6 +610,13 @@ public sealed class MainMenuTests : MenuFixture
     {
         var (den, part) = ((int)EPresentType.DEN, (int)EPresentType.PARTS);
         Assert.Equal([new(den, 150, 0), new(part, 1, 0), new(part, 2, 0)], ObtainRows.Merge([new(den, 100, 0), new(part, 1, 0), new(den, 50, 0), new(den, 0, 0), new(0, 9, 0), new(part, 2, 0)]));
+    }
+
+    private void EnterWithNewHair()
+    {
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
+        Enter();
+        PlayerInfo.Instance.inventory.parts = [newHair];
     }
 
     private static AttendanceMain? Board => CanvasMain.instance?.Object.GetBelow<AttendanceMain>();
