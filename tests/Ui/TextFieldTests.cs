@@ -31,6 +31,14 @@ public sealed class TextFieldTests : UiFixture
         Assert.Equal("안세요", field.Text);
         Type("녕하");
         Assert.Equal(("안녕하세요", "안녕하세요"), (field.Text, field.Label.Text));
+        // Nor is it while the key is still held, however long ago it has deleted text.
+        Type(Key.Backspace);
+        World.Input.Composition = "ㅎ";
+        Frame(60);
+        World.Input.Composition = "";
+        World.Input.ReportKey(Key.Backspace, true);
+        Frame(6);
+        Assert.Equal("안녕세요", field.Text);
     }
 
     /// <summary>The letter before the press may have come in the same frame.</summary>

@@ -175,8 +175,12 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         TakeTyped();
         if (input.Composition.Length > 0) return;
         if (input.WasPressed(Key.Enter)) submits?.OnNext(Text);
-        // The key that took the last of a composition apart was the input method's own.
-        if (composition.Length > 0 && input.Text.Count == 0 || !IsFocused) return;
+        // The key that took the last of a composition apart was the input method's own, and stays so while it is held.
+        if (composition.Length > 0 && input.Text.Count == 0 || !IsFocused)
+        {
+            repeat = default;
+            return;
+        }
         var isSelecting = input.IsHeld(Key.LeftShift) || input.IsHeld(Key.RightShift);
         if (repeat.Acts(World, Key.Backspace)) edit.Delete(-1);
         if (repeat.Acts(World, Key.Delete)) edit.Delete(1);
