@@ -16,6 +16,11 @@ public sealed class BattleRoyalAccessingFriend(BattleRoyalRoom room) : PvpAccess
             MenuGate.Notice("SYS_NOTICE_ALREADY_IN_THE_ROOM");
             return;
         }
+        if (room.main.userController.IsAnybodyPlaying())
+        {
+            MenuGate.Notice("NETROOM_ERROR_3");
+            return;
+        }
         if (!CommonModulesInstance.instance.netChatClient.isConnected)
         {
             // Questions go over the chat.

@@ -30,6 +30,8 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
 
     public bool IsInviting(long _sn) => Find(_sn)?.state == EBattleRoyalUserState.Inviting;
 
+    public bool IsAnybodyPlaying() => Array.Exists(units, static unit => unit.state == EBattleRoyalUserState.Playing);
+
     /// <summary>Whether nobody else has a seat yet.</summary>
     public bool IsAlone() => Array.TrueForAll(units, static unit => unit.sn == 0 || unit.sn == Me || unit.state == EBattleRoyalUserState.Inviting);
 
