@@ -114,31 +114,47 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.True(menu == null || menu == CanvasMain.instance, "the menu comes once");
     }
 
-    /// <summary>During the bonus, or while the last blocks still fall.</summary>
+    /// <summary>During the bonus, or while the last blocks still fall; in a battle, after the time is up.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoQuitsAfterTheLastBlockHasWonAllTheSame(bool isBonus)
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    [InlineData(5, false)]
+    public void WhoQuitsAfterTheLastBlockHasWonAllTheSame(int stage, bool isBonus)
     {
-        SignUp("성급한손님" + (isBonus ? 1 : 2));
+        SignUp($"성급한손님{stage}{isBonus}"[..7]);
+        server.As(PlayerInfo.Instance.playerSN, call =>
+        {
+            for (var before = 1; before < stage; before++) Plays.Record(call, PlayMode.Stage, before, 1, 1000);
+        });
+        var isTold = false;
+        PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true);
+        Until(() => isTold, "the way is known");
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
+        KnowTheStories();
         GameScenes.Define(World.Scenes);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
         Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
-        Node(1).Click();
-        Play(1);
-        if (isBonus) PuzzleManager.instance.SetState(EPuzzleState.Clear);
+        Node(stage).Click();
+        Play(stage);
+        var play = PuzzleManager.instance;
+        if (isBonus) play.SetState(EPuzzleState.Clear);
         else
         {
+            play.SetState(EPuzzleState.Play);
             var heart = PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().First(static block => block.MatchType() == EMatchType.Type_1);
-            while (!PuzzleManager.instance.CheckMissionClear()) BlockManager.instance.SendExplodedEvent(heart);
+            if (stage == 1)
+                while (!play.CheckMissionClear())
+                    BlockManager.instance.SendExplodedEvent(heart);
+            else (play.curScore.Value, play.singleGameTimer.remainedTimeSec.Value) = (PuzzleDataTable.GetPuzzleLevelInfo(stage).score_1, 0);
+            Frame();
             World.Single<Display>().IsPaused = true;
-            Assert.Equal((EPuzzleState.Idle, 1), (State, World.Clock.Scale));
+            Assert.Equal((false, 1), (State == EPuzzleState.Clear, World.Clock.Scale));
         }
-        var isTold = false;
+        isTold = false;
         // The next sign-in begins like this.
         ANetManager.ReportWonPlay(() => PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true));
         Until(() => isTold, "the server knows of it");
-        Assert.Equal(1, Record.lastClearStage);
+        Assert.Equal(stage, Record.lastClearStage);
     }
 
     /// <summary>The game is closed at the result, and the map opens the next day, from the menu.</summary>
@@ -461,7 +477,12 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Seconds(0.5f);
         Start.btnPlay.Click();
         Start.OnExit();
-        Until(() => !Start.Object.IsShown && World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle, $"stage {stage} is played");
+        Until(() =>
+        {
+            // The story before a battle is known.
+            if (CommonUIInstance.instance.popup.IsOpen) CommonUIInstance.instance.popup.btnDoubleCancel.Click();
+            return !Start.Object.IsShown && World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle;
+        }, $"stage {stage} is played");
         Assert.Equal((stage, stage), (Record.normal.stage, PuzzleManager.instance.levelId.Value));
     }
 

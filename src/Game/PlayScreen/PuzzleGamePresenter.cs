@@ -2,7 +2,6 @@ using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
-using R3;
 
 namespace GameLib.PlayScreen;
 
@@ -22,7 +21,9 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
     public IGameOperator gameOperator_ { get; set; } = null!;
 
     /// <summary>Nobody is asked whether to leave a play that is won, though its last blocks still fall.</summary>
-    protected override bool CanPause => !HasEnded && !puzzleMgr_.CheckMissionClear();
+    protected override bool CanPause => !HasEnded && !IsWon;
+
+    protected override bool IsWon => puzzleMgr_.IsWon;
 
     private bool HasEnded => puzzleMgr_.state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result or EPuzzleState.GameOver;
 
@@ -78,9 +79,6 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         gameOperator_ = ANetManager.GameOperator();
         HUD.puzzleItemHud.Init(itemShop);
         base.OnStart();
-        // Whoever quits right after the last block has won all the same.
-        puzzleMgr_.ObserveBlockRemoved().Select(static _ => PuzzleManager.instance.CheckMissionClear()).DistinctUntilChanged().Where(static isWon => isWon)
-            .Subscribe(this, static (_, game) => game.gameOperator_.GameWon()).AddTo(this);
         PlayGame();
     }
 
@@ -89,6 +87,8 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         World.Unregister(this);
         base.OnDestroy();
     }
+
+    protected override void KeepWin() => gameOperator_.GameWon();
 
     protected override void Enter(EPuzzleState state)
     {
@@ -116,7 +116,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
                 LookWhoIsThere();
                 break;
             case EPuzzleState.Clear:
-                gameOperator_.GameWon();
+                KeepWin();
                 Start(Celebrate());
                 break;
             case EPuzzleState.Bonus:

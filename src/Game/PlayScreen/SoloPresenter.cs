@@ -7,13 +7,15 @@ using R3;
 namespace GameLib.PlayScreen;
 
 /// <summary>The base of the game screens for plays without other players: films, counters, items, and the way back.</summary>
-public abstract class SoloPresenter : UiPart
+public abstract class SoloPresenter : UiPart, IUpdated
 {
     /// <summary>How long the film of a battle waits for those who perform, in seconds.</summary>
     private const float LongestDressing = 2;
 
     /// <summary>The stage from which on each item can be had.</summary>
     private static readonly (EPuzzleItemType Item, int Stage)[] itemStages = [(EPuzzleItemType.ToyHammer, 10), (EPuzzleItemType.YoYo, 12), (EPuzzleItemType.Glove, 15)];
+
+    private bool isWon;
 
     public required UIPuzzleCommonHud HUD { get; init; }
 
@@ -30,6 +32,9 @@ public abstract class SoloPresenter : UiPart
     /// <summary>Whether the play is still running, so that it can be paused.</summary>
     protected abstract bool CanPause { get; }
 
+    /// <summary>Whether the play is won, though its last blocks may still fall.</summary>
+    protected abstract bool IsWon { get; }
+
     /// <summary>Whether the play begins with a film of both dancers.</summary>
     protected abstract bool HasRival { get; }
 
@@ -39,6 +44,14 @@ public abstract class SoloPresenter : UiPart
     /// </summary>
     private bool IsAway =>
         World.Single<Display>() is var display && (display.IsPaused || !display.IsFocused && (PlayerInfo.Instance.puzzle.kind.Limit ?? puzzleMgr_.gameMode) == EGameMode.TimeLimit);
+
+    /// <summary>Whoever quits right after the last block, or when the time is up, has won all the same.</summary>
+    void IUpdated.Update()
+    {
+        var wasWon = isWon;
+        isWon = IsWon;
+        if (isWon && !wasWon) KeepWin();
+    }
 
     /// <summary>Stops the time and asks whether to leave.</summary>
     public abstract void ConfirmToGoHome();
@@ -87,6 +100,8 @@ public abstract class SoloPresenter : UiPart
     }
 
     protected override void OnDestroy() => World.Clock.Scale = 1;
+
+    protected abstract void KeepWin();
 
     protected abstract void Enter(EPuzzleState state);
 

@@ -17,6 +17,14 @@ public partial class PuzzleManager
     /// <summary>Mission blocks that have arrived at the counter.</summary>
     public ReactiveProperty<int> curMsnBlockCollectCnt { get; } = new(0);
 
+    /// <summary>Whether the play is won, though its last blocks may still fall.</summary>
+    public bool IsWon => missionCheckEnabled_ && CheckMissionClear() || IsScoreSafe && IsWonOnPoints;
+
+    /// <summary>Whether no point can be lost any more: the time is up, and no board without a move takes its share.</summary>
+    public bool IsScoreSafe => missionCheckEnabled_ && NoMoreTime() && state.CurrentValue is not (EPuzzleState.Intro or EPuzzleState.Freeze);
+
+    private bool IsWonOnPoints => MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle && curScore.Value >= setup.Stars.One;
+
     public bool IsMissionBlockExploded(BlockExploInfo info) =>
         MyPuzzleLevel.instance is { missionType: EPuzzleMissionType.BlockRemoval } level
         && IsWanted(level, level.missionBlockRmvGrp, info.blockType, info.matchType);
@@ -56,10 +64,7 @@ public partial class PuzzleManager
             return false;
         }
         if (!NoMoreMoves() && !NoMoreTime()) return false;
-        // A score battle is won on points.
-        var isWon = MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle
-            && curScore.Value >= setup.Stars.One;
-        next = isWon ? EPuzzleState.Clear : EPuzzleState.GameOver;
+        next = IsWonOnPoints ? EPuzzleState.Clear : EPuzzleState.GameOver;
         return true;
     }
 

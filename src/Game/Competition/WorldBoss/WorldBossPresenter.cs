@@ -32,7 +32,9 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 
     public bool IsMissionComplete => puzzleMgr_.curScore.Value >= targetScore_;
 
-    protected override bool CanPause => puzzleMgr_.state.CurrentValue is not (EPuzzleState.Result or EPuzzleState.GameOver);
+    protected override bool CanPause => puzzleMgr_.state.CurrentValue is not (EPuzzleState.Result or EPuzzleState.GameOver) && !IsWon;
+
+    protected override bool IsWon => puzzleMgr_.IsScoreSafe && IsMissionComplete;
 
     protected override bool HasRival => true;
 
@@ -64,7 +66,10 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         victory = this.AddPart(new BigWord("word_win", 1.3f)).At(UIPuzzleWorldBossResult.Aside, 60).Hidden();
         resultWin = this.AddPart(new UIPuzzleWorldBossResult()).Fill().Hidden();
         resultFail = this.AddPart(new UIPuzzleWorldBossDefeat()).Fill().Hidden();
-        goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(ConfirmToGoHome);
+        goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(() =>
+        {
+            if (CanPause) ConfirmToGoHome();
+        });
         (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Right);
         settingButton.OnTap(() => PutItemBack(), null);
         goMainButton = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleWorldBossResult.Aside, 24).Hidden().OnTap(() =>
@@ -82,6 +87,8 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         base.OnStart();
         PlayGame();
     }
+
+    protected override void KeepWin() => gameOperator_.GameWon();
 
     protected override void Enter(EPuzzleState state)
     {
@@ -134,7 +141,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 
     private void OnGameOver()
     {
-        if (IsMissionComplete) gameOperator_.GameWon();
+        if (IsMissionComplete) KeepWin();
         exitPopup.Hidden();
         World.Clock.Scale = 1;
         countDownFx.Hidden();
