@@ -33,6 +33,22 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
     }
 
     [Fact]
+    public void WhoCreatesADancerIsNotStoppedByAnotherWindowThatSignsOut()
+    {
+        var path = Path.Combine(Folder, "shared");
+        var accounts = World.Single<AccountStore>().Values = new LocalStore(path);
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+        Until(() => Find("Platform") != null, "the launcher opens");
+        Find("Platform")!.Click();
+        PressUntil("", () => Find("Sign up") != null, "a dancer can be created");
+        accounts.Save();
+        using (var other = new LocalStore(path)) other.Set("GOOGLE_AUTHENTICATED", 0);
+        PressUntil("두창문", static () => PlayerInfo.Instance.avatar.GetNickname() == "두창문", "the dancer is there");
+    }
+
+    [Fact]
     public void WhoComesBackToTheirAvatarGetsTheMessagesTheyChose()
     {
         World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
@@ -45,13 +61,7 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
             var former = World.Scenes.Active;
             CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
             Until(() => World.Scenes.Active != former, "the launcher opens");
-            var frames = 0;
-            Until(() =>
-            {
-                if (Find("Sign up") != null) return true;
-                if (++frames % 20 == 0) Press("");
-                return false;
-            }, "an avatar can be created");
+            PressUntil("", () => Find("Sign up") != null, "an avatar can be created");
         }
         Assert.Equal(3, messages.GetPushState());
     }
@@ -125,6 +135,17 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         var joining = server.Join(nick);
         Until(() => joining.IsCompleted, "the player");
         return joining.GetAwaiter().GetResult();
+    }
+
+    private void PressUntil(string name, Func<bool> condition, string what)
+    {
+        var frames = 0;
+        Until(() =>
+        {
+            if (condition()) return true;
+            if (++frames % 20 == 0) Press(name);
+            return false;
+        }, what);
     }
 
     /// <summary>Taps the topmost button of a name.</summary>

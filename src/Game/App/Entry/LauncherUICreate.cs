@@ -137,15 +137,16 @@ public sealed class LauncherUICreate(Action leave) : UiPart
     private void Send(string nickname)
     {
         var (auth, accounts) = (UserAuth.instance, World.Single<AccountStore>());
-        // Another window has made a dancer with this account.
+        var id = auth.userUID;
+        // Another window may have made a dancer with this account, or signed it out.
         accounts.Values.LookAgain();
-        if (accounts.NickOf(auth.curAuthTarget).Length > 0)
+        if (accounts.HasDancer(auth.curAuthTarget) || accounts.IdOf(auth.curAuthTarget) != id)
         {
             leave();
             return;
         }
         accounts.DoubtDancer(auth.curAuthTarget);
-        ANetManager.SignUp(auth.GetAcntType(), auth.userUID, (int)auth.osCode, nickname, view.IsMale ? "m" : "f", view.Skin, code =>
+        ANetManager.SignUp(auth.GetAcntType(), id, (int)auth.osCode, nickname, view.IsMale ? "m" : "f", view.Skin, code =>
         {
             if (!IsAlive) return;
             if (code != 0)

@@ -65,19 +65,23 @@ public sealed class UILogin : UiPart
         var (isGuest, nick) = (kind == AuthTarget.Guest, Accounts.NickOf(kind));
         var text = nick.Length > 0 ? LanguageDataTable.GetUILanguage("login_dancer").With(nick) : isGuest ? "login_guest" : "login_platform";
         var button = (isFirst ? ways!.AddPrimary(text) : ways!.AddSecondary(text)).Named(isGuest ? "Guest" : "Platform").Size(400, isFirst ? 92 : 78);
-        button.OnTap(() =>
+        button.OnTap(() => Take(() =>
+        {
+            if (isGuest && !Accounts.HasDancer(kind)) Warn(() => Take(() => Signin(kind)));
+            else Signin(kind);
+        }));
+
+        void Take(Action way)
         {
             // In another window somebody may have begun or linked meanwhile.
             Accounts.Values.LookAgain();
-            if (Accounts.NickOf(kind) != nick) Open(UserAuth.instance.osCode);
-            else if (isGuest && !Accounts.HasDancer(kind)) Warn();
-            else Signin(kind);
-        });
+            if (Accounts.NickOf(kind) == nick) way();
+            else Open(UserAuth.instance.osCode);
+        }
     }
 
     /// <summary>A guest's dancer exists on this device only.</summary>
-    private void Warn() => Popup.SetPopup(
-        LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(() => Signin(AuthTarget.Guest)), Popup.CloseWindow);
+    private static void Warn(Action then) => Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(then), Popup.CloseWindow);
 
     private static void Tell(string key) => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage(key));
 }

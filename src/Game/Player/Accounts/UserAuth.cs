@@ -72,6 +72,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
     /// <summary>Signs in as last time, if there was one; the callback gets whether it worked.</summary>
     public void SigninSilently(Action<bool> callback)
     {
+        LookAgain();
         if (userAuthImpl == null) callback(false);
         else userAuthImpl.SigninSilently(result => callback(result == 0));
     }
@@ -160,9 +161,14 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
     /// <summary>If the account's id were lost, nobody could sign in again. So nobody begins before it is safe.</summary>
     private void Authenticate(Action<int> callback)
     {
-        // In another window somebody may have begun since this one was opened. A new id would take the place of theirs.
+        LookAgain();
+        userAuthImpl?.Signin(result => callback(result == 0 && !Accounts.Save() ? 1 : result));
+    }
+
+    /// <summary>In another window somebody may have begun since this one was opened. A new id would take the place of theirs.</summary>
+    private void LookAgain()
+    {
         Accounts.Values.LookAgain();
         guestAuth.Init();
-        userAuthImpl?.Signin(result => callback(result == 0 && !Accounts.Save() ? 1 : result));
     }
 }
