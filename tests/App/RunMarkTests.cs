@@ -12,9 +12,9 @@ public sealed class RunMarkTests
         try
         {
             new RunMark(folder).Dispose();
-            using (new RunMark(folder))
-            using (new RunMark(folder))
-                Assert.Equal(0, told);
+            using (var first = new RunMark(folder))
+            using (var second = new RunMark(folder))
+                Assert.Equal((0, false, true), (told, first.IsSecond, second.IsSecond));
             File.WriteAllText(Path.Combine(folder, "running"), "");
             new RunMark(folder).Dispose();
             Assert.Equal(1, told);

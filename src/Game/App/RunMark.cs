@@ -9,18 +9,22 @@ public sealed class RunMark : IDisposable
     public RunMark(string folder)
     {
         path = Path.Combine(folder, "running");
+        var isLeft = File.Exists(path);
         try
         {
             Directory.CreateDirectory(folder);
-            var isLeft = File.Exists(path);
             // A second game can't open it while the first one runs.
             file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
             if (isLeft) Log.Warning("The game ended without a word last time: it crashed, or was killed.");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            IsSecond = isLeft && e is IOException;
         }
     }
+
+    /// <summary>Whether another game is open, and the player hasn't been told yet.</summary>
+    public bool IsSecond { get; set; }
 
     public void Dispose()
     {

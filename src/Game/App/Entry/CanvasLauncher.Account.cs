@@ -193,6 +193,14 @@ public partial class CanvasLauncher
     private void SignInOrChoose()
     {
         var auth = UserAuth.instance;
+        if (auth.curAuthTarget != AuthTarget.None && World.Find<RunMark>() is { IsSecond: true } mark)
+        {
+            // Signing in would end what the same dancer plays there.
+            mark.IsSecond = false;
+            ShowLoginUI();
+            Popup.SetPopup(LanguageDataTable.GetUILanguage("launcher_second"));
+            return;
+        }
         auth.SigninSilently(isSignedIn =>
         {
             if (!IsAlive) return;

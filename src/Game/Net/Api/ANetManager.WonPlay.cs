@@ -30,6 +30,8 @@ public partial class ANetManager
     public static void ReportWonPlay(Action then)
     {
         var key = WonPlayKey;
+        // It may have been won in another window.
+        Store.LookAgain();
         if (Store.GetText(key).Split(' ', 2) is not [var path, var body])
         {
             then();
