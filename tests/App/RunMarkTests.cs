@@ -3,7 +3,7 @@ namespace GameLib.Tests;
 public sealed class RunMarkTests
 {
     [Fact]
-    public void OnlyAGameThatEndedWithoutAWordIsToldOf()
+    public void AGameThatEndedWithoutAWordIsToldOfAndSoIsOneThatIsOpen()
     {
         var folder = Directory.CreateTempSubdirectory("encore-run").FullName;
         var told = 0;
@@ -12,9 +12,13 @@ public sealed class RunMarkTests
         try
         {
             new RunMark(folder).Dispose();
-            using (var first = new RunMark(folder))
+            var first = new RunMark(folder);
             using (var second = new RunMark(folder))
-                Assert.Equal((0, false, true), (told, first.IsSecond, second.IsSecond));
+            {
+                first.Dispose();
+                using var third = new RunMark(folder);
+                Assert.Equal((0, false, true, true, false), (told, first.TellsOfOther(), second.TellsOfOther(), third.TellsOfOther(), third.TellsOfOther()));
+            }
             File.WriteAllText(Path.Combine(folder, "running"), "");
             new RunMark(folder).Dispose();
             Assert.Equal(1, told);

@@ -1,10 +1,11 @@
 namespace GameLib.App;
 
-/// <summary>A file that exists for as long as the game runs. If it is still there at the next start, the game ended without a word.</summary>
+/// <summary>A file that exists for as long as the game runs. If it is still there at the next start, the game ended without a word, or another one is open.</summary>
 public sealed class RunMark : IDisposable
 {
     private readonly string path;
     private readonly FileStream? file;
+    private bool hasOther;
 
     public RunMark(string folder)
     {
@@ -13,30 +14,40 @@ public sealed class RunMark : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            // A second game can't open it while the first one runs.
-            file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
-            if (isLeft) Log.Warning("The game ended without a word last time: it crashed, or was killed.");
+            hasOther = isLeft && !IsFree();
+            if (isLeft && !hasOther) Log.Warning("The game ended without a word last time: it crashed, or was killed.");
+            file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.Read);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            IsSecond = isLeft && e is IOException;
         }
     }
 
-    /// <summary>Whether another game is open, and the player hasn't been told yet.</summary>
-    public bool IsSecond { get; set; }
+    /// <summary>Whether another game was open when this one began. Only the first who asks learns of it, since it may have ended later.</summary>
+    public bool TellsOfOther()
+    {
+        var tells = hasOther;
+        hasOther = false;
+        return tells;
+    }
 
     public void Dispose()
     {
-        if (file == null) return;
-        file.Dispose();
+        file?.Dispose();
+        IsFree();
+    }
+
+    /// <summary>Removes the file, unless a game holds it.</summary>
+    private bool IsFree()
+    {
         try
         {
-            File.Delete(path);
+            new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None, 1, FileOptions.DeleteOnClose).Dispose();
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The folder was locked meanwhile.
+            return false;
         }
     }
 }

@@ -193,10 +193,9 @@ public partial class CanvasLauncher
     private void SignInOrChoose()
     {
         var auth = UserAuth.instance;
-        if (auth.curAuthTarget != AuthTarget.None && World.Find<RunMark>() is { IsSecond: true } mark)
+        if (World.Find<RunMark>()?.TellsOfOther() == true && auth.curAuthTarget != AuthTarget.None)
         {
             // Signing in would end what the same dancer plays there.
-            mark.IsSecond = false;
             ShowLoginUI();
             Popup.SetPopup(LanguageDataTable.GetUILanguage("launcher_second"));
             return;

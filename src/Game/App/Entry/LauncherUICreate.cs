@@ -137,7 +137,7 @@ public sealed class LauncherUICreate(Action leave) : UiPart
     private void Send(string nickname)
     {
         var (auth, accounts) = (UserAuth.instance, World.Single<AccountStore>());
-        var id = auth.userUID;
+        var id = accounts.IdOf(auth.curAuthTarget);
         // Another window may have made a dancer with this account, or signed it out.
         accounts.Values.LookAgain();
         if (accounts.HasDancer(auth.curAuthTarget) || accounts.IdOf(auth.curAuthTarget) != id)
