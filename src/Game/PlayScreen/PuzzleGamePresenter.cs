@@ -136,10 +136,12 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
                 break;
         }
         ShowOpsionButton(!TutorialManager.isPuzzleTutorialProgress && state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));
-        if (state != EPuzzleState.Item || !puzzleMgr_.NoMoreMoves()) return;
-        // The touch that closes the panel would use the item, which can't be put back any more.
-        settingButton.Hidden();
-        setting.Hidden();
+        if (state == EPuzzleState.Item && puzzleMgr_.NoMoreMoves())
+        {
+            // The touch that closes the panel would use the item, which can't be put back any more.
+            settingButton.Hidden();
+            setting.Hidden();
+        }
     }
 
     protected override void GoBack()

@@ -20,7 +20,7 @@ public partial class PuzzleManager
     /// <summary>Whether the play is won, though its last blocks may still fall.</summary>
     public bool IsWon => missionCheckEnabled_ && CheckMissionClear() || IsScoreSafe && IsWonOnPoints;
 
-    /// <summary>Whether no point can be lost any more: the time is up, and no board without a move takes its share.</summary>
+    /// <summary>Whether the score counts as it stands: the time is up, and no board without a move takes its share.</summary>
     public bool IsScoreSafe => missionCheckEnabled_ && NoMoreTime() && state.CurrentValue is not (EPuzzleState.Intro or EPuzzleState.Freeze);
 
     private bool IsWonOnPoints => MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle && curScore.Value >= setup.Stars.One;

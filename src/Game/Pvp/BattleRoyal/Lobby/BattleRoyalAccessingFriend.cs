@@ -18,7 +18,7 @@ public sealed class BattleRoyalAccessingFriend(BattleRoyalRoom room) : PvpAccess
         }
         if (room.main.userController.IsAnybodyPlaying())
         {
-            MenuGate.Notice("NETROOM_ERROR_3");
+            MenuGate.Notice("SYS_NOTICE_ROOM_STILL_PLAYING");
             return;
         }
         if (!CommonModulesInstance.instance.netChatClient.isConnected)
