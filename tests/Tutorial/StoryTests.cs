@@ -19,12 +19,17 @@ public sealed class StoryTests : GameFixture
         }, "the end of the story");
     }
 
+    /// <summary>That may be a play which stands still already, as its player looks away.</summary>
     [Fact]
     public void TheNextScreenIsTouchedOnlyWhenTheCurtainHasOpened()
     {
         GameScenes.Define(World.Scenes);
         var counters = CommonUIInstance.instance.topMenu;
-        CommonModulesInstance.instance.LoadStory(StoryManager.FirstStory, () => counters.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop));
+        CommonModulesInstance.instance.LoadStory(StoryManager.FirstStory, () =>
+        {
+            counters.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
+            World.Clock.Scale = 0;
+        });
         Until(static () => StoryManager.instance != null, "the story");
         Until(() =>
         {

@@ -171,7 +171,7 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
         foreach (var part in (ReadOnlySpan<IUi>)[tinkerbell.imgBackground, avatar, board, tinkerbell, popup]) part.Box.Hidden();
         ShowPlay(true);
         Root.storyEnd?.Invoke();
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.RealSeconds(0.3f);
         yield return Wait.For(curtain.Open());
         Root.UnloadScene("Story");
     }
