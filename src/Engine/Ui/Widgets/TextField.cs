@@ -147,11 +147,10 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     /// <summary>Takes over what the input method is still composing, before anything else happens to the text.</summary>
     internal void Complete()
     {
-        var before = edit.Text;
         TakeTyped();
         edit.Insert(World.Input.TakeComposition());
         composition = "";
-        if (before != edit.Text) Refresh();
+        Refresh();
     }
 
     internal void FocusChanged()
