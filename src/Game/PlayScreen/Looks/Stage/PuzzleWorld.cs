@@ -171,8 +171,10 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         versus = new SceneObject("Versus", Object).Add<VersusFilm>();
         royal = new SceneObject("Royal", Object).Add<BattleRoyalFilm>();
         gameOver = new SceneObject("GameOver", Object).Add<GameOverFilm>();
-        Start(ChangeWalks());
     }
+
+    /// <summary>A story between two stages hides the world for a while.</summary>
+    protected override void OnShow() => Start(ChangeWalks());
 
     private void Enter(EPuzzleState state)
     {
