@@ -18,7 +18,7 @@ public sealed class HomeServer : IDisposable
     /// <summary>The name of its file in the player's data folder.</summary>
     public const string DataFile = "server.db";
 
-    private const int readOnly = 8, diskFull = 13, notOpened = 14;
+    private const int readOnly = 8, diskFull = 13, notOpened = 14, noRoomToOpen = 4874;
 
     private readonly IPEndPoint place;
     private Socket door;
@@ -136,7 +136,7 @@ public sealed class HomeServer : IDisposable
 
     private static string ReasonOf(Exception fault) => fault switch
     {
-        SqliteException { SqliteErrorCode: diskFull } => Text("INTERNAL_DISK_FULL"),
+        SqliteException { SqliteErrorCode: diskFull } or SqliteException { SqliteExtendedErrorCode: noRoomToOpen } => Text("INTERNAL_DISK_FULL"),
         _ when FaultReason.IsDiskFull(fault) => Text("INTERNAL_DISK_FULL"),
         UnauthorizedAccessException or SqliteException { SqliteErrorCode: readOnly or notOpened } => Text("INTERNAL_FOLDER_LOCKED"),
         _ => Text("INTERNAL_FILES_UNUSABLE"),
