@@ -89,6 +89,8 @@ public sealed class ItemHudTests : PuzzleScreen
         Open(16);
         Possessions.Instance.Take(new SMonetary { gItems = [0, 2, 2] });
         Play.remainedMoves.Value = 0;
+        for (var tap = 0; tap < 2; tap++) Play.itemActuator_.Call(EPuzzleItemType.Glove);
+        Assert.Equal(EPuzzleItemType.Glove, Play.itemActuator_.called.CurrentValue);
         Hud.Items[0].useItemButton.Click();
         World.Run(2);
         Assert.Equal((true, EPuzzleState.Idle), (Shop.Object.IsVisible, Play.state.CurrentValue));

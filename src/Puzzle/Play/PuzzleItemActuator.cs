@@ -67,6 +67,8 @@ public sealed class PuzzleItemActuator : Component, IUpdated
     /// <summary>Takes an item as soon as the board rests. The one that is in hand or called for goes back instead.</summary>
     public void Call(EPuzzleItemType _item_type)
     {
+        // An impatient second tap after the last move would lose the play.
+        if (calledItem.Value == _item_type && PuzzleManager.instance.NoMoreMoves()) return;
         var goesBack = calledItem.Value == _item_type || currentState.Value == State.Waiting && curItemType == _item_type;
         PutBack();
         if (!goesBack && !IsLocked(_item_type)) calledItem.Value = _item_type;
