@@ -159,11 +159,13 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         });
     }
 
-    /// <summary>Neither of them sees a question, and none waits for the other.</summary>
+    /// <summary>In the same moment, or one over the other's question. None waits for the other.</summary>
     [Theory]
-    [InlineData(ENetRoomType.Duel_Friendly)]
-    [InlineData(ENetRoomType.BattleRoyal)]
-    public void TwoWhoAskEachOtherMeet(ENetRoomType kind)
+    [InlineData(ENetRoomType.Duel_Friendly, false)]
+    [InlineData(ENetRoomType.Duel_Friendly, true)]
+    [InlineData(ENetRoomType.BattleRoyal, false)]
+    [InlineData(ENetRoomType.BattleRoyal, true)]
+    public void TwoWhoAskEachOtherMeet(ENetRoomType kind, bool isAskedBack)
     {
         using var one = new OnlineGame(server.Server.Address).SignIn();
         using var other = new OnlineGame(server.Server.Address).SignIn();
@@ -178,12 +180,20 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         }
         var friends = both.Select(static pair => pair.Friend.Ask(static () => PlayerInfo.Instance.playerSN)).ToArray();
         server.Server.Befriend(friends[0], friends[1]);
-        Parallel.For(0, 2, at => both[at].Game.Do(() =>
+        if (isAskedBack)
+        {
+            Ask(0);
+            other.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
+            Ask(1);
+        }
+        else Parallel.For(0, 2, Ask);
+        Assert.True(SpinWait.SpinUntil(() => RoomOf(one) is > 0 and var room && room == RoomOf(other), TimeSpan.FromSeconds(60)), $"{RoomOf(one)} and {RoomOf(other)}");
+
+        void Ask(int at) => both[at].Game.Do(() =>
         {
             if (kind == ENetRoomType.Duel_Friendly) Lobby<PvpDuelMain>()!.room.CreateDuelRoom(friends[at], kind);
             else Invite(Lobby<BattleRoyalRoom>()!, friends[at]);
-        }));
-        Assert.True(SpinWait.SpinUntil(() => RoomOf(one) is > 0 and var room && room == RoomOf(other), TimeSpan.FromSeconds(60)), $"{RoomOf(one)} and {RoomOf(other)}");
+        });
 
         long RoomOf(OnlineGame game) => game.Ask(() => InvitationAgent.GetConnector(kind) is { state.CurrentValue: LiveState.Gathering or LiveState.Playing } session ? session.connInfo.roomID : 0);
     }

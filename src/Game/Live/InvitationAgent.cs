@@ -59,6 +59,12 @@ public sealed class InvitationAgent : Component, IUpdated
             early = null;
             OnNtfRoomInvitationArrived(invitation);
         }
+        // Whoever asks that friend back has said yes, too.
+        if (window.IsOpened() && GetConnector(window.roomMatchType)!.waitingRoom is { } room && room.Asks(window.inviterSn) && room.CanLeaveFor(window.inviterSn))
+        {
+            window.Accept(window.inviterSn, window.inviterNickname, window.roomMatchType);
+            return;
+        }
         if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn) && !IsOnTheWayTo(LiveKind.Of(window.roomMatchType)!)))
             DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
     }
