@@ -99,7 +99,9 @@ public sealed class ItemHudTests : PuzzleScreen
         World.Run(1);
         Assert.Equal((EPuzzleState.Item, EPuzzleItemType.ToyHammer), (Play.state.CurrentValue, Play.itemActuator_.curItemType));
 
-        // Nor does a pause cost the play.
+        // Neither a second tap nor a pause costs the play.
+        Hud.Items[0].useItemButton.Click();
+        World.Run(1);
         Button("hud_pause").Click();
         World.Run(1);
         Part<UIPuzzleExit>().btnExitCancel.Click();

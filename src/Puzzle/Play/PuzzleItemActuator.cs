@@ -67,9 +67,9 @@ public sealed class PuzzleItemActuator : Component, IUpdated
     /// <summary>Takes an item as soon as the board rests. The one that is in hand or called for goes back instead.</summary>
     public void Call(EPuzzleItemType _item_type)
     {
-        // An impatient second tap after the last move would lose the play.
-        if (calledItem.Value == _item_type && PuzzleManager.instance.NoMoreMoves()) return;
         var goesBack = calledItem.Value == _item_type || currentState.Value == State.Waiting && curItemType == _item_type;
+        // After the last move, an impatient second tap would lose the play.
+        if (goesBack && PuzzleManager.instance.NoMoreMoves()) return;
         PutBack();
         if (!goesBack && !IsLocked(_item_type)) calledItem.Value = _item_type;
     }
