@@ -4,6 +4,22 @@ namespace GameLib.Tests;
 
 public sealed class LetterboxingTests : GameFixture
 {
+    /// <summary>The board's is off while a result is read.</summary>
+    [Fact]
+    public void ACameraThatWasOffFollowsTheWindow()
+    {
+        _ = CommonUIInstance.instance;
+        World.Scenes.Define("Scene", static () => new SceneObject("Camera").Add(new Camera()));
+        World.Scenes.Open("Scene");
+        var camera = World.Single<Cameras>().Find("Camera")!;
+        Assert.Equal(Rect.Unit, camera.Viewport);
+        camera.IsEnabled = false;
+        World.Single<Display>().Size = new Vector2(2048, 1536);
+        Frame();
+        camera.IsEnabled = true;
+        Assert.Equal(Letterboxing.GetCorrectCameraRect(), camera.Viewport);
+    }
+
     [Fact]
     public void TallScreenGetsBarsAndCamerasBetweenThemWhileItLasts()
     {

@@ -98,7 +98,6 @@ public sealed class Letterboxing : UiPart
 
     private void Correct(Scene? scene)
     {
-        if (!isHigherRatio) return;
         var own = Object.GetAbove<Canvas>()?.Camera;
         foreach (var camera in World.Single<Cameras>().All.ToArray())
             if (camera != own && !freeCameras.Contains(camera.Object.Name) && camera.Object.Get<CameraViewportCorrection>() == null)
