@@ -48,7 +48,7 @@ internal static class RankReward
 
     /// <summary>
     /// Deletes the points of periods in which everybody has been rewarded, or they would fill the file with the years. On a journey
-    /// the last one may begin again, so it has a week's time. The places of a season's earlier days follow from its later ones.
+    /// the last one may begin again, so it has a week's time. The places of a season's days follow from the season and its later days.
     /// </summary>
     private static void ForgetOld(Call call, string kind)
     {
@@ -58,14 +58,21 @@ internal static class RankReward
             static row => row.GetInt32(0));
         foreach (var since in old)
         {
-            var first = kind[^1] == 'd' ? Scoring.Since('s', DateOnly.FromDayNumber(since)) : since;
-            var isAwaited = call.Store.Has(
-                $"""
-                SELECT 1 FROM score JOIN player USING (sn) WHERE score.kind = {kind} AND since BETWEEN {first} AND {since} AND points > 0
-                    AND NOT EXISTS (SELECT 1 FROM claim WHERE claim.sn = score.sn AND claim.kind = {"rank " + kind} AND id = since)
-                """);
+            var day = DateOnly.FromDayNumber(since);
+            var isAwaited = IsAwaited(kind, since, since) || kind[^1] switch
+            {
+                'd' => IsAwaited(kind, Scoring.Since('s', day), since),
+                's' => IsAwaited(kind[..^1] + "d", since, Scoring.LastOf('s', day).DayNumber),
+                _ => false,
+            };
             if (!isAwaited) call.Store.Run($"DELETE FROM score WHERE kind = {kind} AND since = {since}");
         }
+
+        bool IsAwaited(string reward, int first, int last) => call.Store.Has(
+            $"""
+            SELECT 1 FROM score JOIN player USING (sn) WHERE score.kind = {reward} AND since BETWEEN {first} AND {last} AND points > 0
+                AND NOT EXISTS (SELECT 1 FROM claim WHERE claim.sn = score.sn AND claim.kind = {"rank " + reward} AND id = since)
+            """);
     }
 
     /// <summary>The ended periods in which the player had points, unless they were rewarded, from the oldest on.</summary>
