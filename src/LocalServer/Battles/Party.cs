@@ -58,7 +58,7 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
 
     public bool SetReady(PartyClient client, bool isReady) => InSeat(client, seat =>
     {
-        if (client != master) SetState(seat, isReady ? ready : idle);
+        if (client != master && states[seat] is idle or ready) SetState(seat, isReady ? ready : idle);
     });
 
     public bool Dance(PartyClient client, int motion) => InSeat(client, _ => TellAll(new RcvNetRoomTakeMotion(client.Player, motion)));
