@@ -30,10 +30,10 @@ public sealed class BattleRoyalMain : MenuScreen
     private ScreenPlace place = null!;
     private Routine? gameStartCountDownCrt_;
 
-    /// <summary>Whether the player is on the way to a friend's party, whose lobby takes the place of this one.</summary>
-    private bool isCalledAway;
-
     public BattleRoyalUserController userController { get; private set; } = null!;
+
+    /// <summary>Whether the player is on the way to a friend's party, whose lobby takes the place of this one.</summary>
+    public bool isCalledAway { get; private set; }
 
     /// <summary>Seconds until the battle begins.</summary>
     public ReactiveProperty<int> startCoolTime { get; } = new(0);

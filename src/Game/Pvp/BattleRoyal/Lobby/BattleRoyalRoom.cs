@@ -152,7 +152,8 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
 
     protected override void OnRecvDeclineRoomInvitation(long _fr_sn, string _fr_nick, sbyte _reject_code)
     {
-        MenuGate.Notice(_reject_code == Unable ? "SYS_NOTICE_NOT_INVITATION_STATUS" : "SYS_NOTICE_TURN_DOWN_INVITATION", _fr_nick);
+        // Who is on the way to that friend needn't hear that the own room has closed.
+        if (!main.isCalledAway) MenuGate.Notice(_reject_code == Unable ? "SYS_NOTICE_NOT_INVITATION_STATUS" : "SYS_NOTICE_TURN_DOWN_INVITATION", _fr_nick);
         userController.RefreshInvitationState(0, _fr_sn, EBattleRoyalUserState.Empty);
     }
 }
