@@ -21,6 +21,9 @@ internal sealed class PlayersMachine : IDisposable
     /// <summary>What the system's clocks show, in nanoseconds: most of them stand still while the machine sleeps.</summary>
     private long awake, sinceStart;
 
+    /// <summary>How many seconds the game's clock was behind when the machine fell asleep. It may not have heard yet that the server's was set.</summary>
+    private long behindBefore;
+
     public PlayersMachine(Surroundings life, int seed)
     {
         (this.life, luck) = (life, Chance.Of(seed));
@@ -54,6 +57,16 @@ internal sealed class PlayersMachine : IDisposable
             if (IsOff) return false;
             using var visit = World.Enter();
             return ANetManager.Instance.isOnline;
+        }
+    }
+
+    private long Behind
+    {
+        get
+        {
+            if (IsOff) return 0;
+            using var visit = World.Enter();
+            return life.Clock.Seconds - ANetManager.Instance.unixTimeStamp;
         }
     }
 
@@ -150,6 +163,7 @@ internal sealed class PlayersMachine : IDisposable
     /// <summary>Everything on this machine stands still. A server on another one doesn't, and friends have waited.</summary>
     public void Sleep(TimeSpan time)
     {
+        behindBefore = Behind;
         foreach (var machine in life.Machines) machine.sinceStart += (long)time.TotalNanoseconds;
         if (life.IsShared) life.Clock.Turn(time);
         else life.Clock.Sleep(time);
@@ -160,8 +174,8 @@ internal sealed class PlayersMachine : IDisposable
     {
         if (!IsIn) return;
         using var visit = World.Enter();
-        var behind = life.Clock.Seconds - ANetManager.Instance.unixTimeStamp;
-        if (Math.Abs(behind) > longestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
+        var behind = Behind;
+        if (Math.Abs(behind) > longestDelay && Math.Abs(behind - behindBefore) > longestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
         Audit.Compare("after a sleep");
     }
 
