@@ -30,7 +30,9 @@ internal sealed class Hand(World world, Action pass)
     {
         if (light.Swipe is { } swipe)
         {
-            Drag(TutorialPlaces.PixelOf(swipe.shuffleBlock), TutorialPlaces.PixelOf(swipe.shuffleBlock + swipe.direction));
+            // In haste it goes further than asked.
+            var (from, to) = (TutorialPlaces.PixelOf(swipe.shuffleBlock), TutorialPlaces.PixelOf(swipe.shuffleBlock + swipe.direction));
+            Drag(from, from + 3 * (to - from));
             return;
         }
         area = light.Target?.Invoke() ?? area;

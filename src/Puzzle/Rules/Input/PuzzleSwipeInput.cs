@@ -23,7 +23,8 @@ public sealed class PuzzleSwipeInput : BoardInput<PuzzleSwipeInput>
 
     public void OnFingerSet(Finger finger)
     {
-        if (finger != swipingFinger || IsIgnored(finger)) return;
+        // A quick hand has left the board before the first look at it. Only what lies over the beginning is in the way.
+        if (finger != swipingFinger || World.Single<UiInput>().Find(finger.StartScreenPosition) != null) return;
         var way = finger.ScreenPosition - finger.StartScreenPosition;
         var isVertical = MathF.Abs(way.Y) >= MathF.Abs(way.X);
         if (MathF.Abs(isVertical ? way.Y : way.X) <= PuzzlePlayProps.inst.data.swipeInputSenstivity) return;
