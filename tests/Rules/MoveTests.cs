@@ -18,6 +18,8 @@ public sealed class MoveTests
     [InlineData("3 5 1 5|3 1 2 1|4 5 1 4|5 3 1 5", "2 0 v", "3 . . .|3 5 2 .|4 5 F1 5|5 3 4 5", 1000)]
     // Four bombs in a row make one more, on the first of them.
     [InlineData("S1 H1 2 H1|3 4 S1 3", "2 1 ^", ". . . .|. 4 V1 3", 820)]
+    // A large bomb in a match goes off before the new one forms.
+    [InlineData("1 F1 2 1|3 4 1 3", "2 1 ^", ". . . .|. . V1 .", 2280)]
     // Bombs and capsules match by their colour; a capsule keeps a pattern from merging.
     [InlineData("1 S1 1 2|3 4 1 4", "2 1 ^", ". . . .|3 4 2 4", 390)]
     [InlineData("1 c1 2 1|3 4 3 4", "3 0 <", ". 1 . 2|3 4 3 4", 100)]
