@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.App;
 
-/// <summary>Two lines of text before a new player creates an avatar. A tap skips them.</summary>
+/// <summary>Two lines of text before a new player creates an avatar. A tap or the back key skips them.</summary>
 public sealed class LauncherPrelude : UiPart
 {
     private static readonly Timeline film = new()
@@ -39,6 +39,10 @@ public sealed class LauncherPrelude : UiPart
             next?.Invoke();
         });
     }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => player.Stop());
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
     private static Track Line(string name, float start) => new(name, new MoveClip
     {
