@@ -114,6 +114,23 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         }
     }
 
+    /// <summary>Only the server's file came along, and somebody had looked into the game here before.</summary>
+    [Fact]
+    public void ASavedGameOfAnotherMachineBringsItsDancer()
+    {
+        server.Clock.Turn(TimeSpan.FromMinutes(1));
+        using var player = Join("이사왔네");
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
+        var own = World.Single<OwnServer>();
+        (own.Address, own.FindAccount) = (server.Server.Address, server.Server.FindAccount);
+        World.Single<AccountStore>().Begin(AuthTarget.Guest, "of this machine");
+        UserAuth.SaveAuthTarget(AuthTarget.Guest);
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+        Until(() => Find("Enter") != null, "the way in");
+        Assert.Equal(player.Number, PlayerInfo.Instance.playerSN);
+    }
+
     [Fact]
     public void TheSignStandsBetweenItsDancersInAWideWindow()
     {

@@ -60,6 +60,9 @@ public partial class CanvasLauncher
             case ApiError.NoPlayer when Accounts.HasDancer(UserAuth.instance.curAuthTarget) && !World.Single<OwnServer>().IsPlayedOn:
                 TellMistaken();
                 break;
+            case ApiError.NoPlayer when TakeOwnAccount():
+                LoginToServer();
+                break;
             case ApiError.NoPlayer:
                 Accounts.ForgetDancer(UserAuth.instance.curAuthTarget);
                 AskForKnown(GoToAvatarCreateMenu);
@@ -188,6 +191,16 @@ public partial class CanvasLauncher
         auth.Signout(null, false);
         auth.Init(auth.osCode);
         Popup.SetPopup(LanguageDataTable.GetUILanguage("known_servers_mistaken").With(nick), () => AskForKnown(SignInOrChoose));
+    }
+
+    /// <summary>A saved game that was copied from another machine has accounts of its own.</summary>
+    private static bool TakeOwnAccount()
+    {
+        var auth = UserAuth.instance;
+        if (World.Current.Single<OwnServer>() is not { IsPlayedOn: true } own || own.FindAccount(auth.GetAcntType()) is not { } id || id == auth.userUID) return false;
+        Accounts.Begin(auth.curAuthTarget, id);
+        auth.Init(auth.osCode);
+        return true;
     }
 
     private void SignInOrChoose()
