@@ -94,8 +94,13 @@ public sealed class SavedFilesTests : IDisposable
             File.WriteAllText(path, "");
             File.SetUnixFileMode(path, UnixFileMode.None);
         }
+        var download = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, SavedFiles.Downloads)).FullName, "img_ui");
+        File.WriteAllText(download, "");
+        File.SetUnixFileMode(download, UnixFileMode.None);
+        File.SetUnixFileMode(Path.GetDirectoryName(download)!, UnixFileMode.UserRead);
         File.SetUnixFileMode(folder, UnixFileMode.UserRead);
         SavedFiles.MakeUsable(folder);
-        Assert.Equal((file | UnixFileMode.UserExecute, file, UnixFileMode.None), (File.GetUnixFileMode(folder), File.GetUnixFileMode(saved), File.GetUnixFileMode(foreign)));
+        Assert.Equal((file | UnixFileMode.UserExecute, file, file, UnixFileMode.None),
+            (File.GetUnixFileMode(folder), File.GetUnixFileMode(saved), File.GetUnixFileMode(download), File.GetUnixFileMode(foreign)));
     }
 }

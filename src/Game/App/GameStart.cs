@@ -31,6 +31,7 @@ public static class GameStart
         world.Register(ends.Select(end => PosixSignalRegistration.Create(end, Close)).ToArray());
         var server = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen ? chosen.TrimEnd('/') : null;
         new SceneObject("Camera").Add(new Camera { Background = Styles.Ground });
+        SavedFiles.MakeUsable(DataFolder.Path);
         if (NewerGame.Find(DataFolder.Path, server == null) is { } reason)
         {
             CommonModulesInstance.instance.Start(Refuse(window, reason));
@@ -153,7 +154,6 @@ public static class GameStart
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>
     internal static void UseDataFolder(World world, string folder, string? server)
     {
-        SavedFiles.MakeUsable(folder);
         var store = new LocalStore(Path.Combine(folder, SavedFiles.Settings));
         world.Register(store);
         world.Stepped += store.SaveChanges;

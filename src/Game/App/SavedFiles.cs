@@ -23,6 +23,11 @@ public static class SavedFiles
         Try(folder, () => Unlock(new DirectoryInfo(folder)));
         var downloads = Path.Combine(folder, Downloads);
         if (File.Exists(downloads)) Try(downloads, () => File.Move(downloads, FreeName(downloads + fileAside)));
+        else if (Directory.Exists(downloads)) Try(downloads, () =>
+        {
+            Unlock(new DirectoryInfo(downloads));
+            foreach (var file in new DirectoryInfo(downloads).GetFiles()) Unlock(file);
+        });
         Try(folder, () =>
         {
             foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos())
