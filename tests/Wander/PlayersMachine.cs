@@ -110,6 +110,7 @@ internal sealed class PlayersMachine : IDisposable
         World.Clock.Machine = Clock;
         World.Single<Display>().Closing += () => HasQuit = true;
         lines = new SteadyLines(World);
+        SavedFiles.MakeUsable(Folder);
         GameStart.UseDataFolder(World, Folder, life.Shared?.Server.Address);
         GameScenes.Define(World.Scenes);
         var address = life.Shared?.Server.Address ?? StartServer();

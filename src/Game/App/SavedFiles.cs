@@ -13,9 +13,12 @@ public static class SavedFiles
 
     private static readonly string[] names = [Settings, AccountFiles.Name, HomeServer.DataFile, "running", "error.log"];
 
+    /// <summary>A folder that somebody else has locked reads as empty. The own server tells the player of it.</summary>
+    private static readonly EnumerationOptions readable = new() { IgnoreInaccessible = true, AttributesToSkip = 0 };
+
     /// <summary>The settings, and the accounts on each server.</summary>
     public static IEnumerable<string> Stores(string folder) =>
-        [Path.Combine(folder, Settings), .. Directory.Exists(folder) ? Directory.GetFiles(folder, AccountFiles.Name + "*").Where(static file => !LocalStore.IsBeside(file)) : []];
+        [Path.Combine(folder, Settings), .. Directory.Exists(folder) ? Directory.GetFiles(folder, AccountFiles.Name + "*", readable).Where(static file => !LocalStore.IsBeside(file)) : []];
 
     public static void MakeUsable(string folder)
     {
@@ -26,7 +29,7 @@ public static class SavedFiles
         else if (Directory.Exists(downloads)) Try(downloads, () =>
         {
             Unlock(new DirectoryInfo(downloads));
-            foreach (var file in new DirectoryInfo(downloads).GetFiles()) Unlock(file);
+            foreach (var file in new DirectoryInfo(downloads).GetFiles()) Try(file.FullName, () => Unlock(file));
         });
         Try(folder, () =>
         {

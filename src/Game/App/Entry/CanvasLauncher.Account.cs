@@ -200,7 +200,7 @@ public partial class CanvasLauncher
         if (World.Current.Single<OwnServer>() is not { IsPlayedOn: true } own || own.FindAccount(auth.GetAcntType()) is not { } id || id == auth.userUID) return false;
         Accounts.Begin(auth.curAuthTarget, id);
         auth.Init(auth.osCode);
-        return true;
+        return auth.userUID == id;
     }
 
     private void SignInOrChoose()
