@@ -17,7 +17,7 @@ public sealed class UIMainInApp : SharedWindow
     private WindowFrame mainPanel = null!;
     private UiBox basicPanel = null!, relayPanel = null!;
     private Image imgPackageIcon = null!;
-    private Label txtRewards = null!, txtExplain = null!;
+    private Label txtRewards = null!, txtExplain = null!, txtRelay = null!;
     private ScrollView explainScroll = null!;
     private PriceButton btnBuy = null!;
 
@@ -80,8 +80,10 @@ public sealed class UIMainInApp : SharedWindow
         var row = relayPanel.AddRow(14, Anchor.Center).Fill(new Margins(0, 0, 0, 54));
         for (var i = 0; i < mostSteps; i++) relayUnis.Add(row.AddPart(new UIMainInAppRelayUnit()));
         // The last package tells about the whole chain.
-        relayPanel.AddSecondary("shop_details").At(Anchor.Bottom).Size(190, 50)
+        relayPanel.AddSecondary("shop_details").At(Anchor.BottomRight).Size(190, 50)
             .OnTap(() => Popup.SetScrollPopup(InAppDataTable.GetInAppExplain(lastRelayPackageId_), null));
+        txtRelay = relayPanel.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Left).Along(Edge.Bottom, 50, new Margins(12, 0, 206, 0));
+        txtRelay.MinSize = 14;
     }
 
     private void SetBasic()
@@ -117,6 +119,7 @@ public sealed class UIMainInApp : SharedWindow
     private void SetRelay()
     {
         var chain = InAppDataTable.FindRelayInAppProductInfo(inAppInfo_.packageId) ?? [];
+        txtRelay.Text = InAppDataTable.GetInAppExplainPlus(inAppInfo_.packageId);
         lastRelayPackageId_ = chain.Length > 0 ? chain[^1].packageId : 0;
         for (var i = 0; i < relayUnis.Count; i++)
         {
