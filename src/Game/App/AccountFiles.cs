@@ -23,7 +23,7 @@ public sealed class AccountFiles
         (folder, isAtHome) = (dataFolder, server == null);
         var own = Path.Combine(folder, Name);
         // Older games have one file for all. If there was never a server of their own, it comes from another one.
-        if (File.Exists(own) && !File.Exists(own + addressMark) && Directory.GetFiles(folder, HomeServer.DataFile + "*").Length == 0) File.Move(own, own + addressMark);
+        if (File.Exists(own) && !File.Exists(own + addressMark) && SavedFiles.Find(folder, HomeServer.DataFile).Length == 0) File.Move(own, own + addressMark);
         return open = isAtHome ? own : own + addressMark + Uri.EscapeDataString(server!.Split("//")[^1].ToLowerInvariant());
     }
 
@@ -31,9 +31,9 @@ public sealed class AccountFiles
     /// <param name="known">The ids of accounts that needn't be looked for.</param>
     public IReadOnlyList<KnownServer> Others(params IEnumerable<string> known)
     {
-        if (isAtHome || !Directory.Exists(folder)) return [];
+        if (isAtHome) return [];
         var told = known.ToHashSet();
-        return [.. Directory.GetFiles(folder, Name + addressMark + "*").Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
+        return [.. SavedFiles.Find(folder, Name + addressMark).Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
             .OrderByDescending(static server => server.LastVisit).Where(server => server.Accounts.Ids.Count(told.Add) > 0)];
     }
 

@@ -18,7 +18,10 @@ public static class SavedFiles
 
     /// <summary>The settings, and the accounts on each server.</summary>
     public static IEnumerable<string> Stores(string folder) =>
-        [Path.Combine(folder, Settings), .. Directory.Exists(folder) ? Directory.GetFiles(folder, AccountFiles.Name + "*", readable).Where(static file => !LocalStore.IsBeside(file)) : []];
+        [Path.Combine(folder, Settings), .. Find(folder, AccountFiles.Name).Where(static file => !LocalStore.IsBeside(file))];
+
+    /// <summary>The files whose names begin like that.</summary>
+    public static string[] Find(string folder, string name) => Directory.Exists(folder) ? Directory.GetFiles(folder, name + "*", readable) : [];
 
     public static void MakeUsable(string folder)
     {
