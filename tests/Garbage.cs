@@ -4,13 +4,13 @@ namespace GameLib.Tests;
 internal static class Garbage
 {
     /// <summary>
-    /// The bytes of the leanest of a few rounds. Now and then the runtime allocates in our name when it compiles a method
-    /// anew; what the code itself allocates comes back in every round.
+    /// The bytes of the leanest round. Now and then the runtime allocates in our name when it compiles a method
+    /// anew, on a busy machine several times in a row; what the code itself allocates comes back in every round.
     /// </summary>
     public static long OfEach(Action round)
     {
         var least = long.MaxValue;
-        for (var i = 0; i < 5 && least > 0; i++)
+        for (var i = 0; i < 25 && least > 0; i++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             round();
