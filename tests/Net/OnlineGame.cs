@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 
 namespace GameLib.Tests;
@@ -28,6 +29,7 @@ internal sealed class OnlineGame : IDisposable
                 ANetManager.Instance.gateway = server;
                 ANetManager.Instance.transport = audit = new BalanceAudit(world, () => ServerFixture.At(server));
                 var lines = new SteadyLines(world);
+                var looked = Stopwatch.GetTimestamp();
                 isReady.SetResult();
                 while (!isOver)
                 {
@@ -35,7 +37,9 @@ internal sealed class OnlineGame : IDisposable
                     world.Step(frame);
                     world.EndFrame();
                     lines.Follow(frame);
-                    audit.Pass(frame);
+                    // The server's words take real time, of which a frame here needs hardly any.
+                    audit.Pass((float)Stopwatch.GetElapsedTime(looked).TotalSeconds);
+                    looked = Stopwatch.GetTimestamp();
                     pace.Step(this);
                     Thread.Sleep(1);
                 }
