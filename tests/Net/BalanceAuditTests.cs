@@ -1,5 +1,4 @@
 using GameLib.LocalServer;
-using World = GameLib.Engine.World;
 
 namespace GameLib.Tests;
 
@@ -41,8 +40,8 @@ public sealed class BalanceAuditTests(ServerFixture server) : IClassFixture<Serv
         game.Do(static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General));
         game.Until(static () => CommonModulesInstance.instance.netChatClient.curChannel.Value > 0, "the chat");
         server.As(game.Ask(static () => PlayerInfo.Instance.playerSN), static call => call.Give(EPresentType.DEN, 1));
-        var seen = game.Ask(static () => World.Current.Clock.RealTime);
-        game.Until(() => World.Current.Clock.RealTime > seen + 6, "some seconds");
+        // The game runs on meanwhile.
+        Thread.Sleep(TimeSpan.FromSeconds(6));
         Assert.Contains("Nobody has told", Assert.ThrowsAny<Exception>(game.Dispose).Message);
     }
 }
