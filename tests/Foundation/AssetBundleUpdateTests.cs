@@ -48,38 +48,27 @@ public sealed class AssetBundleUpdateTests : GameFixture
         Assert.False(update.Object.IsShown);
     }
 
-    /// <summary>Friends' servers are renewed now and then, the game more often.</summary>
+    /// <summary>Friends' servers are renewed now and then, the game more often. Each sells by its own tables, and the own server by those that came with the game.</summary>
     [Fact]
-    public void OlderContentsAreLeftAlone()
+    public void EachServerHasItsOwnContentsAtEveryVisit()
     {
-        Publish(5, ("a", "newer"));
-        Check();
-        Agree();
-        Until(() => updates == 1, "the update");
-        foreach (var (version, text) in ((long, string)[])[(4, "newer"), (0, "newer"), (6, "newest")])
+        const string home = "installed";
+        ComeWith(5, ("a", home));
+        (string? Server, long Version, string Text, string Expected)[] visits =
+        [
+            ("http://friend:1", 7, "newer", "newer"), ("http://other:1", 6, "other", "other"), (null, 5, home, home), ("http://friend:1", 7, "newer", "newer"),
+            ("http://other:1", 6, "other", "other"), ("http://other:1", 4, "older", home), ("http://friend:1", 6, "put back", "put back"), (null, 5, home, home),
+        ];
+        var kept = new HashSet<string>();
+        foreach (var (address, version, text, expected) in visits)
         {
+            GameStart.UseDataFolder(World, Folder, address);
+            Publish(version, ("a", text));
             var before = updates;
-            Publish(version, ("a", version == 6 ? "newest" : "older"));
             Check();
-            if (version == 6) Agree();
-            Until(() => updates > before, "the way on");
-            Assert.Equal(text, Read("a"));
-        }
-    }
-
-    /// <summary>A friend's game may be newer, but the own server sells what came with this one. At the friend's, the download counts again.</summary>
-    [Fact]
-    public void AtHomeWhatCameWithTheGameCounts()
-    {
-        ComeWith(4, ("a", "installed"));
-        Publish(5, ("a", "the friend's"));
-        Check();
-        Agree();
-        Until(() => updates == 1, "the friend's contents");
-        foreach (var (place, text) in ((string, string)[])[("http://home:1", "installed"), ("http://friend:1", "the friend's")])
-        {
-            (World.Single<OwnServer>().Address, ANetManager.Instance.gateway) = ("http://home:1", place);
-            Assert.Equal(text, Read("a"));
+            if (text == expected && text != home && kept.Add(text)) Agree();
+            Until(() => updates > before, $"version {version} of {address}");
+            Assert.Equal(expected, Read("a"));
         }
     }
 
@@ -259,7 +248,7 @@ public sealed class AssetBundleUpdateTests : GameFixture
         AssetBundleHelper.Prepare(Downloaded, "a", next, crc, size);
         Assert.Equal(("old", true), (Read("a"), AssetBundleHelper.IsOldAssetBundle("a", crc, size)));
         // The old checksum is forgotten first, and the new one remembered last.
-        World.Single<LocalStore>().DeleteAll();
+        World.Single<BundleFolders>().Marks.DeleteAll();
         Assert.Equal(("old", true), (Read("a"), AssetBundleHelper.IsOldAssetBundle("a", crc, size)));
         File.Move(Path.Combine(Downloaded, "a.new"), Path.Combine(Downloaded, "a"), overwrite: true);
         Assert.Equal(("new", true), (Read("a"), AssetBundleHelper.IsOldAssetBundle("a", crc, size)));

@@ -24,8 +24,11 @@ public sealed class AccountFiles
         var own = Path.Combine(folder, Name);
         // Older games have one file for all. If there was never a server of their own, it comes from another one.
         if (File.Exists(own) && !File.Exists(own + addressMark) && SavedFiles.Find(folder, HomeServer.DataFile).Length == 0) File.Move(own, own + addressMark);
-        return open = isAtHome ? own : own + addressMark + Uri.EscapeDataString(server!.Split("//")[^1].ToLowerInvariant());
+        return open = isAtHome ? own : own + addressMark + NameOf(server!);
     }
+
+    /// <summary>A server's address as a name for files and folders.</summary>
+    public static string NameOf(string server) => Uri.EscapeDataString(server.Split("//")[^1].ToLowerInvariant());
 
     /// <summary>The other servers with dancers of this machine, the last visited one first. The game's own is never another one at a new address.</summary>
     /// <param name="known">The ids of accounts that needn't be looked for.</param>

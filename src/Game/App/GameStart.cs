@@ -159,6 +159,11 @@ public static class GameStart
         world.Stepped += store.SaveChanges;
         var accounts = world.Single<AccountStore>().Values = new LocalStore(world.Single<AccountFiles>().Open(server, folder), isPrivate: true);
         world.Stepped += accounts.SaveChanges;
-        world.Single<BundleFolders>().Downloaded = Path.Combine(folder, SavedFiles.Downloads);
+        var folders = world.Single<BundleFolders>();
+        (folders.Downloaded, folders.Marks) = (Path.Combine(folder, SavedFiles.Downloads), store);
+        if (server == null) return;
+        // Each friend has prices and garments of their own.
+        var name = AccountFiles.NameOf(server);
+        (folders.Downloaded, folders.Marks) = (Path.Combine(folders.Downloaded, name), new LocalStore(Path.Combine(folder, $"{SavedFiles.Settings}@{name}")));
     }
 }

@@ -8,7 +8,7 @@ public static class SavedFiles
     /// <summary>The file of the settings.</summary>
     public const string Settings = "settings.json";
 
-    /// <summary>The folder of downloaded bundles.</summary>
+    /// <summary>The folder of downloaded bundles, with a folder for each friend's server.</summary>
     public const string Downloads = "bundles";
 
     private static readonly string[] names = [Settings, AccountFiles.Name, HomeServer.DataFile, "running", "error.log"];
@@ -29,11 +29,7 @@ public static class SavedFiles
         Try(folder, () => Unlock(new DirectoryInfo(folder)));
         var downloads = Path.Combine(folder, Downloads);
         if (File.Exists(downloads)) Try(downloads, () => File.Move(downloads, FreeName(downloads + fileAside)));
-        else if (Directory.Exists(downloads)) Try(downloads, () =>
-        {
-            Unlock(new DirectoryInfo(downloads));
-            foreach (var file in new DirectoryInfo(downloads).GetFiles()) Try(file.FullName, () => Unlock(file));
-        });
+        else if (Directory.Exists(downloads)) UnlockAll(new DirectoryInfo(downloads));
         Try(folder, () =>
         {
             foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos())
@@ -48,6 +44,14 @@ public static class SavedFiles
             }
         });
     }
+
+    private static void UnlockAll(DirectoryInfo folder) => Try(folder.FullName, () =>
+    {
+        Unlock(folder);
+        foreach (var entry in folder.GetFileSystemInfos())
+            if (entry is DirectoryInfo inner) UnlockAll(inner);
+            else Try(entry.FullName, () => Unlock(entry));
+    });
 
     private static void Unlock(FileSystemInfo entry)
     {

@@ -33,7 +33,6 @@ internal static class Wiring
     internal static void Connect()
     {
         ResourcesLoader.readers = TableReaders.Default;
-        AssetBundleHelper.isAtHome = static () => World.Current.Single<OwnServer>().IsPlayedOn;
         AvatarDataTable.isPlayerMale = static () => Player.avatar.IsMale;
         SockClient.me = static () => (Player.avatar.GetNickname(), Player.avatar.GetGrade());
         GameMasterInstance.forget = Forget;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace GameLib.Foundation;
 
 /// <summary>
@@ -13,33 +11,15 @@ public static class AssetBundleHelper
 
     private const string ASSET_BUNDLE_CRC = "asset_{0}_crc";
     private const string ASSET_BUNDLE_SIZE = "asset_{0}_size";
-    private const string ASSET_BUNDLE_VERSION = "asset_version";
     private const string FIRST_ASSET_BUNDLE_INFO_SAVE = "first_asset_bundle_info_save_ver_{0}";
     private const int attempts = 3;
 
     /// <summary>Suffix of a file that is still being written.</summary>
     private const string next = ".new";
 
-    /// <summary>
-    /// Whether the game's own server is played on. It goes by what came with the game, and so must the game, whatever a friend's server has
-    /// brought. <c>Wiring</c> sets it.
-    /// </summary>
-    public static Func<bool> isAtHome { get; set; } = static () => false;
-
-    private static LocalStore Store => World.Current.Single<LocalStore>();
-
-    /// <summary>The version of the contents that the game has, with all that it has downloaded.</summary>
-    public static long Version
-    {
-        get => Math.Max(World.Current.Single<InstalledBundles>().Version, long.TryParse(Store.GetText(ASSET_BUNDLE_VERSION), CultureInfo.InvariantCulture, out var downloaded) ? downloaded : 0);
-        set
-        {
-            Store.Set(ASSET_BUNDLE_VERSION, value.ToString(CultureInfo.InvariantCulture));
-            Store.Save();
-        }
-    }
-
     private static BundleFolders Folders => World.Current.Single<BundleFolders>();
+
+    private static LocalStore Store => Folders.Marks;
 
     public static uint GetCRC(string _file_name) => (uint)Store.GetInt(Key(ASSET_BUNDLE_CRC, _file_name));
 
@@ -100,7 +80,6 @@ public static class AssetBundleHelper
             Delete(info.filename);
             Remember(info.filename, info.crc, info.size);
         }
-        if (isNew) Store.Delete(ASSET_BUNDLE_VERSION);
         Store.Set(mark, done);
         Store.Save();
     }
@@ -111,6 +90,7 @@ public static class AssetBundleHelper
         if (World.Current.Single<InstalledBundles>().GetCRC(wanted.filename) != wanted.crc || !IsWhole(wanted)) return false;
         Delete(wanted.filename);
         Remember(wanted.filename, wanted.crc, wanted.size);
+        Store.Save();
         ResourcesLoader.ForceUnloadAllAssetBundle();
         return true;
     }
@@ -236,7 +216,7 @@ public static class AssetBundleHelper
     private static string Find(string folder, string name)
     {
         var downloaded = Path.Combine(folder, name);
-        return !isAtHome() && File.Exists(downloaded) ? downloaded : Path.Combine(Folders.Installed, name);
+        return File.Exists(downloaded) ? downloaded : Path.Combine(Folders.Installed, name);
     }
 
     private static bool HasFile(string path, ulong size) =>

@@ -11,4 +11,7 @@ public sealed class BundleFolders
 
     /// <summary>A folder for downloaded bundles only. It is created when needed.</summary>
     public string Downloaded { get; set; } = Path.Combine(AppContext.BaseDirectory, "downloaded");
+
+    /// <summary>Holds the checksum and size of each file that counts.</summary>
+    public LocalStore Marks { get; set; } = new();
 }

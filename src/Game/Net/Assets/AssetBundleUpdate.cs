@@ -85,7 +85,6 @@ public sealed class AssetBundleUpdate : UiPart
                 yield return Wait.For(Fetch(stale[i]));
                 view.CountShare = (i + 1f) / stale.Count;
             }
-            AssetBundleHelper.Version = all.Version;
             ResourcesLoader.ForceUnloadAllAssetBundle();
         }
         callback();
@@ -122,7 +121,7 @@ public sealed class AssetBundleUpdate : UiPart
         view.FileShare = 1;
     }
 
-    /// <summary>Collects what must be downloaded: nothing from a server whose contents are older than the game's. Returns the error if the list can't be read.</summary>
+    /// <summary>Collects what must be downloaded. Where the server's contents are older than the game's, those that came with the game count. Returns the error if the list can't be read.</summary>
     private static Exception? FindStale(Download list, List<FAssetBundleInfo> stale, out FAssetBundleList all)
     {
         all = new FAssetBundleList(0, 0);
@@ -131,10 +130,11 @@ public sealed class AssetBundleUpdate : UiPart
             var text = Encoding.UTF8.GetString(list.Data);
             var bundles = JsonHelper.FromJsonArrayList<FAssetBundleInfo>(text);
             all = JsonHelper.FromJson<FAssetBundleList>(text)!;
-            if (all.Version < AssetBundleHelper.Version || all.Format < Bundle.Format) return null;
-            foreach (var info in bundles)
+            var installed = World.Current.Single<InstalledBundles>();
+            var isOlder = all.Version < installed.Version || all.Format < Bundle.Format;
+            foreach (var info in isOlder ? installed.All : bundles)
                 if (!BundleName.IsValid(info.filename)) Log.Error($"The server names a bundle \"{info.filename}\", which is left alone.");
-                else if (AssetBundleHelper.IsOldAssetBundle(info.filename, info.crc, info.size) && !AssetBundleHelper.TryReturnTo(info)) stale.Add(info);
+                else if (AssetBundleHelper.IsOldAssetBundle(info.filename, info.crc, info.size) && !AssetBundleHelper.TryReturnTo(info) && !isOlder) stale.Add(info);
             return null;
         }
         catch (JsonException e)
