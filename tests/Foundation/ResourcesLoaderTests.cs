@@ -63,6 +63,19 @@ public sealed class ResourcesLoaderTests : GameFixture
         Assert.Same(star, ResourcesLoader.Load<Picture>("c", "star", BundlePriority.Timed));
     }
 
+    /// <summary>A large file takes longer than a frame. Without its name only those find it who have it open.</summary>
+    [Fact]
+    public void WhatCameWithTheGameIsLookedThroughOnce()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        Assert.Equal("C", Load("c", BundlePriority.Timed));
+        World.Run(450, 50);
+        Assert.Equal("", Cached);
+        GC.Collect();
+        File.Delete(Path.Combine(Installed, "c"));
+        Assert.Equal("C", Load("c", BundlePriority.Timed));
+    }
+
     [Fact]
     public void WrongInstalledBundleIsRefusedUntilItIsMended()
     {

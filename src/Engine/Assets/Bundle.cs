@@ -32,14 +32,10 @@ public sealed class Bundle
     private readonly ConcurrentDictionary<(Type, string), object> bodies = [];
 
     /// <param name="file">Its name in the log.</param>
-    private Bundle(string file, BundleContent content, uint crc)
+    private Bundle(string file, BundleContent content, BundleIndex index)
     {
         this.file = file;
         this.content = content;
-        if (crc != 0 && crc != content.Crc)
-            throw new BundleException($"checksum {content.Crc} in place of {crc}");
-
-        var index = ReadIndex();
         pages = [.. index.Pages.Select(CreatePage)];
         foreach (var entry in index.Pictures) Add(pictures, entry.Name, CreatePicture(entry));
         for (var i = 0; i < index.Sounds.Count; i++) Add(sounds, index.Sounds[i].Name, CreateSound(index.Sounds[i], BundleIndex.SoundPath(i)));
@@ -49,6 +45,9 @@ public sealed class Bundle
 
     /// <summary>The CRC-32 of everything in the bundle, unpacked.</summary>
     public uint Crc => content.Crc;
+
+    /// <summary>Makes the bundle anew without looking through its file, which takes longer than a frame. Null where the file would stay in memory for it.</summary>
+    public Func<Bundle>? Again { get; private set; }
 
     /// <summary>Opens a bundle file.</summary>
     /// <param name="path">The file.</param>
@@ -62,7 +61,11 @@ public sealed class Bundle
     {
         try
         {
-            return new Bundle(Path.GetFileName(path), isLasting ? BundleContent.Of(path) : new BundleContent(File.ReadAllBytes(path)), crc);
+            var content = isLasting ? BundleContent.Of(path) : new BundleContent(File.ReadAllBytes(path));
+            var (name, index) = (Path.GetFileName(path), ReadIndex(content, crc));
+            return isLasting ? Make() : new Bundle(name, content, index);
+
+            Bundle Make() => new(name, content, index) { Again = Make };
         }
         catch (Exception e) when (e is BundleException or IOException or UnauthorizedAccessException)
         {
@@ -71,7 +74,11 @@ public sealed class Bundle
     }
 
     /// <summary>The same for the contents of a file.</summary>
-    public static Bundle Read(byte[] file, uint crc = 0) => new("in memory", new BundleContent(file), crc);
+    public static Bundle Read(byte[] file, uint crc = 0)
+    {
+        var content = new BundleContent(file);
+        return new Bundle("in memory", content, ReadIndex(content, crc));
+    }
 
     /// <summary>Unpacks everything once to make sure that it is whole, as a file that has just been downloaded needs.</summary>
     /// <exception cref="BundleException">Some of it is damaged.</exception>
@@ -81,6 +88,7 @@ public sealed class Bundle
     public Bundle Unseen()
     {
         foreach (var page in pages) page.IsUnseen = true;
+        if (Again is { } make) Again = () => make().Unseen();
         return this;
     }
 
@@ -179,8 +187,9 @@ public sealed class Bundle
         }
     }
 
-    private BundleIndex ReadIndex()
+    private static BundleIndex ReadIndex(BundleContent content, uint crc)
     {
+        if (crc != 0 && crc != content.Crc) throw new BundleException($"checksum {content.Crc} in place of {crc}");
         try
         {
             var index = JsonSerializer.Deserialize(content.Read(BundleIndex.EntryName), BundleIndexJson.Default.BundleIndex);

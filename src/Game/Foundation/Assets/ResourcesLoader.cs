@@ -22,8 +22,8 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
 
     private readonly Dictionary<string, Tween> resUnloader_ = [];
 
-    /// <summary>Released bundles. They can be taken back for as long as something still uses them.</summary>
-    private readonly Dictionary<string, WeakReference<Bundle>> released = [];
+    /// <summary>Released bundles, and how they are opened again. They can be taken back for as long as something still uses them.</summary>
+    private readonly Dictionary<string, (WeakReference<Bundle> Last, Func<Bundle>? Again)> released = [];
 
     /// <summary>The folder of downloads; empty until the first use.</summary>
     internal string assetPath_ { get; private set; } = "";
@@ -103,7 +103,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     internal bool IsCached(string tag, int priority)
     {
         if (resContainer_.ContainsKey(tag)) return true;
-        if (!released.Remove(tag, out var reference) || !reference.TryGetTarget(out var bundle)) return false;
+        if (!released.Remove(tag, out var kept) || (kept.Last.TryGetTarget(out var last) ? last : kept.Again?.Invoke()) is not { } bundle) return false;
         resContainer_[tag] = new SAssetBundlePriority(priority, bundle);
         return true;
     }
@@ -166,7 +166,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     private void Release(string tag)
     {
         CancelTimer(tag);
-        if (resContainer_.Remove(tag, out var entry) && entry.assetBundle is { } bundle) released[tag] = new WeakReference<Bundle>(bundle);
+        if (resContainer_.Remove(tag, out var entry) && entry.assetBundle is { } bundle) released[tag] = (new WeakReference<Bundle>(bundle), bundle.Again);
         ResourcesLoaderAsync.PreloadingComplete(tag);
     }
 
