@@ -91,7 +91,7 @@ public sealed class MissionsScene : TestScene
             return new SQuestMissionInfo(id, goal * index / 2, goal, index < 2 ? MissionState.Open : index - 1);
         })];
         Player.quest.bootyStates = [new(5, MissionState.Rewarded), new(10, MissionState.RewardReady)];
-        Player.dailyQuest.Take([.. DailyMissionDataTable.instance.tableDailyMission.Where(static row => row.dailyMission is < 6 or 100).Select(static (row, index) =>
+        Player.dailyQuest.Take([.. DailyMissionDataTable.instance.tableDailyMission.Where(static row => row.dailyMission is < 5 or 16 or 100).Select(static (row, index) =>
             new SDailyMission(row.dailyMission, row.missionType, Math.Min(row.missionValue, row.missionValue * index / 3), row.missionValue, index == 1 ? 2 : 0, Math.Clamp(index - 2, 0, 2)))]);
         Player.timeQuest.Take([.. TimeMissionDataTable.instance.tableTimeMissionInfo.GroupBy(static row => row.index).Select(static set => new STimeMission
         {
