@@ -3,6 +3,7 @@ namespace GameLib.Tests;
 public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     [Theory]
+    [InlineData("f", 0)]
     [InlineData("f", 1)]
     [InlineData("m", 2)]
     public async Task ChosenOutfitIsWornAndOwned(string sex, int look)
@@ -12,7 +13,7 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
         await player.Ask(new FNetProtocol.SignUp.Req(1, guest, 31, 0, "", "", $"옷장{sex}{look}", sex, 0, look));
         var avatar = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar;
         var parts = StarterLooks.Of(sex == "m", look);
-        Assert.All(parts, part => Assert.Contains(part, new[] { avatar.h, avatar.j, avatar.p, avatar.s }));
+        Assert.All(parts, part => Assert.Contains(part, new[] { avatar.h, avatar.j, avatar.p, avatar.s, avatar.c }));
         Assert.Empty(parts.Except((await player.Ask(new FNetProtocol.GetParts.Req())).owns));
     }
 
