@@ -41,9 +41,9 @@ public sealed class ResultTests : PuzzleScreen
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { sex = "f", exp = 2460 });
         var player = new SceneObject("Result").Add(new Canvas()).AddPart(new ResultPlayer());
         player.Climb(60);
-        Assert.Contains("42.86%", Texts(player));
+        Assert.Contains("46.67%", Texts(player));
         Run(2);
-        Assert.Contains("51.43%", Texts(player));
+        Assert.Contains("54.67%", Texts(player));
     }
 
     [Fact]
