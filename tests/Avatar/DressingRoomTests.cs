@@ -206,6 +206,18 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal($"p{skirt} t0", Changes);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoSavesLearnsThatWhatIsOnlyTriedOnStaysHere(bool triesOn)
+    {
+        Open();
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
+        if (triesOn) Fitting.SetWearParts(EAVATAR_PARTS.HAIR, 20200204);
+        Wardrobe.OnExit();
+        Assert.Equal(triesOn, CommonUIInstance.instance.popup.text.Contains(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_ONLY_TRIED"), StringComparison.Ordinal));
+    }
+
     /// <summary>In the shop, new clothes are worn at once if the mirror shows them. What else was tried on takes nothing of the player's off.</summary>
     [Fact]
     public void WhatIsBoughtIsAllThatChanges()

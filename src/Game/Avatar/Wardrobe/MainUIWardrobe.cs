@@ -137,7 +137,9 @@ public sealed partial class MainUIWardrobe : MenuScreen
             leave();
             return;
         }
-        Ui.popup.SetChoice(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"), ("wardrobe_dont_save", leave), ("wardrobe_save", () => Save(leave)));
+        var question = LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION");
+        if (Wardrobe.IsTryingOn) question += '\n' + LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_ONLY_TRIED");
+        Ui.popup.SetChoice(question, ("wardrobe_dont_save", leave), ("wardrobe_save", () => Save(leave)));
     }
 
     protected override void Leave() => OnExit();

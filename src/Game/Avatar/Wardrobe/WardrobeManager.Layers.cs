@@ -41,6 +41,9 @@ public sealed partial class WardrobeManager
 
     public bool isClothesChange => GetPutOns(earlyInfo, chosen).Count > 0;
 
+    /// <summary>Whether anything is seen that wouldn't be saved.</summary>
+    public bool IsTryingOn => Array.Exists(slots, slot => tried.PartsToFiledValue(slot) > 0);
+
     /// <summary>Puts on a whole outfit, as far as it is the player's, and nothing else.</summary>
     public void Choose(in SAvatarInfo outfit) => (chosen, tried) = (FilterOutNotOwnParts(outfit), default);
 

@@ -117,7 +117,8 @@ public sealed class Tutorial1040 : TutorialStep
         yield return Free(static () => TutorialPlaces.Find("EmotionViewer") == null);
     }
 
-    private static bool IsAskedToSave() => Ui.popup is { IsOpen: true } question && question.text == LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION");
+    private static bool IsAskedToSave() =>
+        Ui.popup is { IsOpen: true } question && question.text.StartsWith(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"), StringComparison.Ordinal);
 
     /// <summary>Speaks whenever the player is asked, until the lesson ends.</summary>
     private IEnumerator<Wait> Advise()
