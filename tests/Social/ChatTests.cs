@@ -47,6 +47,33 @@ public sealed class ChatTests : GameFixture
         }
     }
 
+    /// <summary>The chat may still be on its way to its server, and doesn't take the words out of another field.</summary>
+    [Fact]
+    public void WhoOpensTheChatCanWriteAtOnce()
+    {
+        var canvas = new SceneObject("Canvas").Add(new Canvas());
+        var entry = canvas.AddPart(new ChatEntry(static _ => { })).Size(600, ChatEntry.Height);
+        var (field, other) = (entry.Object.GetBelow<TextField>()!, canvas.AddTextField("").At(0, 200).Size(200, 60));
+        Ask(false);
+        Assert.False(field.IsFocused);
+        other.Focus();
+        Ask(true);
+        Assert.True(other.IsFocused);
+        other.Leave();
+        Ask(true);
+        Assert.True(field.IsFocused);
+        // Whoever leaves it has something else in mind.
+        field.Leave();
+        Ask(true);
+        Assert.False(field.IsFocused);
+
+        void Ask(bool isOpen)
+        {
+            Frame();
+            entry.SetOpen(isOpen, "CHAT_PLACEHOLDER_TEXT_A");
+        }
+    }
+
     [Fact]
     public void AnOutageIsToldOnceAndAnotherPlayerStartsAfresh()
     {

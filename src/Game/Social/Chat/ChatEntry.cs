@@ -13,16 +13,19 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     private TextField field = null!;
     private Button sendButton = null!;
 
+    /// <summary>Whether the player has only just opened it, and wants to write without having to press it.</summary>
+    private bool isNew;
+
     /// <summary>Allows writing, or says why not.</summary>
     public void SetOpen(bool isOpen, string hint)
     {
         var text = LanguageDataTable.GetSystemLanguage(hint);
         if (field.Hint!.Text != text) field.Hint.Text = text;
-        if (field.IsInteractable == isOpen) return;
-        field.IsInteractable = sendButton.IsInteractable = isOpen;
-        if (isOpen) return;
-        field.Leave();
-        field.Text = "";
+        if (field.IsInteractable != isOpen) Open(isOpen);
+        // Whatever lies over the chat, or is written in there, comes first.
+        if (!isNew || !isOpen || World.Single<UiInput>() is not { Focus: null } input || !input.CanReach(field)) return;
+        isNew = false;
+        field.Focus();
     }
 
     protected override void Build()
@@ -30,6 +33,16 @@ public sealed class ChatEntry(Action<string> send) : UiPart
         field = this.AddTextField(" ", Styles.Body with { Size = 24 }).Fill(new Margins(0, 2, 72, 2)).OnSubmit(_ => Send());
         field.Limit = SendChat.LongestLine;
         sendButton = this.AddIconButton("send", isPrimary: true).Named("Send").At(Anchor.Right).Size(64, 64).OnTap(Send);
+    }
+
+    protected override void OnShow() => isNew = true;
+
+    private void Open(bool isOpen)
+    {
+        field.IsInteractable = sendButton.IsInteractable = isOpen;
+        if (isOpen) return;
+        field.Leave();
+        field.Text = "";
     }
 
     private void Send()
