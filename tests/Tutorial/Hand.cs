@@ -35,7 +35,7 @@ internal sealed class Hand(World world, Action pass)
             Drag(from, from + 3 * (to - from));
             return;
         }
-        area = light.Target?.Invoke() ?? area;
-        Tap(area.Width > 0 ? area.Min + area.Size / 2 : world.Single<Display>().Size / 2);
+        // Where more than a button is lit, any place of it will do.
+        Tap(area.Width > 0 ? area.Min + area.Size * (light.Target == null ? 0.5f : 0.1f) : world.Single<Display>().Size / 2);
     }
 }

@@ -77,12 +77,13 @@ public sealed class TutorialView : UiPart
         hole.Touched += Answer;
     }
 
-    /// <summary>The first touch completes what is being said. The hand passes touches on to what it points at.</summary>
+    /// <summary>The first touch completes what is being said. The hand, and all that is lit round a button, pass touches on to it.</summary>
     private void Answer()
     {
         if (touched == null)
         {
-            if (finger.IsTappingAt(Here(World.Input.Pointer)) && ButtonAt(middle) is { } button) button.Click();
+            var at = Here(World.Input.Pointer);
+            if ((finger.IsTappingAt(at) || read.Area.Contains(at)) && ButtonAt(middle) is { } button) button.Click();
             else finger.Hop();
         }
         else if (talk.IsTyping) talk.Complete();
