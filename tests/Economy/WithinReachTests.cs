@@ -28,10 +28,48 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
-    /// <summary>Collections ask for what everybody begins with, and nobody sells it.</summary>
+    /// <summary>Nor can they be taken apart.</summary>
+    [Theory]
+    [InlineData("f")]
+    [InlineData("m")]
+    public async Task NothingElseGivesTheGarmentsOfRivals(string sex)
+    {
+        using var player = await server.Join("라이벌" + sex, sex);
+        HashSet<(EPresentType Kind, int Id)> prizes = [], given = [];
+        server.As(player, call =>
+        {
+            prizes = [.. PrizesOf(call)];
+            given = [.. GivenTo(call)];
+            foreach (var (_, prize) in prizes) call.Own(prize);
+        });
+        Assert.Equal(6, prizes.Count);
+        Assert.Empty(prizes.Intersect(given));
+        Assert.Empty(prizes.Select(static prize => (EPresentType.BLUE_PRINT, prize.Id + Closet.BlueprintOffset)).Intersect(given));
+        foreach (var (_, prize) in prizes) await player.Refused(new FNetProtocol.PartsDisassembly.Req([prize]));
+    }
+
+    /// <summary>Whatever newcomers wear, and whichever event pack the first lesson opens.</summary>
     [Fact]
-    public void WhatCanBeTakenApartCanBeHadAgain() =>
-        Assert.Empty(AvatarDataTable.instance.tableAvatar.Where(static row => row.price_ruby == 0 && TailorShopDataTable.GetDisassemblyAddFabric(row) > 0).Select(static row => row.partsID));
+    public async Task WhoBeatsAllRivalsTakesSixGarments()
+    {
+        const int weeks = 3, week = 7;
+        for (var i = 0; i < weeks; i++, server.Clock.Turn(TimeSpan.FromDays(week)))
+            for (var look = 0; look < StarterLooks.Count; look++)
+            {
+                using var player = new ServerPlayer(server.Server.Address);
+                var guest = (await player.Ask(new FNetProtocol.IssueGuestId.Req())).guestId;
+                await player.Ask(new FNetProtocol.SignUp.Req(1, guest, 31, 0, "", "", $"여섯벌{i}{look}", "f", 0, look));
+                server.As(player, static call =>
+                {
+                    call.Give(EPresentType.EXP, 1000);
+                    foreach (var stage in call.Rules.Stages.Keys) Plays.Record(call, PlayMode.Stage, stage, 3, 1_000_000);
+                });
+                var pack = (await player.Ask(new FNetProtocol.EventPackSchedule.Req())).curr[0].id;
+                foreach (var count in (int[])[1, 10]) await player.Ask(new FNetProtocol.TutorialSupportPackOpen.Req(pack, count));
+                foreach (var rival in (await player.Ask(new FNetProtocol.BootyState.Req())).bossState)
+                    Assert.Equal(EPresentType.PARTS, Assert.Single((await player.Ask(new FNetProtocol.BootyObtain.Req(rival.stage))).obtains).Kind);
+            }
+    }
 
     /// <summary>Whoever is led to the item shop for something finds it on the shelf that opens.</summary>
     [Fact]
@@ -88,10 +126,14 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
     {
         using var player = server.Join("뭐든갖기" + sex, sex).GetAwaiter().GetResult();
         List<(EPresentType, int)> given = [];
-        server.As(player, call => given.AddRange(GivenTo(call)));
+        server.As(player, call => given.AddRange([.. GivenTo(call), .. PrizesOf(call)]));
         return given;
     }
 
+    private static IEnumerable<(EPresentType Kind, int Id)> PrizesOf(Call call) =>
+        call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty").Select(row => (EPresentType.PARTS, call.Sex() == "m" ? row.mReward : row.fReward));
+
+    /// <summary>What is given, drawn or sold, but for the prizes of rivals.</summary>
     private static IEnumerable<(EPresentType Kind, int Id)> GivenTo(Call call)
     {
         foreach (var (what, grade) in RewardTables.Names.SelectMany(RewardTables.Read))
@@ -102,10 +144,11 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
                 foreach (var id in Draws.Choices(call, what.Kind, grade))
                     yield return (kind, id);
         }
+        for (var look = 0; look < StarterLooks.Count; look++)
+            foreach (var part in StarterLooks.Of(call.Sex() == "m", look))
+                yield return (EPresentType.PARTS, part);
         foreach (var row in call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp"))
             yield return (EPresentType.PARTS, call.Sex() == "m" ? row.rewardMale : row.rewardFemale);
-        foreach (var row in call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty"))
-            yield return (EPresentType.PARTS, call.Sex() == "m" ? row.mReward : row.fReward);
         foreach (var part in call.Rules.Parts.Values.Where(static part => part is { dpType: 1, price_ruby: > 0 }))
             yield return (EPresentType.PARTS, part.partsID);
     }

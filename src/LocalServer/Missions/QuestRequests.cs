@@ -74,14 +74,17 @@ internal static class QuestRequests
         {
             bossState = [.. from row in call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty")
                             where row.bootyStage <= last
-                            select new SBootyState(row.bootyStage, call.HasClaimed(booty, row.bootyStage) ? 2 : 1)],
+                            select new SBootyState(row.bootyStage, call.HasClaimed(booty, PrizeOf(call, row)) ? 2 : 1)],
         };
     }
 
     private static FNetProtocol.BootyObtain.Ack RewardBooty(Call call, FNetProtocol.BootyObtain.Req request)
     {
         var row = call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty").Find(row => row.bootyStage == request.stage);
-        Refusal.Unless(row.bootyID != 0 && request.stage <= call.LastStage(call.Player) && call.Claim(booty, request.stage));
-        return new() { obtains = call.Give(new SObtain(EPresentType.PARTS, call.Sex() == "m" ? row.mReward : row.fReward)) };
+        Refusal.Unless(row.bootyID != 0 && request.stage <= call.LastStage(call.Player) && call.Claim(booty, PrizeOf(call, row)));
+        return new() { obtains = call.Give(new SObtain(EPresentType.PARTS, PrizeOf(call, row))) };
     }
+
+    /// <summary>What is claimed, too: when a rival gives something else after an update, those who have won can take it.</summary>
+    private static int PrizeOf(Call call, SQuestBooty row) => call.Sex() == "m" ? row.mReward : row.fReward;
 }

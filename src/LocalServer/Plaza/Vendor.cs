@@ -65,7 +65,9 @@ internal static class Vendor
 
     private static Goods Read(Call call) => Today(call) ?? Draw(call, 0, none);
 
-    private static Goods? Today(Call call) => call.Note<Goods>(name) is { } goods && call.IsStill(goods.Day) ? goods : null;
+    /// <summary>After an update, what was shown may no longer be made.</summary>
+    private static Goods? Today(Call call) =>
+        call.Note<Goods>(name) is { } goods && call.IsStill(goods.Day) && (goods.Blueprint == none || call.Rules.HasBlueprint(goods.Blueprint)) ? goods : null;
 
     /// <summary>Takes something that has not just been shown, as long as there is any.</summary>
     private static Goods Draw(Call call, int refreshes, int last)

@@ -46,8 +46,9 @@ internal static class Tailor
     }
 
     /// <summary>The fabric that a garment gives when it is taken apart, without any benefit.</summary>
-    public static int FabricOf(Call call, SAvatarParts part) =>
-        call.Rules.Rows<SDisaseemblyAddFabric>("tailorshop.tableDisassemblyAddFabric").First(row => row.grade == part.dGrade).ConvertPartsToValue(part.parts);
+    public static int FabricOf(Call call, SAvatarParts part) => part.isOnceOnly
+        ? 0
+        : call.Rules.Rows<SDisaseemblyAddFabric>("tailorshop.tableDisassemblyAddFabric").First(row => row.grade == part.dGrade).ConvertPartsToValue(part.parts);
 
     private static int LongestOf(Call call, Making making) =>
         making.Lesson ? call.Rules.Economy.TutorialTailorSeconds : Balance(call, "time", call.Rules.Parts.GetValueOrDefault(making.Blueprint - Closet.BlueprintOffset));

@@ -19,7 +19,7 @@ public struct SAvatarParts
     /// <summary>Its model inside the bundle.</summary>
     public string partsName { readonly get => field ?? ""; set; }
 
-    /// <summary>1 for what is listed and drawn, 3 for what no collection counts.</summary>
+    /// <summary>1 for what is listed, sold and drawn, 2 for what comes in one way only, 3 for what no collection counts.</summary>
     public int dpType;
 
     /// <summary>The price in rubies and in vouchers; 0 when it is not sold for them.</summary>
@@ -71,6 +71,9 @@ public struct SAvatarParts
     public readonly bool isPants => set_parts.Contains('p');
     public readonly bool isShoes => set_parts.Contains('s');
     public readonly bool isGlove => set_parts.Contains('g');
+
+    /// <summary>Whether there is no way to get it again.</summary>
+    public readonly bool isOnceOnly => price_ruby == 0;
 
     public readonly bool isMale => !isForFemaleOnly;
 

@@ -43,7 +43,7 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
 
     /// <summary>The fabric from taking a part apart, before the player's bonuses.</summary>
     public static int GetDisassemblyAddFabric(SAvatarParts _part) =>
-        instance.tableDisassemblyAddFabric.Find(row => row.grade == _part.dGrade)?.ConvertPartsToValue(_part.parts) ?? 0;
+        _part.isOnceOnly ? 0 : instance.tableDisassemblyAddFabric.Find(row => row.grade == _part.dGrade)?.ConvertPartsToValue(_part.parts) ?? 0;
 
     /// <summary>The fabrics, den and requisitions that sewing a blueprint costs. For an unknown blueprint they are out of reach.</summary>
     public static (int Red, int Green, int Blue, int Den, int Requisition) BpAssemblyNeedMaterial(int _bp_id)

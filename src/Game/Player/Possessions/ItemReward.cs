@@ -10,6 +10,11 @@ public sealed class ItemReward : UiPart
 {
     private const float PartsSize = 104, PartsHeight = 16, AloneSize = 130;
 
+    /// <summary>What is there already is shown smaller, with words above it.</summary>
+    private const float DoubleScale = 0.8f, DoubleHeight = 2;
+
+    private float scale = 1;
+
     private RewardView view = null!;
     private UIItemPanel partsPanel = null!;
     private Image overlap = null!;
@@ -19,7 +24,7 @@ public sealed class ItemReward : UiPart
     public ItemReward Alone()
     {
         view.PictureSize = AloneSize;
-        partsPanel.Scale(AloneSize / PartsSize);
+        scale = AloneSize / PartsSize;
         return this;
     }
 
@@ -28,9 +33,13 @@ public sealed class ItemReward : UiPart
     {
         var (kind, item) = (obtain.Kind, obtain.giftValue);
         var isFor = kind == EPresentType.PARTS_EXCHANGE_VOUCHER && obtain.src != 0;
-        if (isFor) (kind, item) = (EnumHelper.DifferentiateFromPartsID(obtain.src), obtain.src);
+        if (isFor)
+        {
+            (kind, item) = (EnumHelper.DifferentiateFromPartsID(obtain.src), obtain.src);
+            if (reason.Length == 0) reason = LanguageDataTable.GetUILanguage(kind == EPresentType.PARTS ? "reward_double_clothes" : "reward_double").With(obtain.giftValue);
+        }
         var isItem = ObtainRows.IsItem(kind);
-        partsPanel.Shown(isItem);
+        partsPanel.Shown(isItem).At(0, isFor ? DoubleHeight : PartsHeight).Scale(isFor ? scale * DoubleScale : scale);
         overlap.Shown(isFor);
         txtOverlapRewardCount.Text = obtain.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
         if (isItem)
@@ -48,7 +57,7 @@ public sealed class ItemReward : UiPart
     {
         view = this.AddPart(new RewardView()).Fill();
         partsPanel = this.AddPart(new UIItemPanel { initSize_ = new Vector2(PartsSize) }).At(0, PartsHeight);
-        overlap = this.AddImage("badge_count").Untouchable().At(PartsSize / 2, PartsHeight + PartsSize / 2 - 10).Size(44, 44);
+        overlap = this.AddImage("badge_count").Untouchable().At(PartsSize / 2, -24).Size(44, 44);
         txtOverlapRewardCount = overlap.AddLabel("", Styles.Heading with { Size = 22, Outline = 2 }).Fill(6);
         txtOverlapRewardCount.MinSize = 12;
     }
