@@ -71,6 +71,16 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
             }
     }
 
+    /// <summary>Nobody is given an item that stays locked in the next stage.</summary>
+    [Fact]
+    public void ItemsComeWhenTheyCanBeUsed()
+    {
+        var items = Enum.GetValues<EPuzzleItemType>().ToDictionary(static item => (int)EnumHelper.ConvertPuzzleItemToGameEnum(item), UIPuzzleItem.OpensAt);
+        var gifts = server.Server.World.Rules.Rows<FirstClearRow>("server.tableFirstClear").FindAll(row => items.ContainsKey(row.type));
+        Assert.Equal(items.Keys.Order(), gifts.Select(static row => row.type).Distinct().Order());
+        Assert.DoesNotContain(gifts, row => row.first + 1 < items[row.type]);
+    }
+
     /// <summary>Whoever is led to the item shop for something finds it on the shelf that opens.</summary>
     [Fact]
     public void TheShopThatIsNamedHasTheThing()

@@ -12,9 +12,6 @@ public abstract class SoloPresenter : UiPart, IUpdated
     /// <summary>How long the film of a battle waits for those who perform, in seconds.</summary>
     private const float LongestDressing = 2;
 
-    /// <summary>The stage from which on each item can be had.</summary>
-    private static readonly (EPuzzleItemType Item, int Stage)[] itemStages = [(EPuzzleItemType.ToyHammer, 10), (EPuzzleItemType.YoYo, 12), (EPuzzleItemType.Glove, 15)];
-
     private bool isWon;
 
     public required UIPuzzleCommonHud HUD { get; init; }
@@ -115,8 +112,8 @@ public abstract class SoloPresenter : UiPart, IUpdated
     /// <param name="reached">The player's highest stage, which decides on the items.</param>
     protected void OnGameReady(int reached)
     {
-        foreach (var (item, stage) in itemStages)
-            if (reached < stage) puzzleMgr_.itemActuator_.Lock(item);
+        foreach (var item in Enum.GetValues<EPuzzleItemType>())
+            if (reached < UIPuzzleItem.OpensAt(item)) puzzleMgr_.itemActuator_.Lock(item);
             else puzzleMgr_.itemActuator_.Unlock(item);
         HUD.puzzleItemHud.RefreshPuzzleItem();
         StageEntrance.Clear(HUD);

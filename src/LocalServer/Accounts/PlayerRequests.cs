@@ -119,7 +119,7 @@ internal static class PlayerRequests
         var gains = from reached in Enumerable.Range(2, level - 1)
                     where call.Claim("level", reached)
                     from row in rewards
-                    where reached % row.every == 0
+                    where reached >= row.first && reached % row.every == 0
                     group row.value by row.type into sum
                     select new SObtain(sum.Key, sum.Sum(), 0);
         return new() { lvl = level, obtains = call.Give([.. gains]) };

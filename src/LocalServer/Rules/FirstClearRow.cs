@@ -1,7 +1,7 @@
 namespace GameLib.LocalServer;
 
-/// <summary>The reward for the first clear of a stage, by how the stage's number divides.</summary>
+/// <summary>The reward for the first clear of some stages, by how their numbers divide.</summary>
 internal struct FirstClearRow
 {
-    public int every, rest, type, value;
+    public int first, last, every, rest, type, value;
 }

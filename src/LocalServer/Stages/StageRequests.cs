@@ -106,7 +106,7 @@ internal static class StageRequests
 
     private static IEnumerable<SObtain> FirstClear(Call call, int stage) =>
         from row in call.Rules.Rows<FirstClearRow>("server.tableFirstClear")
-        where stage % row.every == row.rest
+        where stage >= row.first && stage <= row.last && stage % row.every == row.rest
         select new SObtain(row.type, row.value, 0);
 
     private static FNetProtocol.PuzzleNormalStageFail.Ack Fail(Call call, FNetProtocol.PuzzleNormalStageFail.Req request)

@@ -12,7 +12,7 @@ public sealed class CelebrationsScene : TestScene
     public override void Build()
     {
         var player = PlayerInfo.Instance;
-        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, fp = 55, grade = 3 });
+        player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 300, fp = 55, grade = 3 });
         player.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
         player.inventory.parts = [Top, Boots];
         (player.playerOldLv, player.playerOldFashionLv) = (player.playerLv, player.playerFashionLv);
@@ -22,7 +22,7 @@ public sealed class CelebrationsScene : TestScene
         ANetManager.Instance.playerSession.token = "token";
         GameScenes.Define(World.Current.Scenes);
         Step("the front page", static () => World.Current.Scenes.Open("02.Main"), static () => BattleRoyalScene.IsMenuOpen);
-        Step("a garment is ready", static () => Possessions.Receive([new(EPresentType.PARTS, Trousers), new(EPresentType.FASHION_POINT, 400), new(EPresentType.EXP, 4000)]), static () => Ui.obtainWindow.Object.IsShown);
+        Step("a garment is ready", static () => Possessions.Receive([new(EPresentType.PARTS, Trousers), new(EPresentType.FASHION_POINT, 400), new(EPresentType.EXP, 150)]), static () => Ui.obtainWindow.Object.IsShown);
         Step("its points", static () => Ui.obtainWindow.OnExit(), static () => Ui.fashionPoint.Object.IsShown);
         Step("a new level", static () => { }, static () => Ui.levelUp.Object.IsShown);
         Step("what it brings", static () => { }, static () => Ui.obtainWindow.Object.IsShown);

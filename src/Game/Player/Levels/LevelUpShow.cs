@@ -72,7 +72,9 @@ public sealed class LevelUpShow : CelebrationWindow
         CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
             isFashion ? FirebaseEventTracking.CustomEvent.EventLevelUpFashion : FirebaseEventTracking.Event.LevelUp,
             (FirebaseEventTracking.Parameter.Character, player.playerSN), (FirebaseEventTracking.Parameter.Level, isFashion ? player.avatar.GetFashionPoint() : player.playerLv));
-        var title = isFashion ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FP_BENEFIT_REWARD") : LanguageDataTable.GetUILanguage("reward_level").With(player.playerLv);
+        var title = isFashion
+            ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FP_BENEFIT_REWARD")
+            : LanguageDataTable.GetUILanguage(player.playerLv == OpeningLevels.SupportPack ? "reward_level_opens" : "reward_level").With(player.playerLv);
         Celebrations.Add(kind, seen => ui.levelUp.Show(isFashion, seen), () => ui.obtainWindow.Show(obtains, title: title, kind: Celebration.Sequel));
     }
 

@@ -28,6 +28,14 @@ public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
         set => itemSelectFx.Shown(value);
     }
 
+    /// <summary>The stage from which on an item can be had.</summary>
+    public static int OpensAt(EPuzzleItemType item) => item switch
+    {
+        EPuzzleItemType.ToyHammer => 10,
+        EPuzzleItemType.YoYo => 12,
+        _ => 15,
+    };
+
     public void Lock(int count)
     {
         Show(count, true);
@@ -54,6 +62,10 @@ public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
         itemIconImage = useItemButton.AddImage(EnumHelper.GetPresentSprite(EnumHelper.ConvertPuzzleItemToGameEnum(type)), "Icon").Untouchable().At(0, 4).Size(72, 72);
         itemIconImage.KeepsShape = true;
         lockedImage = useItemButton.AddImage("hud_item_lock").Untouchable().At(0, 4).Hidden();
+        var sign = lockedImage.AddImage("hud_title").Untouchable().At(Anchor.Bottom, 0, -32).Size(96, 32).Tint(Colour.Parse("#A07CFF"));
+        sign.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAGE_EN").With(OpensAt(type)), Styles.Small with { Size = 17, Colour = Colour.White })
+            .Fill(new Margins(8, 0, 8, 2))
+            .MinSize = 12;
         itemSelectFx = this.AddImage("hud_item_selected").Untouchable().Fill(-12).Hidden();
         itemSelectFx.Object.ScaleTo(1.08f, 0.4f).Ease(Ease.InOutSine).PingPong();
         countBadge = this.AddImage("badge_count").Untouchable().At(Anchor.BottomRight, 8, -2);
