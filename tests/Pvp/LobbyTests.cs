@@ -313,6 +313,24 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         if (state == SockClient.State.AttemptingToConnect) act();
     }).AddTo(Lobby<PvpDuelMain>()!);
 
+    /// <summary>The chat may still connect then, and nothing tells that the payment was settled before.</summary>
+    [Fact]
+    public void WhatADuelCostsIsSettledWhenItIsAskedFor()
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(static () => Open("PvP1_1"));
+        game.Until(static () => IsOpen<PvpDuelMain>(), "the lobby");
+        game.Do(static () =>
+        {
+            Root.netChatClient.StopClient();
+            var lobby = Lobby<PvpDuelMatchingReady>()!.Object;
+            var box = lobby.GetBelow<Toggle>()!;
+            lobby.Find("Ranked")!.GetBelow<Button>()!.Click();
+            box.Click();
+            Assert.Equal((MatchFee.Heart, true), (Root.pvpDuel.usingHaertType, box.IsOn));
+        });
+    }
+
     [Fact]
     public void NobodySearchesOnWhenTheServerCanCallThemNoMore()
     {

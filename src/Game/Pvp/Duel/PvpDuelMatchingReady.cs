@@ -20,7 +20,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     private Gauge won = null!;
     private SkillSummary perfSkill = null!;
     private Toggle notUseHeart = null!;
-    private Button btnRankingMatching = null!, btnFreeMatch = null!, btnFree = null!;
+    private Button btnRankingMatching = null!, btnFreeMatch = null!, btnFriendly = null!, btnFree = null!;
 
     public PvpFriendInvitation friendInvitation { get; set; } = null!;
 
@@ -30,13 +30,19 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     private static bool HasHeart => PlayerInfo.Instance.monetary.heart != 0;
 
+    /// <summary>Off while the player is on the way into the queue: the payment is settled by then, and nothing else can be entered.</summary>
+    private bool CanChoose
+    {
+        set => btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = btnFriendly.IsInteractable = notUseHeart.IsInteractable = value;
+    }
+
     /// <summary>The chosen payment of the entry.</summary>
     private int Fee => !notUseHeart.IsOn ? MatchFee.Free : adsCondition?.CanPay == true ? MatchFee.Film : MatchFee.Heart;
 
     public void Set()
     {
         Object.IsShown = true;
-        btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
+        CanChoose = true;
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
         UpdateInfo();
         adsCondition?.SetFinishedTimer(SetAdsButtonState);
@@ -90,7 +96,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
         btnRankingMatching = this.AddPrimary("duel_ranked").Named("Ranked").At(Anchor.BottomRight).Size(374, 106).OnTap(StartRanked, rest: 60);
         btnFreeMatch = this.AddPrimary("duel_free_match").Named("Free match").At(Anchor.BottomRight).Size(374, 106).OnTap(MatchQueueRegist, rest: 60);
-        this.AddSecondary("duel_friendly").Named("Friendly").At(Anchor.BottomLeft, 0, 6).Size(270, 88).OnTap(() => friendInvitation.Set(-1), rest: 30);
+        btnFriendly = this.AddSecondary("duel_friendly").Named("Friendly").At(Anchor.BottomLeft, 0, 6).Size(270, 88).OnTap(() => friendInvitation.Set(-1), rest: 30);
         notUseHeart.IsOn = true;
     }
 
@@ -135,7 +141,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     private void MatchQueueRegist()
     {
-        btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = false;
+        CanChoose = false;
         Root.pvpDuel.usingHaertType = Fee;
         Start(Regist());
     }
@@ -146,13 +152,13 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         yield return Wait.Until(() => Root.netChatClient is { isConnected: true, curChannel.Value: > 0 } || World.Clock.RealTime > latest);
         if (!Root.netChatClient.isConnected)
         {
-            btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
+            CanChoose = true;
             MenuGate.Notice("SYS_NOTICE_STILL_CONNECTING");
             yield break;
         }
         Root.pvpDuel.JoinQueue(isLooking =>
         {
-            btnRankingMatching.IsInteractable = btnFreeMatch.IsInteractable = true;
+            CanChoose = true;
             if (isLooking) main.Matching();
         });
     }
