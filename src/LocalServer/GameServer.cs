@@ -17,6 +17,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>A server with many players has a large file. A player's own is copied in an instant.</summary>
     private static readonly TimeSpan betweenCopies = TimeSpan.FromHours(3), betweenOwnCopies = TimeSpan.FromMinutes(1);
 
+    /// <summary>How long players may take to hear that the server ends.</summary>
+    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(3);
+
     private readonly WebApplication host;
     private readonly IPEndPoint requests;
     private readonly Thread preparing;
@@ -176,8 +179,23 @@ public sealed class GameServer : IAsyncDisposable
         return isOver.IsSet;
     }
 
+    /// <summary>
+    /// Nobody has given up whose match ends with a server for many. At home it is the player who ends it, and closing the window in the
+    /// midst of a match would cost nothing.
+    /// </summary>
+    private async Task TakeLeave()
+    {
+        World.Live.CallOffMatches();
+        using var patience = new CancellationTokenSource(farewell);
+        // The doors close first, or whoever is hung up on would be back at once.
+        var closing = host.StopAsync(patience.Token);
+        World.Connections.EndAll();
+        await closing;
+    }
+
     public async ValueTask DisposeAsync()
     {
+        if (World.IsShared) await TakeLeave();
         await host.DisposeAsync();
         isOver.Set();
         preparing.Join();

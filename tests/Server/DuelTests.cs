@@ -246,6 +246,32 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await back.Next<RecvChanges>();
     }
 
+    /// <summary>On a server for many nobody who plays has ended it. Time goes on until it is all over.</summary>
+    [Fact]
+    public async Task ADuelThatEndsWithItsServerIsOff()
+    {
+        await using var shared = new ServerFixture { IsShared = true };
+        await shared.InitializeAsync();
+        using var one = await Duellist.Join(shared, "서버꺼져");
+        using var other = await Duellist.Join(shared, "나도꺼져");
+        var hearts = await one.Hearts();
+        await Meet(one, other);
+        await Load(one, other);
+        shared.Clock.Turn(TimeSpan.FromSeconds(60));
+        var restart = shared.Restart();
+        while (!restart.IsCompleted)
+        {
+            shared.Clock.Turn(TimeSpan.FromSeconds(1));
+            await Task.Delay(1);
+        }
+        await restart;
+        await one.State(EDuelConnectState.Nothing);
+        await other.State(EDuelConnectState.Nothing);
+        (one.Player.Address, other.Player.Address) = (shared.Server.Address, shared.Server.Address);
+        Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
+        Assert.Equal(((0, 0), (0, 0)), (await one.Record(), await other.Record()));
+    }
+
     /// <summary>The other one isn't told to wait for a minute, and plays all the same.</summary>
     [Theory]
     [InlineData("로딩중이")]

@@ -21,6 +21,12 @@ internal sealed class LiveRooms : IDisposable
 
     public void Remove(LiveRoom room) => rooms.TryRemove(room.Number, out _);
 
+    /// <summary>Ends all matches without a result: the fees are given back, and the players are told.</summary>
+    public void CallOffMatches()
+    {
+        foreach (var match in rooms.Values.OfType<Match>()) match.CallOff();
+    }
+
     public void Dispose()
     {
         foreach (var room in rooms.Values) room.Close();

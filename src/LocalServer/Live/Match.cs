@@ -74,6 +74,13 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
         base.Close();
     }
 
+    /// <summary>Ends the match without a result, since its server ends.</summary>
+    public void CallOff() => Do(() =>
+    {
+        GiveUp();
+        return true;
+    });
+
     /// <summary>Lets a client in if it was granted a seat and can pay.</summary>
     public bool Enter(MatchClient client, byte fee) => Guard(() =>
     {

@@ -24,6 +24,14 @@ internal sealed class Connections
                 clients.Remove(KeyOf(client));
     }
 
+    /// <summary>Ends all connections, once everybody has heard what was still to be said.</summary>
+    public void EndAll()
+    {
+        SocketClient[] all;
+        lock (turn) all = [.. clients.Values];
+        foreach (var client in all) client.End();
+    }
+
     /// <summary>Ends the connections of a player's earlier sessions. The game there learns that somebody else signed in.</summary>
     public void EndOthers(long player, string token)
     {
