@@ -126,6 +126,26 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await one.Hear<RcvBattleRoyalHpState>(server, news => news.UnderAttacks!.Any(row => row.Sn == one.Player.Number && row.Life == 0));
     }
 
+    /// <summary>Whoever watches has nothing to lose by that, so the battle goes on, from where it was.</summary>
+    [Fact]
+    public async Task NobodyDancesWhileTheMachineSleeps()
+    {
+        using var one = await Battler.Join(server, "노트북덮어");
+        await Fight(one);
+        await one.Battle.Send(new SndBattleRoyalHpState(0, 9, 0));
+        await one.Hear<RcvBattleRoyalHpState>(server, news => news.UnderAttacks!.Any(row => row.Sn == one.Player.Number && row.Life == 0));
+        var before = await Left();
+        server.Clock.Sleep(TimeSpan.FromMinutes(8));
+        server.Clock.Turn(TimeSpan.FromSeconds(0.1));
+        Assert.InRange(before - await Left(), 0, 5);
+
+        async Task<int> Left()
+        {
+            await one.Say(TcpMsgID.SND_BATTLEROYAL_STATE);
+            return (await one.Hear<RcvBattleRoyalState>(server, static _ => true)).AliveCnt;
+        }
+    }
+
     [Fact]
     public async Task AKnockOutAfterOnesOwnEndCounts()
     {

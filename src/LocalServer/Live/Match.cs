@@ -186,7 +186,8 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
             if (passed > standstill) stoodStillUntil = now;
             last = now;
             Waited += (float)Math.Min(passed.TotalSeconds, LongestStep);
-            Step((float)passed.TotalSeconds);
+            // Nobody has danced while the machine slept.
+            Step((float)Math.Min(passed.TotalSeconds, standstill.TotalSeconds));
             return true;
         });
         isStepping = 0;
