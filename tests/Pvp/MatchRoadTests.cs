@@ -78,6 +78,15 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             Await(Finish(rival));
             Pass(static () => PlayerInfo.Instance.detail.duelRecord.lose == 1, "the defeat is known");
             CompareBooks();
+            // The day's leaflet comes first.
+            Answer(static () => CommonUIInstance.instance.popup is { IsOpen: true } popup && popup.text.Contains("패배"));
+            Assert.Equal(2, Missed().rank);
+            CommonUIInstance.instance.popup.btnSingleOk.Click();
+            Pass(() => Missed().at == 0, "it was read");
+            // Everybody hears of it once, however often the record is asked for.
+            ANetManager.GetPlayerEarnings();
+            Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
+            Assert.False(CommonUIInstance.instance.popup.IsOpen);
             return;
         }
         var skill = Find<UIPuzzleSkillHud>().Object;
@@ -447,6 +456,13 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     {
         Pass(() => task.IsCompleted, "the other player");
         return task.GetAwaiter().GetResult();
+    }
+
+    private SMissedMatch Missed()
+    {
+        var missed = default(SMissedMatch);
+        Server.As(Player.playerSN, call => missed = call.MissedMatch());
+        return missed;
     }
 
     private bool HasStake()

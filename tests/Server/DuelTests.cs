@@ -241,9 +241,19 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
             return await other.Record() == (0, 1);
         });
         Assert.Equal(one.Player.Number, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Sn);
+        // The news waits for whoever wasn't there, until it was read.
+        Assert.Equal(0, (await Missed(one)).at);
+        var missed = await Missed(other);
+        Assert.Equal(2, missed.rank);
+        await other.Player.Ask(new FNetProtocol.GetPlayerInfo.Req([], missed.at - 1));
+        Assert.Equal(missed, await Missed(other));
+        await other.Player.Ask(new FNetProtocol.GetPlayerInfo.Req([], missed.at));
+        Assert.Equal(0, (await Missed(other)).at);
         // A game that has been started again meanwhile has asked for everything before that was booked.
         using var back = await SocketPlayer.Connect((await other.Player.Ask(new FNetProtocol.GetChatServerInfo.Req())).addr, PacketIndex.FromChatServer, other.Player.Token);
         await back.Next<RecvChanges>();
+
+        static async Task<SMissedMatch> Missed(Duellist side) => (await side.Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["detail"]))).missed;
     }
 
     /// <summary>On a server for many nobody who plays has ended it. Time goes on until it is all over.</summary>

@@ -31,6 +31,8 @@ public sealed partial class PlayerInfo
 
     public SDetailInfo detail { get; set; } = new();
 
+    public MissedMatch missedMatch { get; private set; } = new();
+
     /// <summary>When the VIP benefits end, by the server's clock.</summary>
     public long vip { get; set; }
 
@@ -88,7 +90,7 @@ public sealed partial class PlayerInfo
         (playerOldLv, playerOldFashionLv) = (0, 0);
         (userAccountInfo, tutorial) = (default, default);
         (isRequestInbox, isRecomFriendRefresh) = (false, true);
-        (detail, inventory) = (new SDetailInfo(), new SInventory());
+        (detail, missedMatch, inventory) = (new SDetailInfo(), new MissedMatch(), new SInventory());
         (quest, dailyQuest, timeQuest, seasonPath) = (new SQuest(), new SDailyQuest(), new STimeQuest(), new SSeasonPath());
         (mail, friend, collection) = (new SMail(), new SFriend(), new SCollection());
         puzzle = new SPuzzleGameInfo();

@@ -17,7 +17,7 @@ public static class ProfileRequests
         player.pages.Profile.Take(() =>
         {
             player.avatar.Setup(answer.avatar);
-            (player.detail, player.vip) = (answer.detail, answer.vip);
+            (player.detail, player.missedMatch.Last, player.vip) = (answer.detail, answer.missed, answer.vip);
         }, GetPlayerEarnings);
         Possessions.Instance.Take(answer.balance);
     }
@@ -38,6 +38,9 @@ public static class ProfileRequests
         {
             if (answer != null) Take(answer);
         });
+
+        /// <summary>The player has read of a match that ended without them, at that time.</summary>
+        public static void ForgetMissedMatch(long end) => Ask(new GetPlayerInfo.Req([], end), static (_, _) => { });
 
         /// <summary>Brings money up to date. Does nothing before the player has signed in.</summary>
         public static void GetPlayerBalance(Action callback)

@@ -21,6 +21,7 @@ internal static class PlayerRequests
 
     private static FNetProtocol.GetPlayerInfo.Ack Info(Call call, FNetProtocol.GetPlayerInfo.Req request)
     {
+        call.ForgetMissedMatch(request.told);
         var answer = new FNetProtocol.GetPlayerInfo.Ack();
         foreach (var field in request.fields.Distinct())
         {
@@ -33,7 +34,7 @@ internal static class PlayerRequests
                     break;
                 case "balance": answer.balance = Balance(call); break;
                 case "tutorial": answer.tutorial = new STutorialState((int)call.Store.Number($"SELECT tutorial FROM player WHERE sn = {call.Player}")); break;
-                case "detail": answer.detail = Detail(call, call.Player); break;
+                case "detail": (answer.detail, answer.missed) = (Detail(call, call.Player), call.MissedMatch()); break;
                 case "vip": answer.vip = call.Store.Number($"SELECT vip FROM player WHERE sn = {call.Player}"); break;
                 case "buffs": answer.buffs = call.Buffs(); break;
                 default: throw new Refusal(ApiError.Refused);

@@ -62,6 +62,7 @@ internal sealed partial class BattleMatch
             if (!call.Exists(fighter.Player)) return default;
             var changes = Changes.Of(World.Store, fighter.Player);
             if (Here.Contains(fighter.Player)) call.ExpectReport(Counting.Daily, played);
+            else call.MissMatch(Type, fighter.Rank);
             var earned = BattleBooking.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
             return (earned, changes.UpTo(World.Store, fighter.Player));
         }, out var booked)) return;

@@ -70,6 +70,7 @@ internal sealed partial class DuelMatch
         var isPlayer = side != resident && call.Exists(side.Player);
         side.Changes = Changes.Of(World.Store, side.Player);
         var earnings = IsFriendly || !isPlayer ? default : DuelBooking.Book(call, Number, hasWon, side.Fee != MatchFee.Free, isPlayed: !side.HasGivenUp || played >= LeastPlay);
+        if (isPlayer && !IsFriendly && !side.IsHere) call.MissMatch(Type, hasWon ? 1 : 2);
         if (side.IsHere && isPlayer) call.ExpectReport(Counting.Daily, played);
         if (resident != null && isPlayer) DuelSkill.Learn(call, hasWon);
         side.Changes = side.Changes.UpTo(World.Store, side.Player);

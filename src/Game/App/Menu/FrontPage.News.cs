@@ -23,6 +23,9 @@ public partial class FrontPage
     /// <summary>How often the server was asked, and the last question that it has answered: answers to earlier ones are out of date.</summary>
     private int questions, answered;
 
+    /// <summary>Whether the player has seen all else that greets them here.</summary>
+    private bool isGreeted;
+
     /// <summary>Whether the server has seen a time mission done.</summary>
     private bool isTimeMissionDone;
 
@@ -103,6 +106,11 @@ public partial class FrontPage
         buttons.ShowNews(town, isTimeMissionDone);
     }
 
+    private void TellOfMissedMatch()
+    {
+        if (isGreeted) PlayerInfo.Instance.missedMatch.Tell();
+    }
+
     private void RefreshFriends(long changed)
     {
         var player = PlayerInfo.Instance;
@@ -149,6 +157,8 @@ public partial class FrontPage
             SpeakOfMasterToken();
             // Lessons start after the leaflets, since they block the touches that close a leaflet.
             TutorialManager.ForceTutorial();
+            isGreeted = true;
+            TellOfMissedMatch();
         })));
         CommonUIInstance.instance.WhenComplete(stay.Then(() =>
         {

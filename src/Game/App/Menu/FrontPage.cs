@@ -32,7 +32,12 @@ public sealed partial class FrontPage(CanvasMain menu) : UiPart, ILateUpdated
         });
         World.Register(this);
         ANetManager.Instance.Refused += GoOn;
-        RecordBook.Instance.Turned.Subscribe(this, static (_, page) => page.ShowNews()).AddTo(this);
+        RecordBook.Instance.Turned.Subscribe(this, static (_, page) =>
+        {
+            page.ShowNews();
+            // The others may have played on, so that the match ended only now.
+            page.TellOfMissedMatch();
+        }).AddTo(this);
     }
 
     protected override void OnDestroy()

@@ -11,4 +11,7 @@ public enum Celebration
     Level,
     FashionLevel,
     Collection,
+
+    /// <summary>A match that ended without the player, which is seldom a reason to celebrate.</summary>
+    Missed,
 }

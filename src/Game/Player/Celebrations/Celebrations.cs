@@ -112,10 +112,10 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         });
     }
 
-    /// <summary>A play isn't disturbed by what is due from elsewhere, nor a lesson by collections.</summary>
+    /// <summary>A play isn't disturbed by what is due from elsewhere, nor a lesson by collections and missed matches.</summary>
     private static bool IsForHere(Number number) =>
         (number.Place == Ways.instance.Here || Ways.instance.Scene is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY)
-        && !(number.Kind == Celebration.Collection && TutorialManager.isTutorialProgress);
+        && !(number.Kind >= Celebration.Collection && TutorialManager.isTutorialProgress);
 
     private bool IsScreenFree
     {

@@ -117,8 +117,10 @@ public static partial class FNetProtocol
 
     public static class GetPlayerInfo
     {
+        /// <param name="fields">What is asked for.</param>
+        /// <param name="told">The end of a missed match of which the player has read.</param>
         [Command("user/info")]
-        public sealed record Req(string[] fields) : FReq<Ack>;
+        public sealed record Req(string[] fields, long told = 0) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {
@@ -128,6 +130,9 @@ public static partial class FNetProtocol
             public SDetailInfo detail = new();
             public long vip;
             public List<SCollectionBuff> buffs = [];
+
+            /// <summary>Comes with the details, until the player has read of it.</summary>
+            public SMissedMatch missed;
         }
     }
 
