@@ -74,7 +74,7 @@ internal sealed partial class NormalPlayer
     private void Fight() => server.As(wire, call =>
     {
         Hearts.Take(call);
-        var earned = DuelBooking.Book(call, match: 0, hasWon: luck.Next(2) == 0, hasPaid: true, isPlayed: true);
+        var earned = DuelBooking.Book(call, match: 0, hasWon: luck.Next(2) == 0, hasPaid: true, played: 120, leaver: 0);
         Book.Gain("duels", [new SObtain(Den, earned.Den + earned.BonusDen, 0)]);
     });
 

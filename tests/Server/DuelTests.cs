@@ -256,6 +256,55 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         static async Task<SMissedMatch> Missed(Duellist side) => (await side.Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["detail"]))).missed;
     }
 
+    /// <summary>Two friends could take turns at leaving.</summary>
+    [Fact]
+    public async Task WhoLeavesAtOnceLeavesNoPoints()
+    {
+        using var one = await Duellist.Join(server, "거저이겨");
+        using var other = await Duellist.Join(server, "바로나가");
+        var hearts = await one.Hearts();
+        await Meet(one, other);
+        await Load(one, other);
+        Turn(25);
+        other.Match.Dispose();
+        await one.State(EDuelConnectState.PuzzleEnd, () => Turn(1));
+        await one.Match.Send(new ReqPvpGameResult(0, 0, 0, 1, 100));
+        var won = (await one.Match.Next<AckPvpGameResult>()).Ranks![0];
+        Assert.Equal((one.Player.Number, 0, 0, 0), (won.Sn, won.Bsp, won.Den, won.Exp));
+        Assert.Equal((hearts, hearts - 1), (await one.Hearts(), await other.Hearts()));
+        Assert.Equal(((1, 0), (0, 1)), (await one.Record(), await other.Record()));
+        // The game has to ask for the heart, which it takes for spent.
+        await one.Match.Next<RecvChanges>();
+    }
+
+    [Fact]
+    public async Task WinsThatAreLeftToOneBringPointsAFewTimesADay()
+    {
+        const int played = 60, nobody = 0, rival = 5;
+        using var one = await server.Join("늘양보받아");
+        var most = server.Server.World.Rules.Economy.DuelWalkovers;
+        Assert.Equal([.. Enumerable.Repeat(20, most), 0, 0], Points(most + 2, rival));
+        // They still bring what was paid for, and whoever fights wins as ever.
+        Assert.Equal([20, 20], Points(2, nobody));
+        Turn(24 * 3600);
+        Assert.Equal([20], Points(1, rival));
+
+        List<int> Points(int duels, long leaver)
+        {
+            List<int> points = [];
+            server.As(one, call =>
+            {
+                for (var duel = 0; duel < duels; duel++)
+                {
+                    var earned = DuelBooking.Book(call, duel, hasWon: true, hasPaid: true, played, leaver);
+                    Assert.True(earned.Den > 0);
+                    points.Add(earned.Points);
+                }
+            });
+            return points;
+        }
+    }
+
     /// <summary>On a server for many nobody who plays has ended it. Time goes on until it is all over.</summary>
     [Fact]
     public async Task ADuelThatEndsWithItsServerIsOff()

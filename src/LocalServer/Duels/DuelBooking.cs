@@ -5,15 +5,29 @@ namespace GameLib.LocalServer;
 internal static class DuelBooking
 {
     /// <summary>Books the asking player's result of a ranked duel. Without a fee only points are at stake.</summary>
-    public static MatchEarnings Book(Call call, long match, bool hasWon, bool hasPaid, bool isPlayed)
+    /// <param name="played">In seconds.</param>
+    /// <param name="leaver">Who gave up; 0 for nobody.</param>
+    public static MatchEarnings Book(Call call, long match, bool hasWon, bool hasPaid, int played, long leaver)
     {
-        var economy = call.Rules.Economy;
-        var share = !hasPaid ? 0 : hasWon ? 2 : 1;
-        var points = hasWon ? economy.DuelPoints : -Math.Min(economy.DuelPoints / 2, Ranking.Running(call, "bsps").Points(call.Player));
+        var (economy, isShort) = (call.Rules.Economy, played < Match.LeastPlay);
+        // Two who take turns at leaving would climb the ranking without a fight.
+        var isWalkover = hasWon && leaver != 0;
+        if (isWalkover && isShort) GiveBack(call, match);
+        var share = !hasPaid || isWalkover && isShort ? 0 : hasWon ? 2 : 1;
+        var points = !hasWon ? -Math.Min(economy.DuelPoints / 2, Ranking.Running(call, "bsps").Points(call.Player))
+            : !isWalkover || !isShort && DayCount.Take(call, call.Player, "duel walkovers", economy.DuelWalkovers) ? economy.DuelPoints
+            : 0;
         var earnings = MatchEarnings.Book(call, match, economy.DuelDen * share / 2, economy.DuelExp * share / 2, points);
-        if (isPlayed) call.Count(EMissionType.PlayPvP, 1);
+        if (leaver != call.Player || !isShort) call.Count(EMissionType.PlayPvP, 1);
         var record = call.Note<SDualRecord>("duel");
         call.SetNote("duel", hasWon ? record with { win = record.win + 1 } : record with { lose = record.lose + 1 });
         return earnings;
+    }
+
+    /// <summary>Games take the fee of a duel with a result for spent.</summary>
+    private static void GiveBack(Call call, long match)
+    {
+        Stakes.GiveBack(call, match);
+        call.IsMisleading = true;
     }
 }

@@ -56,7 +56,7 @@ internal sealed partial class DuelMatch
         Enter(EDuelConnectState.PuzzleResult);
         foreach (var side in sides) Announce(side.Player, side.Changes);
         TellAll(new AckPvpGameResult(rows));
-        foreach (var side in sides) TellAway(side.Player);
+        foreach (var side in sides) TellNews(side.Player);
 
         (bool, uint, int, int, int) Merit(Duellist side) =>
             (isDeserted || !side.HasGivenUp, side.Score, side.Result?.Perfect ?? 0, side.Result?.Great ?? 0, side.Result?.Cool ?? 0);
@@ -69,11 +69,13 @@ internal sealed partial class DuelMatch
         // An account may have ended meanwhile.
         var isPlayer = side != resident && call.Exists(side.Player);
         side.Changes = Changes.Of(World.Store, side.Player);
-        var earnings = IsFriendly || !isPlayer ? default : DuelBooking.Book(call, Number, hasWon, side.Fee != MatchFee.Free, isPlayed: !side.HasGivenUp || played >= LeastPlay);
-        if (isPlayer && !IsFriendly && !side.IsHere) call.MissMatch(Type, hasWon ? 1 : 2);
+        var isRanked = isPlayer && !IsFriendly;
+        var leaver = sides.Find(static side => side.HasGivenUp)?.Player ?? 0;
+        var earnings = isRanked ? DuelBooking.Book(call, Number, hasWon, side.Fee != MatchFee.Free, played, leaver) : default;
+        if (isRanked && !side.IsHere) call.MissMatch(Type, hasWon ? 1 : 2);
         if (side.IsHere && isPlayer) call.ExpectReport(Counting.Daily, played);
         if (resident != null && isPlayer) DuelSkill.Learn(call, hasWon);
-        side.Changes = side.Changes.UpTo(World.Store, side.Player);
+        side.Changes = call.IsMisleading ? Changes.Of(World.Store, side.Player) : side.Changes.UpTo(World.Store, side.Player);
         return new SPvpGameResultInfo(
             side.Player, (byte)(hasWon ? 1 : 2), side.Score, Count(side.Result?.Perfect), Count(side.Result?.Great), Count(side.Result?.Cool),
             earnings.Exp, earnings.BonusExp, earnings.Den, earnings.BonusDen, earnings.Points);

@@ -33,6 +33,7 @@ internal sealed record Economy(
     int DuelDen,
     int DuelExp,
     int DuelPoints,
+    int DuelWalkovers,
     int BattleDen,
     int BattleExp,
     int BattlePoints,

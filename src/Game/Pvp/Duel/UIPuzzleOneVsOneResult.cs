@@ -19,6 +19,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
     private ResultPlayer player = null!;
     private Label txtBattlePoint = null!;
     private StackLayout earned = null!;
+    private Label unearned = null!;
 
     private static PvpDuel Duel => CommonModulesInstance.instance.pvpDuel;
 
@@ -33,8 +34,9 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
             if (i < sorted.Length) rows[i].Set(sorted[i], LooksOf(sorted[i].Sn));
         }
         if (Array.Find(sorted, static entry => OtherInfo.IsPlayerSn(entry.Sn)) is { } own) ShowOwn(own);
-        // Duels among friends pay nothing.
-        earned.Shown(!Duel.IsFriendly);
+        // Duels among friends pay nothing, nor do rivals who leave at once.
+        unearned.Shown(hasWon && !Duel.IsFriendly && Array.Exists(sorted, static entry => OtherInfo.IsPlayerSn(entry.Sn) && entry is { Exp: 0, Den: 0, Bsp: 0 }));
+        earned.Shown(!Duel.IsFriendly && !unearned.Object.IsShown);
         frame.Size(Width, Duel.IsFriendly ? Height - EarnedHeight : Height);
         frame.Title.Text = LanguageDataTable.GetSystemLanguage((Duel.live.kind ?? LiveKind.RankedDuel).Name);
         win.Shown(hasWon);
@@ -53,6 +55,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         lose = frame.AddPart(new BigWord("word_lose")).At(Anchor.Top, 0, 190);
         for (var i = 0; i < rows.Length; i++) rows[i] = frame.AddPart(new DuelResultRow()).Along(Edge.Top, 76, new Margins(34, 42 + 84 * i, 34, 0));
         earned = frame.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 214, 30, 0));
+        unearned = frame.AddLabel("", Styles.Body).Along(Edge.Top, 74, new Margins(30, 214, 30, 0)).Say("duel_walkover");
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);
         txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(230, 74);
         var battlePoint = earned.AddWell().Untouchable().Size(230, 74);
