@@ -27,6 +27,27 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.InRange(stage.score, 100_000, 600_000);
     }
 
+    /// <summary>A changed game wins every few seconds, and goes on all night. Nobody's win is refused, and no hand is so fast for long.</summary>
+    [Theory]
+    [InlineData("밤새돌려", 5, 150, false)]
+    [InlineData("손이빨라", 25, 150, true)]
+    public async Task NobodyEarnsFasterThanAnyHand(string nick, int seconds, int wins, bool isPaid)
+    {
+        using var player = await server.Join(nick);
+        var den = 0;
+        for (var win = 0; win < wins; win++) den = await Win();
+        Assert.Equal(isPaid, den > 0);
+        server.Clock.Turn(TimeSpan.FromMinutes(5));
+        Assert.True(await Win() > 0);
+
+        async Task<int> Win()
+        {
+            var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+            server.Clock.Turn(TimeSpan.FromSeconds(seconds));
+            return (await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 1000))).den;
+        }
+    }
+
     [Fact]
     public async Task NoScoreAgainstABossIsHigherThanAPlayAllows()
     {

@@ -6,8 +6,9 @@ namespace GameLib.LocalServer;
 internal readonly record struct Earnings(int Den, int MotionDen, int GradeDen, int Exp, int BonusExp)
 {
     /// <summary>Books and tells what a clear with so many stars earns.</summary>
-    public static Earnings Book(Call call, int stars, int difficulty, int leastExp = 0)
+    public static Earnings Book(Call call, EndedPlay play, int stars, int difficulty, int leastExp = 0)
     {
+        if (!play.IsPaid) return default;
         var economy = call.Rules.Economy;
         var den = economy.ClearDen + economy.ClearDenStar * stars + economy.ClearDenDifficulty * difficulty;
         var exp = Math.Max(leastExp, economy.ClearExp + economy.ClearExpStar * stars);

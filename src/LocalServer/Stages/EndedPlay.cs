@@ -6,6 +6,9 @@ namespace GameLib.LocalServer;
 /// <param name="Continues">How often the player bought more moves.</param>
 internal readonly record struct EndedPlay(long Began, long Seconds, int Continues, bool PaidHeart)
 {
+    /// <summary>Whether it is won, and there weren't too many wins before it. See <see cref="Lead"/>.</summary>
+    public bool IsPaid { get; init; }
+
     /// <summary>What is believed, as a share of the best known play: that one may be beaten, and whoever buys more moves gets further.</summary>
     private const float room = 1.1f, roomOfContinue = 0.5f;
 

@@ -68,7 +68,7 @@ internal static class EventTowerRequests
         call.Count(EMissionType.ClearEventTower, 1);
 
         call.CountClear(row.stageId);
-        var earned = Earnings.Book(call, stars: 1, difficulty: 0);
+        var earned = Earnings.Book(call, play, stars: 1, difficulty: 0);
         var isFirst = call.Claim(first, row.index);
         List<SObtain> gains = isFirst ? [new SObtain(row.firstClearT, row.firstClearV, 0)] : [];
         if (call.World.Luck.Next(100) < row.rewardOdds && (row.provideType != giftOnce || call.Claim(once, row.index)))

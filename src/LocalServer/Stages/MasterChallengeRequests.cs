@@ -49,7 +49,7 @@ internal static class MasterChallengeRequests
         var stars = level.StarsFor(score);
         var isFirst = Plays.Record(call, PlayMode.MasterChallenge, number, stars, score);
         call.CountClear(level.stage);
-        var earned = Earnings.Book(call, stars, level.difficulty);
+        var earned = Earnings.Book(call, play, stars, level.difficulty);
         return new()
         {
             den = earned.Den,

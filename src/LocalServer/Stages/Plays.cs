@@ -32,9 +32,9 @@ internal static class Plays
     public static EndedPlay Win(Call call, PlayMode mode, int stage, string key)
     {
         const float least = 5, shareOfBest = 0.7f;
-        var play = End(call, mode, stage, key);
-        Refusal.Unless(!call.World.IsShared || play.Seconds >= Math.Max(least, shareOfBest * call.Rules.BestPlay(LevelOf(call, mode, stage)).seconds));
-        return play;
+        var (play, level) = (End(call, mode, stage, key), LevelOf(call, mode, stage));
+        Refusal.Unless(!call.World.IsShared || play.Seconds >= Math.Max(least, shareOfBest * call.Rules.BestPlay(level).seconds));
+        return play with { IsPaid = Lead.Take(call, level) };
     }
 
     /// <summary>Offers to go on with the open play of a kind. Each time costs more.</summary>

@@ -91,7 +91,8 @@ internal static class StageRequests
         if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);
         call.CountClear(request.stage);
         // The first win lifts a beginner to the second level, and so to the first exam.
-        var earned = Earnings.Book(call, stars, stage.difficulty, isFirst && request.stage == 1 ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(static row => row.level == 2).exp : 0);
+        var leastExp = isFirst && request.stage == 1 ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(static row => row.level == 2).exp : 0;
+        var earned = Earnings.Book(call, play, stars, stage.difficulty, leastExp);
         return new()
         {
             den = earned.Den,
