@@ -119,7 +119,7 @@ public sealed class GameServer : IAsyncDisposable
     private static World Furnish(World world)
     {
         world.Add(new SocketPorts(0, 0, 0));
-        world.Add(new Connections());
+        world.Add(new Connections(world.Clock));
         world.Add(new LiveRooms());
         world.Add(new ChatServer(world));
         world.Add(new ResidentChat(world));

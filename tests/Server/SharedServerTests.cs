@@ -288,4 +288,23 @@ public sealed class SharedServerTests : IAsyncLifetime
         while (await ears.Next() is RecvChat) lines++;
         Assert.InRange(lines, 5, 40);
     }
+
+    [Fact]
+    public async Task WhoHangsUpMayNotSayMore()
+    {
+        using var player = await server.Join("끊고또말해");
+        using var listener = await server.Join("다들려요");
+        using var ears = await SocketPlayer.Chat(listener);
+        for (var time = 0; time < 5; time++)
+        {
+            using var chat = await SocketPlayer.Chat(player);
+            for (var i = 0; i < 15; i++) await chat.Send(new SendChat($"{time} {i}", 0));
+            await chat.Send(new SndMsgBase(TcpMsgID.REQ_PING));
+            while ((await chat.Next<PacketBase>()).MsgId != TcpMsgID.ACK_PONG) { }
+        }
+        await ears.Send(new SendChat("끝", 0));
+        var lines = 0;
+        while ((await ears.Next<RecvChat>()).ChatMsg != "끝") lines++;
+        Assert.InRange(lines, 15, 20);
+    }
 }

@@ -1,10 +1,19 @@
 namespace GameLib.LocalServer;
 
 /// <summary>The sockets of all players. A player has one connection to each server, and none outlives its session.</summary>
-internal sealed class Connections
+internal sealed class Connections(TimeProvider clock)
 {
+    /// <summary>The number of packets that others see, such as lines and invitations, which a player may send at once; after that it is one a second.</summary>
+    private const int mostLines = 20;
+
+    /// <summary>Players who are remembered before all are forgotten.</summary>
+    private const int mostKnown = 100_000;
+
     private readonly Lock turn = new();
     private readonly Dictionary<(long Player, Type Server), SocketClient> clients = [];
+
+    /// <summary>They outlast the connections, or whoever hangs up could go on at once.</summary>
+    private readonly Dictionary<(long Player, Type Server), Allowance> lines = [];
 
     /// <summary>Adds a connection and returns the one it replaces, which the caller must end.</summary>
     public SocketClient? Add(SocketClient client)
@@ -22,6 +31,17 @@ internal sealed class Connections
         lock (turn)
             if (clients.GetValueOrDefault(KeyOf(client)) == client)
                 clients.Remove(KeyOf(client));
+    }
+
+    /// <summary>How much a player may say to others over a server.</summary>
+    public Allowance LinesOf(SocketClient client)
+    {
+        lock (turn)
+        {
+            if (lines.TryGetValue(KeyOf(client), out var known)) return known;
+            if (lines.Count > mostKnown) lines.Clear();
+            return lines[KeyOf(client)] = new Allowance(clock, mostLines, perSecond: 1);
+        }
     }
 
     /// <summary>Ends all connections, once everybody has heard what was still to be said.</summary>

@@ -20,9 +20,6 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>Packets that a client may send at once, and per second: more than any play needs.</summary>
     private const int burst = 200, perSecond = 50;
 
-    /// <summary>The number of packets that others see, such as lines and invitations, which a client may send at once; after that it is one a second.</summary>
-    private const int mostLines = 20;
-
     /// <summary>A connection that has no session after so many ticks is closed.</summary>
     private const int untilSession = 20;
 
@@ -46,7 +43,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>This machine, as the player's game reaches it.</summary>
     private string host = "";
 
-    private readonly Allowance allowance = new(world.Clock, burst, perSecond), lines = new(world.Clock, mostLines, perSecond: 1);
+    private readonly Allowance allowance = new(world.Clock, burst, perSecond);
 
     public long Player { get; private set; }
 
@@ -99,7 +96,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     }
 
     /// <summary>Whether the client may send something that others see. Counts it as sent.</summary>
-    public bool MaySpeak() => lines.Take();
+    public bool MaySpeak() => world.Connections.LinesOf(this).Take();
 
     /// <summary>Takes nothing more from the client, sends what waits, then hangs up.</summary>
     public void End()
