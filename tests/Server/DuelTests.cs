@@ -305,6 +305,18 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         }
     }
 
+    /// <summary>Games ask for them when they invite a friend. Each would be played for half a minute by the server alone.</summary>
+    [Fact]
+    public async Task NobodyOpensDuelsByTheDozen()
+    {
+        using var one = await server.Join("방만들기");
+        List<long> asked = [];
+        for (var i = 0; i < 5; i++)
+            foreach (var type in (ENetRoomType[])[ENetRoomType.Duel_Friendly, ENetRoomType.Duel_Npc])
+                asked.Add((await one.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)type))).DuelNo);
+        Assert.Equal(asked[^2..], asked.Where(number => server.Server.World.Live.Find(number) != null));
+    }
+
     /// <summary>On a server for many nobody who plays has ended it. Time goes on until it is all over.</summary>
     [Fact]
     public async Task ADuelThatEndsWithItsServerIsOff()

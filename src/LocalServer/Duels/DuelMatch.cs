@@ -205,12 +205,12 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     /// <summary>An opponent who was called isn't coming. Whoever is here meets a resident instead.</summary>
     private void MeetSomebodyElse()
     {
-        if (IsFriendly) return;
         if (sides.Count == 0)
         {
             Close();
             return;
         }
+        if (IsFriendly) return;
         if (sides is not [{ IsHere: true } left]) return;
         SeatResident(left.Player);
         Meet();

@@ -15,8 +15,28 @@ internal sealed class DuelQueue(World world)
     private readonly Lock turn = new();
     private readonly List<(long Player, ITimer Alone)> waiting = [];
 
+    /// <summary>The numbers of the last two duels that players have asked for.</summary>
+    private readonly Dictionary<long, (long Former, long Last)> asked = [];
+
     /// <summary>A match on any of the boards. It is still to be opened.</summary>
     public DuelMatch Make(ENetRoomType type) => new(world, type, (byte)world.Dice().Next(1, stages + 1));
+
+    /// <summary>
+    /// Opens a duel that a player has asked for. Nobody waits in more than one, so the others needn't stay open. The one before is left alone: when two
+    /// are asked for at the same time, it may be the one that the game enters.
+    /// </summary>
+    public void Open(long player, DuelMatch match)
+    {
+        (long Former, long Last) known;
+        lock (turn)
+        {
+            known = asked.GetValueOrDefault(player);
+            asked[player] = (known.Last, match.Number);
+        }
+        world.Live.Find(known.Former)?.Withdraw(player);
+        match.Seat(player);
+        world.Live.Open(match);
+    }
 
     public void Join(long player)
     {

@@ -16,11 +16,7 @@ internal static class DuelRequests
         var type = (ENetRoomType)request.DuelType;
         Refusal.Unless(type is ENetRoomType.Duel_Friendly or ENetRoomType.Duel_Npc);
         var match = call.World.Duels.Make(type);
-        call.Kept += () =>
-        {
-            match.Seat(call.Player);
-            call.World.Live.Open(match);
-        };
+        call.Kept += () => call.World.Duels.Open(call.Player, match);
         return new() { DuelNo = match.Number, Addr = call.AddressOf(call.World.Ports.Matches) };
     }
 
