@@ -257,6 +257,12 @@ public sealed class SharedServerTests : IAsyncLifetime
         for (var i = 0; i < 200; i++) await player.Ask(new FNetProtocol.UserComment.Req($"{i}"));
         var store = server.Server.World.Store;
         Assert.InRange(store.Transact(() => store.Number($"SELECT count(*) FROM answer")), 1, 70);
+        Assert.Equal(32, store.Transact(() => store.Number($"SELECT max(length(body)) FROM answer")));
+        // An older server, which ended before its answer was heard, has kept the whole request.
+        var coupon = new FNetProtocol.InputCoupon.Req("DANCE");
+        await player.Ask(coupon);
+        server.As(player, call => call.Store.Run($"UPDATE answer SET body = {WireJson.Write<object>(coupon)} WHERE sn = {call.Player} AND path = {coupon.cmd}"));
+        await player.AskAgain(coupon);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text.Json;
 using GameLib.Wire;
 using Microsoft.Data.Sqlite;
@@ -98,13 +99,14 @@ internal sealed class Desk(World world, RequestTable requests)
 
     private static long PlayerOf(Database store, string token) => token.Length > 0 ? store.Number($"SELECT sn FROM session WHERE token = {token}") : 0;
 
+    /// <summary>Requests are known by their checksums: nobody fills the disk with long ones. Former servers kept the whole text.</summary>
     private Reply Remembered(long player, long number, string path, byte[] body) => Store.Row(
-        $"SELECT answer, since, changes FROM answer WHERE sn = {player} AND payload = {number} AND path = {path} AND body = {body}",
+        $"SELECT answer, since, changes FROM answer WHERE sn = {player} AND payload = {number} AND path = {path} AND body IN ({SHA256.HashData(body)}, {body})",
         static row => new Reply(0, (byte[])row[0], new Changes(row.GetInt64(1), row.GetInt64(2)).WriteTo([])), default);
 
     private void Remember(long player, long number, string path, byte[] body, byte[] answer, Changes told)
     {
         Store.Run($"DELETE FROM answer WHERE sn = {player} AND (payload = {number} OR payload NOT BETWEEN {number - answersKept} AND {number + answersKept})");
-        Store.Run($"INSERT INTO answer VALUES ({player}, {number}, {path}, {body}, {answer}, {told.Since}, {told.Now})");
+        Store.Run($"INSERT INTO answer VALUES ({player}, {number}, {path}, {SHA256.HashData(body)}, {answer}, {told.Since}, {told.Now})");
     }
 }
