@@ -95,6 +95,20 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.FindAll(static mail => mail.titleCode == "inbox_contest").ConvertAll(static mail => (mail.attachType, mail.attachValue));
     }
 
+    /// <summary>Others would see what no wardrobe can show.</summary>
+    [Theory]
+    [InlineData("제자리옷", 20200275, 20310040, 34199991, true)]
+    [InlineData("거꾸로옷", 20310040, 20200275, 34199991, false)]
+    [InlineData("옷이춤춰", 20200275, 20310040, 20310040, false)]
+    public async Task ClothesAreWornInAContestWhereTheyBelong(string nick, int hair, int jacket, int pose, bool fits)
+    {
+        using var player = await server.Join(nick);
+        var contest = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList[0].aNum;
+        var entry = new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, hair, jacket, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, pose);
+        if (fits) await player.Ask(entry);
+        else await player.Refused(entry);
+    }
+
     [Fact]
     public async Task ThePlazaShowsWhoTakesPart()
     {

@@ -37,7 +37,7 @@ internal static class ClosetRequests
     }
 
     /// <summary>Whether this player can wear a thing in that place.</summary>
-    private static bool Fits(Call call, string place, int id)
+    public static bool Fits(Call call, string place, int id)
     {
         if (Closet.IsMotion(id))
         {

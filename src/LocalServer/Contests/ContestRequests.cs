@@ -55,8 +55,6 @@ internal static class ContestRequests
         var contest = Find(Contest.Running(call), request.aNum);
         Refusal.Unless(call.Stock(EPresentType.EXP) >= call.ExpToCount());
         Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= longestComment);
-        int[] worn = [request.f, request.h, request.j, request.p, request.s, request.r, request.u, request.g, request.n, request.c, request.w, request.t, request.x, request.y, request.z, request.v];
-        Refusal.Unless(Array.TrueForAll(worn, id => id is 0 or (>= FirstPose and <= lastPose) || call.Has(id)));
 
         var look = call.Avatar(call.Player);
         (look.k, look.f, look.h, look.j, look.p, look.s) = (request.k, request.f, request.h, request.j, request.p, request.s);
@@ -64,10 +62,16 @@ internal static class ContestRequests
         (look.x, look.y, look.z, look.v) = (request.x, request.y, request.z, request.v);
         // Effects aren't part of an entry.
         (look.i, look.a) = (0, 0);
+        Refusal.Unless(Array.TrueForAll(Outfit.Things(look), thing => CanShow(call, thing.Place, thing.Id)));
         Entries.Add(call, contest, call.Player, look, request.comments, call.World.Luck);
         call.Count(EMissionType.ContestRegistration, 1);
         return new() { obtains = call.Give(new SObtain(EPresentType.FASHION_POINT, 10)) };
     }
+
+    /// <summary>Any dance may serve as a pose, and clothes are put where they belong.</summary>
+    private static bool CanShow(Call call, string place, int id) => id == 0 || (Closet.IsMotion(id)
+        ? !EEnumsAvatar.enumParts.ContainsKey(place) && (id is >= FirstPose and <= lastPose || call.Has(id))
+        : call.Has(id) && ClosetRequests.Fits(call, place, id));
 
     private static FNetProtocol.ContestPlayers.Ack Players(Call call, FNetProtocol.ContestPlayers.Req request)
     {

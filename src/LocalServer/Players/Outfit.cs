@@ -38,7 +38,7 @@ internal static class Outfit
         return true;
     }
 
-    private static (string Place, int Id)[] Things(SAvatarInfo look) =>
+    public static (string Place, int Id)[] Things(SAvatarInfo look) =>
     [
         .. enumParts.Select(place => (place.Key, look.PartsToFiledValue(place.Value))),
         (DANCE_X, look.x), (DANCE_Y, look.y), (DANCE_Z, look.z), (EMOTION, look.v),
