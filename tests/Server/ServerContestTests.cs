@@ -95,6 +95,39 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.FindAll(static mail => mail.titleCode == "inbox_contest").ConvertAll(static mail => (mail.attachType, mail.attachValue));
     }
 
+    /// <summary>They would fill the file with the years.</summary>
+    [Fact]
+    public async Task ContestsThatOweNobodyAPrizeAreForgotten()
+    {
+        using var player = await server.Join("매주나와");
+        using var friend = await server.Join("오래쉬어");
+        var first = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList.ConvertAll(static contest => contest.aNum);
+        foreach (var contest in first) await Enter(player, contest);
+        await Enter(friend, first[0]);
+        Assert.Equal([true, true], await AreKept(weeks: 12));
+        // Each new contest makes room, and by now the player's prizes have come by mail.
+        Assert.Equal([true, false], await AreKept(weeks: 1));
+        await friend.Ask(new FNetProtocol.GetMailInfo.Req("g"));
+        Assert.Equal([false, false], await AreKept(weeks: 1));
+
+        async Task<List<bool>> AreKept(int weeks)
+        {
+            server.Clock.Turn(TimeSpan.FromDays(7 * weeks));
+            await player.Ask(new FNetProtocol.ContestList.Req(0));
+            await player.Ask(new FNetProtocol.GetMailInfo.Req("g"));
+            List<bool> kept = [];
+            server.As(player, call => kept = first.ConvertAll(contest =>
+            {
+                var isRanked = call.Store.Has($"SELECT 1 FROM score WHERE kind = 'contest' AND since = {contest}");
+                Assert.Equal(isRanked, call.Store.Has($"SELECT 1 FROM note WHERE name = {$"contest {contest}"}"));
+                return isRanked;
+            }));
+            return kept;
+        }
+
+        static Task Enter(ServerPlayer who, int contest) => who.Ask(new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+    }
+
     /// <summary>Others would see what no wardrobe can show.</summary>
     [Theory]
     [InlineData("제자리옷", 20200275, 20310040, 34199991, true)]

@@ -14,7 +14,8 @@ internal static class ContestRequests
 
     private const int lastPose = 34099999;
 
-    private const string reward = "contest reward";
+    /// <summary>The kind of claim by which prizes are taken.</summary>
+    public const string Prize = "contest reward";
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.ContestList.Req, FNetProtocol.ContestList.Ack>(List)
@@ -43,7 +44,7 @@ internal static class ContestRequests
             aType = contest.Type,
             frTs = contest.From,
             toTs = contest.Until,
-            entryState = entry == null ? 0 : call.HasClaimed(reward, contest.Number) ? collected : entered,
+            entryState = entry == null ? 0 : call.HasClaimed(Prize, contest.Number) ? collected : entered,
             bonusVoteTs = entry == null ? -1 : Math.Max(contest.From, NextVote(call, contest)),
             player = entry ?? new(),
             leaders = entry == null && contest.Type == Contest.IdealType ? Entries.Best(call, contest, 2) : [],
@@ -100,7 +101,7 @@ internal static class ContestRequests
         foreach (var vote in request.voteList) Entries.Judge(call, contest, vote.voteOrder);
 
         call.SetNote<List<List<long>>>(DealtIn(contest), []);
-        call.SetNote("next vote " + contest.Number, call.Now + betweenVotes);
+        call.SetNote(NextVoteIn(contest), call.Now + betweenVotes);
         if (contest.Type == Contest.IdealType) call.SetNote<List<List<long>>>(VotesOf(contest), [.. Votes(call, contest).TakeLast(votesKept - 1), request.voteList[0].voteOrder]);
         return new() { obtains = call.Give(new SObtain(EPresentType.DEN, 500), new SObtain(EPresentType.FASHION_POINT, 5)) };
     }
@@ -108,19 +109,22 @@ internal static class ContestRequests
     private static FNetProtocol.ContestReward.Ack Reward(Call call, FNetProtocol.ContestReward.Req request)
     {
         var contest = Find(Ended(call), request.aNum);
-        Refusal.Unless(Entries.Find(call, contest, call.Player) != null && call.Claim(reward, contest.Number));
+        Refusal.Unless(Entries.Find(call, contest, call.Player) != null && call.Claim(Prize, contest.Number));
         return new() { obtains = call.Give(PrizeOf(call, contest)) };
     }
 
     /// <summary>Sends the prizes of contests that are no longer listed.</summary>
     public static void Deliver(Call call)
     {
-        foreach (var number in Entries.Unpaid(call, reward, Contest.Before(call, weeksKept).Min(static contest => contest.Number)))
+        foreach (var number in Entries.Unpaid(call, Prize, FirstKept(call)))
         {
-            call.Claim(reward, number);
+            call.Claim(Prize, number);
             foreach (var prize in PrizeOf(call, Contest.Numbered(call, number))) Mails.Send(call, call.Player, Mails.Gift, prize, "inbox_contest", 0);
         }
     }
+
+    /// <summary>The number of the oldest contest that is still shown. From older ones only unclaimed prizes are left.</summary>
+    public static int FirstKept(Call call) => Contest.Before(call, weeksKept).Min(static contest => contest.Number);
 
     private static List<SObtain> PrizeOf(Call call, Contest contest)
     {
@@ -150,7 +154,7 @@ internal static class ContestRequests
 
     /// <summary>Last week's, and older ones that still owe the player a reward.</summary>
     private static Contest[] Ended(Call call) =>
-        [.. Contest.Ended(call), .. Contest.Before(call, weeksKept).Where(contest => Entries.Find(call, contest, call.Player) != null && !call.HasClaimed(reward, contest.Number))];
+        [.. Contest.Ended(call), .. Contest.Before(call, weeksKept).Where(contest => Entries.Find(call, contest, call.Player) != null && !call.HasClaimed(Prize, contest.Number))];
 
     /// <summary>A vote counts only for entrants who were dealt to the player, each named once.</summary>
     private static bool IsOf(List<List<long>> dealt, SContestRoundVote vote) =>
@@ -163,9 +167,14 @@ internal static class ContestRequests
         return contest;
     }
 
-    private static long NextVote(Call call, Contest contest) => call.Note<long>("next vote " + contest.Number) is var next && call.HasCome(next, betweenVotes) ? 0 : next;
+    private static long NextVote(Call call, Contest contest) => call.Note<long>(NextVoteIn(contest)) is var next && call.HasCome(next, betweenVotes) ? 0 : next;
 
     private static List<List<long>> Votes(Call call, Contest contest) => call.Note<List<List<long>>>(VotesOf(contest)) ?? [];
+
+    /// <summary>The names of all notes that voters have of a contest.</summary>
+    public static string[] NotesOf(Contest contest) => [DealtIn(contest), VotesOf(contest), NextVoteIn(contest)];
+
+    private static string NextVoteIn(Contest contest) => "next vote " + contest.Number;
 
     private static string DealtIn(Contest contest) => "dealt " + contest.Number;
 

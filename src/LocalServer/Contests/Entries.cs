@@ -62,7 +62,7 @@ internal static class Entries
             Listen(call, contest, order[place]);
             var entry = Find(call, contest, order[place]);
             Refusal.Unless(entry != null && order[place] != call.Player);
-            if (!DayCount.Take(call, order[place], "judged " + contest.Number, votesADay)) continue;
+            if (!DayCount.Take(call, order[place], JudgedIn(contest), votesADay)) continue;
             Count(contest, entry!, place, order.Count);
             Save(call, contest, entry!);
         }
@@ -129,6 +129,7 @@ internal static class Entries
 
     private static void Invite(Call call, Contest contest)
     {
+        if (contest.Until > call.Now) ForgetOld(call);
         var luck = new Random(call.World.Seed + contest.Number);
         var residents = Residents.By(call, EPresentType.FASHION_POINT).ToArray();
         luck.Shuffle(residents);
@@ -140,9 +141,31 @@ internal static class Entries
         }
     }
 
+    /// <summary>Deletes contests that nobody is shown any more and that owe nobody a prize, or they would fill the file with the years. Each new one makes room.</summary>
+    private static void ForgetOld(Call call)
+    {
+        const int atOnce = 20;
+        var old = call.Store.Rows(
+            $"""
+            SELECT DISTINCT since FROM score AS old WHERE kind = {ranking} AND since < {ContestRequests.FirstKept(call)} AND NOT EXISTS (
+                SELECT 1 FROM score JOIN player USING (sn) WHERE score.kind = {ranking} AND score.since = old.since AND resident = 0
+                    AND NOT EXISTS (SELECT 1 FROM claim WHERE claim.sn = score.sn AND claim.kind = {ContestRequests.Prize} AND id = score.since))
+            LIMIT {atOnce}
+            """,
+            static row => new Contest(row.GetInt32(0), 0, 0));
+        foreach (var contest in old)
+        {
+            foreach (var note in (string[])[NameOf(contest), VerdictsOn(contest), JudgedIn(contest), .. ContestRequests.NotesOf(contest)])
+                call.Store.Run($"DELETE FROM note WHERE name = {note} AND sn IN (SELECT sn FROM score WHERE kind = {ranking} AND since = {contest.Number})");
+            call.Store.Run($"DELETE FROM score WHERE kind = {ranking} AND since = {contest.Number}");
+        }
+    }
+
     /// <summary>One of the poses that are offered. In a contest of ideal types the first of them is to stand as always.</summary>
     private static int PoseOf(Contest contest, int number) =>
         contest.Type == Contest.Style ? ContestRequests.FirstPose + number : number == 0 ? 0 : ContestRequests.FirstPose + poses - 1 + number;
+
+    private static string JudgedIn(Contest contest) => "judged " + contest.Number;
 
     private static string VerdictsOn(Contest contest) => "verdicts " + contest.Number;
 
