@@ -92,6 +92,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
     {
         SourceException mistake => [mistake.Message],
         AggregateException several => [.. several.Flatten().InnerExceptions.SelectMany(Mistakes).Distinct()],
+        TypeInitializationException { InnerException: { } reason } => Mistakes(reason),
         _ => [$"AssetBuilder : error CONTENT: {e.Message}", e.ToString()],
     };
 
