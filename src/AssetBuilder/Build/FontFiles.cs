@@ -26,6 +26,8 @@ internal static class FontFiles
         "/usr/share/fonts", "/usr/local/share/fonts", "/System/Library/Fonts", "/Library/Fonts",
         Path.Combine(home, ".fonts"), Path.Combine(home, ".local", "share", "fonts"), Path.Combine(home, "Library", "Fonts"),
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+        // Where Windows installs them for one user.
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Microsoft", "Windows", "Fonts"),
     ];
 
     private static readonly Lazy<ILookup<string, string>> installed = new(static () => folders.Where(Directory.Exists)
