@@ -4,6 +4,7 @@ using World = GameLib.Engine.World;
 namespace GameLib.Tests;
 
 /// <summary>Gifts of a real server reach the player once, whole.</summary>
+[Collection<RealTime>]
 public sealed class GiftsRoadTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     private static CommonUIInstance Ui => CommonUIInstance.instance;

@@ -32,6 +32,8 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
     /// <summary>How often everything has been compared.</summary>
     public int Comparisons { get; private set; }
 
+    public bool HasDiffered => !differences.IsEmpty;
+
     /// <summary>Told at once, while it can still be seen what led there.</summary>
     public Action<string>? Differed { private get; set; }
 

@@ -2,6 +2,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
+[Collection<RealTime>]
 public sealed class BalanceAuditTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     public static readonly TheoryData<string> Books = ["den", "quest", "day", "week", "path"];
@@ -40,8 +41,7 @@ public sealed class BalanceAuditTests(ServerFixture server) : IClassFixture<Serv
         game.Do(static () => CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General));
         game.Until(static () => CommonModulesInstance.instance.netChatClient.curChannel.Value > 0, "the chat");
         server.As(game.Ask(static () => PlayerInfo.Instance.playerSN), static call => call.Give(EPresentType.DEN, 1));
-        // The game runs on meanwhile.
-        Thread.Sleep(TimeSpan.FromSeconds(6));
+        game.Until(() => game.HasDiffered, "what the audit says");
         Assert.Contains("Nobody has told", Assert.ThrowsAny<Exception>(game.Dispose).Message);
     }
 }

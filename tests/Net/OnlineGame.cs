@@ -54,6 +54,9 @@ internal sealed class OnlineGame : IDisposable
 
     public LocalStore Settings { get; }
 
+    /// <summary>Whether its books have differed from the server's.</summary>
+    public bool HasDiffered => audit.HasDiffered;
+
     /// <summary>Signs in as a guest, and makes a player of a new one.</summary>
     public OnlineGame SignIn()
     {

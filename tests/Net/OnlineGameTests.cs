@@ -3,6 +3,7 @@ using GameLib.LocalServer;
 namespace GameLib.Tests;
 
 /// <summary>Whole games and the server that ships with them.</summary>
+[Collection<RealTime>]
 public sealed class OnlineGameTests : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("encore-online").FullName;

@@ -3,6 +3,7 @@ using GameLib.LocalServer;
 namespace GameLib.Tests;
 
 /// <summary>After each purchase the game counts what the server counts; see <see cref="BalanceAudit"/>.</summary>
+[Collection<RealTime>]
 public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     private static SItemShop Shop => ContentInfo.Instance.itemShop;

@@ -3,6 +3,7 @@ using R3;
 namespace GameLib.Tests;
 
 /// <summary>Nobody is waited for, or called into a match, after they have gone to another screen.</summary>
+[Collection<RealTime>]
 public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     private static CommonModulesInstance Root => CommonModulesInstance.instance;

@@ -208,6 +208,8 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
 
     private void Press(string button)
     {
+        // So long it rests after the last time.
+        Seconds(0.5f);
         var buttons = new List<PriceButton>();
         screen.Object.GetAllBelow(buttons);
         buttons.Find(price => price.Object.Name == button)!.Button.Click();

@@ -4,6 +4,7 @@ using World = GameLib.Engine.World;
 namespace GameLib.Tests;
 
 /// <summary>A blueprint becomes a garment and a garment fabric, and the game keeps the same books as the server.</summary>
+[Collection<RealTime>]
 public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     private const int Aura = 31300001, Jacket = 20300301, Skirt = 20400301;
