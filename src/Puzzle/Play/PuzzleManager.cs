@@ -53,10 +53,10 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
     /// <summary>Seconds that a continue adds.</summary>
     public int additionalTime { get; set; }
 
-    public bool isEasyModeOn { get; set; }
+    public bool isEasyModeOn { get; private set; }
 
     /// <summary>Whether spawners leave one colour out, early in an easy play.</summary>
-    public bool needEasySpawn { get; set; }
+    public bool needEasySpawn { get; private set; }
 
     /// <summary>Begins a play of the level in memory, whatever goes on at the moment.</summary>
     public void Begin(PlaySetup _setup)
