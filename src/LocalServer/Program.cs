@@ -13,7 +13,8 @@ var help = """
     on Windows with .\play.cmd http://HOST:PORT or .\Encore.exe http://HOST:PORT
 
       PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones
-      FILE       where everything is kept; encore.db by itself. Beside it FILE.errors tells what players' games have reported
+      FILE       where everything is kept; encore.db by itself. FILE-wal belongs to it: it holds the newest minutes, and is gone
+                 when the server has been ended. FILE.errors tells what players' games have reported
       --sockets  where players find the three other ports, when a router or relay gives them another address
 
     """ + OperatorConsole.Help;
@@ -56,9 +57,16 @@ try
 catch (Exception e) when (e is IOException or SocketException or SqliteException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
 {
     Console.Error.WriteLine($"The server can't start with port {port ?? 4740} and file {file ?? "encore.db"}: {e.Message}");
+    // Otherwise the window of a double click would close before anybody has read it.
+    if (OperatingSystem.IsWindows() && GetConsoleProcessList(new int[1], 1) == 1) Console.ReadKey(intercept: true);
     return failed;
 }
 
+var (isOver, hasEnded) = (new TaskCompletionSource(), new ManualResetEventSlim());
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+// Its window was closed.
+using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
 await using (server)
 {
     Console.WriteLine(server.Address);
@@ -68,28 +76,45 @@ await using (server)
         Console.WriteLine($"Others start their game with ./play {place}");
         Console.WriteLine($"  On Windows: .\\play.cmd {place} or .\\Encore.exe {place}");
     }
+    if (OperatingSystem.IsWindows()) Console.WriteLine("If Windows asks, allow access.");
     OperatorConsole.Start(server);
-    var isOver = new TaskCompletionSource();
-    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     await isOver.Task;
-
-    void End(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        isOver.TrySetResult();
-    }
 }
+hasEnded.Set();
 return 0;
 
-// This machine's addresses in networks that lead somewhere.
-static IEnumerable<IPAddress> Reachable() =>
-    from network in NetworkInterface.GetAllNetworkInterfaces()
-    where network.OperationalStatus == OperationalStatus.Up
-    let properties = network.GetIPProperties()
-    where properties.GatewayAddresses.Count > 0
-    from address in properties.UnicastAddresses
-    where address.Address.AddressFamily == AddressFamily.InterNetwork
-    select address.Address;
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    isOver.TrySetResult();
+    // Windows ends the program as soon as this returns.
+    hasEnded.Wait();
+}
+
+// This machine's addresses in networks that lead somewhere. Some machines don't tell them.
+static IPAddress[] Reachable()
+{
+    try
+    {
+        return
+        [
+            .. from network in NetworkInterface.GetAllNetworkInterfaces()
+               where network.OperationalStatus == OperationalStatus.Up
+               let properties = network.GetIPProperties()
+               where properties.GatewayAddresses.Count > 0
+               from address in properties.UnicastAddresses
+               where address.Address.AddressFamily == AddressFamily.InterNetwork
+               select address.Address,
+        ];
+    }
+    catch (NetworkInformationException)
+    {
+        return [];
+    }
+}
 
 static bool IsAddress(string text) => new HostString(text) is { Host: var host } && Uri.CheckHostName(host.Trim('[', ']')) != UriHostNameType.Unknown;
+
+// How many programs share this one's window. One alone was started by a double click.
+[DllImport("kernel32")]
+static extern int GetConsoleProcessList(int[] programs, int length);

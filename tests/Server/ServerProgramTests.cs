@@ -1,0 +1,26 @@
+using System.Diagnostics;
+
+namespace GameLib.Tests;
+
+/// <summary>The server as a program of its own.</summary>
+public sealed class ServerProgramTests
+{
+    private const int patience = 300_000;
+
+    /// <summary>Whoever copies its file afterwards has the newest minutes, too.</summary>
+    [Fact]
+    public void AServerWhoseWindowIsClosedPutsAllIntoItsFile()
+    {
+        var folder = Directory.CreateTempSubdirectory("encore-program").FullName;
+        var file = Path.Combine(folder, "encore.db");
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "EncoreServer"), ["0", file]) { RedirectStandardOutput = true, RedirectStandardInput = true };
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";
+        using var server = Process.Start(start)!;
+        Assert.StartsWith("http", server.StandardOutput.ReadLine());
+        Assert.True(File.Exists(file + "-wal"));
+        using var closed = Process.Start("kill", ["-HUP", $"{server.Id}"]);
+        Assert.True(server.WaitForExit(patience), "The server went on.");
+        Assert.Equal((0, false), (server.ExitCode, File.Exists(file + "-wal")));
+        Directory.Delete(folder, recursive: true);
+    }
+}
