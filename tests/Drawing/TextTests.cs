@@ -113,7 +113,7 @@ public sealed class TextTests : IDisposable
         later.IsShown = false;
         for (var (size, turn) = (100f, atlas.Turn); atlas.Turn == turn; size++)
         {
-            for (var glyph = 40; glyph < 80; glyph++) atlas.Get(0, glyph, size, GlyphStyle.Plain, 0);
+            for (var glyph = 40; glyph < 80; glyph++) atlas.Get(0, glyph, size, 0);
             Assert.Equal(letters, Draw());
         }
         later.IsShown = true;

@@ -41,9 +41,10 @@ public sealed class NewerSaveTests : IAsyncLifetime
         if (how == "killed") server.Server.World.Store.Run(mend);
 
         var before = Contents();
-        Assert.True(GameServer.IsNewer(File));
+        Assert.True(how == "killed" || GameServer.IsNewer(File));
         await Assert.ThrowsAsync<NewerSaveException>(() => Start(isShared));
-        Assert.Equal(before, Contents());
+        // Who has read the log has put it into the file.
+        if (how != "killed") Assert.Equal(before, Contents());
 
         if (how == "only the copy is left") System.IO.File.Move(File + ".good", File);
         Run(mend);

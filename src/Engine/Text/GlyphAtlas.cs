@@ -28,11 +28,11 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     private readonly FontAtlas packing = new(pageSize, pageSize, 256, null);
 
     /// <summary>The picture of a letter, or null if there is nothing to see.</summary>
-    /// <param name="reach">How far an outline or shadow reaches out, in pixels.</param>
-    public Glyph? Get(int face, int glyph, float size, GlyphStyle style, float reach)
+    /// <param name="reach">How far an outline reaches out, in pixels; 0 for none.</param>
+    public Glyph? Get(int face, int glyph, float size, float reach)
     {
         // Steps of half a pixel in size and a quarter in reach can't be told apart.
-        var key = new Key(face, glyph, (int)MathF.Round(size * 2), (int)style, (int)MathF.Round(reach * 4));
+        var key = new Key(face, glyph, (int)MathF.Round(size * 2), (int)MathF.Round(reach * 4));
         if (!glyphs.TryGetValue(key, out var known))
         {
             if (spent > millisecondsEach && drawn >= lettersEach && !IsPatient)
@@ -93,8 +93,7 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
         var (size, reach) = (key.HalfPixels / 2f, key.QuarterReach / 4f);
         var bitmap = fonts.Draw(key.Face, key.Glyph, size, (int)MathF.Ceiling(reach) + 1);
         if (bitmap.Coverage == null || bitmap.Width + gap > pageSize || bitmap.Height + gap > pageSize) return null;
-        if (key.Style == (int)GlyphStyle.Outlined) bitmap = bitmap.Grow(reach);
-        if (key.Style == (int)GlyphStyle.Shadow) bitmap = bitmap.Blur(Math.Max(1, (int)(reach / 3)));
+        if (reach > 0) bitmap = bitmap.Grow(reach);
         var (x, y) = (0, 0);
         if (pages.Count == 0 || !packing.AddRect(bitmap.Width + gap, bitmap.Height + gap, ref x, ref y))
         {
@@ -121,5 +120,5 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
         page.Changed = page.Changed.IsEmpty ? drawn : Rectangle.Union(page.Changed, drawn);
     }
 
-    private readonly record struct Key(int Face, int Glyph, int HalfPixels, int Style, int QuarterReach);
+    private readonly record struct Key(int Face, int Glyph, int HalfPixels, int QuarterReach);
 }

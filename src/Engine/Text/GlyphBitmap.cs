@@ -37,32 +37,7 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
         return new GlyphBitmap(Array.ConvertAll(sums, sum => (byte)(sum / (by * by))), width, height, left, top);
     }
 
-    /// <summary>Softens the shape; three box blurs come close to a bell curve.</summary>
-    public GlyphBitmap Blur(int radius)
-    {
-        var (from, to) = (Coverage, new byte[Coverage.Length]);
-        for (var round = 0; round < 3; round++)
-        {
-            for (var y = 0; y < Height; y++) BlurLine(from, to, y * Width, 1, Width, radius);
-            (from, to) = (to, ReferenceEquals(from, Coverage) ? new byte[Coverage.Length] : from);
-            for (var x = 0; x < Width; x++) BlurLine(from, to, x, Width, Height, radius);
-            (from, to) = (to, from);
-        }
-        return this with { Coverage = from, Colours = null };
-    }
-
     private static int FloorDivide(int value, int by) => (value - (value % by + by) % by) / by;
-
-    private static void BlurLine(byte[] from, byte[] to, int start, int step, int length, int radius)
-    {
-        var sum = 0;
-        for (var i = -radius; i < length; i++)
-        {
-            if (i + radius < length) sum += from[start + (i + radius) * step];
-            if (i >= 0) to[start + i * step] = (byte)(sum / (2 * radius + 1));
-            if (i - radius >= 0) sum -= from[start + (i - radius) * step];
-        }
-    }
 
     /// <summary>Many pixels at a time; returns how many.</summary>
     private static int TakeLarger(ReadOnlySpan<byte> source, Span<byte> target)

@@ -29,9 +29,8 @@ public sealed partial class TextLayout
         if (wholeScale == drawnScale || IsWhole(drawnScale)) wholeScale = drawnScale;
         else if (wholeScale == 0) return;
         else drawnScale = wholeScale;
-        if (ShadowColour.W > 0) DrawAll(list, at + ShadowOffset, GlyphStyle.Shadow, ShadowSoftness + Outline, ShadowColour, drawnScale);
-        if (Outline > 0) DrawAll(list, at, GlyphStyle.Outlined, Outline, OutlineColour, drawnScale);
-        DrawAll(list, at, GlyphStyle.Plain, 0, null, drawnScale);
+        if (Outline > 0) DrawAll(list, at, Outline, OutlineColour, drawnScale);
+        DrawAll(list, at, 0, null, drawnScale);
     }
 
     /// <summary>
@@ -54,14 +53,13 @@ public sealed partial class TextLayout
         foreach (var letter in CollectionsMarshal.AsSpan(letters))
         {
             if (LineBreaks.IsSpace(letter.Character)) continue;
-            if (ShadowColour.W > 0) atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, GlyphStyle.Shadow, (ShadowSoftness + Outline) * scale);
-            if (Outline > 0) atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, GlyphStyle.Outlined, Outline * scale);
-            atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, GlyphStyle.Plain, 0);
+            if (Outline > 0) atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, Outline * scale);
+            atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, 0);
         }
         return atlas.Refused == refused;
     }
 
-    private void DrawAll(DrawList list, Vector2 at, GlyphStyle style, float reach, Vector4? colour, float scale)
+    private void DrawAll(DrawList list, Vector2 at, float reach, Vector4? colour, float scale)
     {
         var atlas = Fonts.Atlas;
         var tint = list.Tint;
@@ -72,7 +70,7 @@ public sealed partial class TextLayout
             {
                 var letter = letters[i];
                 if (LineBreaks.IsSpace(letter.Character)) continue;
-                if (atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, style, reach * scale) is not { } glyph) continue;
+                if (atlas.Get(letter.Face, letter.Glyph, letter.Size * scale, reach * scale) is not { } glyph) continue;
                 var pen = new Vector2(MathF.Round((start + letter.X) * scale), -MathF.Round(line.Baseline * scale));
                 var own = colour ?? letter.Colour ?? Colour;
                 list.Tint = tint * (glyph.IsPicture ? new Vector4(1, 1, 1, own.W) : own);

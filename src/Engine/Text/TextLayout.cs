@@ -40,15 +40,6 @@ public sealed partial class TextLayout
 
     public Vector4 OutlineColour { get; set; } = new(0, 0, 0, 1);
 
-    /// <summary>The shadow shows where its colour is not clear.</summary>
-    public Vector4 ShadowColour { get; set; }
-
-    /// <summary>Right and up.</summary>
-    public Vector2 ShadowOffset { get; set; }
-
-    /// <summary>How far the shadow's soft edge reaches.</summary>
-    public float ShadowSoftness { get; set; } = 2;
-
     /// <summary>The room that the text takes with its present <see cref="Width"/>.</summary>
     public Vector2 PreferredSize
     {

@@ -14,8 +14,6 @@ public sealed class TextScene : TestScene
         small.Layout.Align = TextAlign.Left;
         var outlined = Show(-6.2f, 0.4f, 64, "콤보 x12!", 0).Layout;
         (outlined.Colour, outlined.Outline, outlined.OutlineColour) = (Colour.Parse("#FFD34E"), 5, Colour.Parse("#7A1FA2"));
-        var shadowed = Show(-2.4f, 0.4f, 64, "스테이지 클리어", 0).Layout;
-        (shadowed.ShadowColour, shadowed.ShadowOffset, shadowed.ShadowSoftness) = (new Vector4(0, 0, 0, 0.9f), new(4, -5), 8);
         var centred = Show(-6.2f, -0.8f, 28, "가운데로\n<color='#FFF56D'><size=45>제작시간: 01:30:00</size></color>\n맞춘 글", 420).Layout;
         centred.Align = TextAlign.Center;
         var right = Show(-1.6f, -0.8f, 28, "오른쪽에\n붙은 두 줄 <b>", 260).Layout;

@@ -33,7 +33,7 @@ public sealed class Label : Graphic, IContent, IResized
         {
             style = value;
             (layout.Colour, layout.Outline, layout.OutlineColour) = (value.Colour, value.Outline, value.OutlineColour);
-            (layout.ShadowColour, layout.ShadowOffset, layout.LineSpacing) = (value.ShadowColour, value.ShadowOffset, value.LineSpacing);
+            layout.LineSpacing = value.LineSpacing;
             Changed();
         }
     }

@@ -15,11 +15,6 @@ public sealed record TextStyle(float Size = 28)
 
     public Vector4 OutlineColour { get; init; } = new(0, 0, 0, 1);
 
-    /// <summary>Clear for no shadow.</summary>
-    public Vector4 ShadowColour { get; init; }
-
-    public Vector2 ShadowOffset { get; init; } = new(0, -2);
-
     /// <summary>The distance of two lines, as a multiple of the font's own.</summary>
     public float LineSpacing { get; init; } = 1;
 

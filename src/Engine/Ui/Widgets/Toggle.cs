@@ -62,7 +62,7 @@ public sealed class Toggle : Button
 
     protected override void Clicked()
     {
-        if (!IsOn || Group is not { AllowsNone: false }) IsOn = !IsOn;
+        if (!IsOn || Group == null) IsOn = !IsOn;
     }
 
     protected override void Build()

@@ -5,9 +5,6 @@ public sealed class ToggleGroup
 {
     internal List<Toggle> Members { get; } = [];
 
-    /// <summary>Whether a click may switch the last one off.</summary>
-    public bool AllowsNone { get; set; }
-
     public Toggle? Current => Members.Find(static t => t.IsOn);
 
     /// <summary>Switches on the member that joined at a place.</summary>

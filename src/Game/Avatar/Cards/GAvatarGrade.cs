@@ -39,9 +39,6 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
 
     public float height { get; set; }
 
-    /// <summary>How high it hangs above the ground on which the avatar stands, also while that is dressed out of sight.</summary>
-    public float AboveGround => target.Live() is { } bone && avatar_.Live() is { } avatar ? bone.Position.Y - avatar.Object.Position.Y + height + Rise : 0;
-
     public float zPos { get; set; }
 
     /// <summary>How far it is to the right of the avatar.</summary>

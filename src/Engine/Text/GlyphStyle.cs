@@ -1,6 +1,0 @@
-namespace GameLib.Engine;
-
-internal enum GlyphStyle : byte
-{
-    Plain, Outlined, Shadow,
-}
