@@ -83,6 +83,23 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void AFolderThatCantBeReadLeavesTheFontsThatAreKnown()
+    {
+        world.Register(new Fonts(Files()));
+        var camera = new SceneObject("Camera").Add<Camera>();
+        new SceneObject("Text").Add<WorldText>().Layout.Text = "가\U000F0000나";
+        var list = new DrawList();
+        list.Build(world, camera);
+        Assert.Equal(3 * 4, list.Vertices.Length);
+
+        static IEnumerable<string> Files()
+        {
+            yield return Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "fonts"), "1-korean.*")[0];
+            throw new IOException("The disk is broken.");
+        }
+    }
+
+    [Fact]
     public void AGrowingTextMakesDoWithAFewSizes()
     {
         var camera = new SceneObject("Camera").Add<Camera>();

@@ -147,9 +147,16 @@ public sealed class Fonts : IDisposable
 
     private FontFace? ReadNext()
     {
-        while (files.MoveNext())
-            if (Read(files.Current, static file => new FontFace(file)) is { } face)
-                return face;
+        try
+        {
+            while (files.MoveNext())
+                if (Read(files.Current, static file => new FontFace(file)) is { } face)
+                    return face;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"A folder of fonts can't be read: {exception.Message}");
+        }
         return null;
     }
 
