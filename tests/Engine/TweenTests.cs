@@ -33,6 +33,18 @@ public sealed class TweenTests : IDisposable
         Assert.Equal((10f, 1), (box.LocalPosition.X, ended));
     }
 
+    /// <summary>There is no end to how often it fits into a frame.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1e-6f)]
+    [InlineData(1e-5f)]
+    public void AMovementWithoutLengthDoesNotHoldUpTheFrame(float seconds)
+    {
+        box.ScaleTo(3, seconds).PingPong(-1);
+        world.Run(0.1f, 0.05f);
+        Assert.Equal(1, world.Tweens.Count);
+    }
+
     [Fact]
     public void LoopsPingPongsAndSplines()
     {

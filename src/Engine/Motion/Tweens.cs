@@ -3,6 +3,9 @@ namespace GameLib.Engine;
 /// <summary>All movements of a world, stepped once a frame after the routines.</summary>
 public sealed class Tweens
 {
+    /// <summary>In seconds. What is shorter has no length: each frame would have more rounds of it than can be counted.</summary>
+    private const float shortest = 1e-4f;
+
     private readonly List<Motion> running = [];
     private readonly Stack<Motion> spare = new();
     private long lastId;
@@ -47,7 +50,7 @@ public sealed class Tweens
         motion.Id = ++lastId;
         motion.What = kind;
         motion.Owner = owner;
-        motion.Duration = seconds;
+        motion.Duration = seconds < shortest ? 0 : seconds;
         running.Add(motion);
         return motion;
     }
