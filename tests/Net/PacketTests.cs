@@ -89,13 +89,36 @@ public sealed class PacketTests
         PacketIndex[] ends = [PacketIndex.FromChatServer, PacketIndex.FromRoomServer, PacketIndex.FromPvpServer, PacketIndex.ToChatServer, PacketIndex.ToRoomServer, PacketIndex.ToPvpServer];
         var language = string.Join('\n', ends.Select(static end => string.Join(' ', end.Packets.Select(static one => $"{one.Id}:{Shape(one.Packet)}")))) + Bundle.Format;
         var (game, server) = (GameInfo.Read(), new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles")).Economy);
-        Assert.Equal(("1.1", "1.1", "1.1", "1.1", "804D3910"), (game.buildNumber, game.oldestServer, server.Version, server.OldestClient, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(language)))[..8]));
+        Assert.Equal(("1.1", "1.1", "1.1", "1.1", "804D3910"), (game.buildNumber, game.oldestServer, server.Version, server.OldestClient, Sum(language)));
 
         static string Shape(Type type) =>
             type.IsArray ? $"{Shape(type.GetElementType()!)}[]"
             : type.IsAssignableTo(typeof(IWireArray)) ? $"({string.Join(' ', type.GetConstructors()[0].GetParameters().Select(static member => Shape(member.ParameterType)))})"
             : type.ToString();
     }
+
+    /// <summary>
+    /// When this fails, older games don't send what a request asks for now, and are refused. Give its new member a default, and the sum is as before. Where that
+    /// can't be, raise the numbers as above. It also fails for a request that is new or gone: then it is enough to note the new sum, unless other versions need it.
+    /// </summary>
+    [Fact]
+    public void Requests_ask_for_no_more_than_older_games_send()
+    {
+        var requests = typeof(FReq).Assembly.GetTypes().Where(static type => FReq.PathOf(type).Length > 0).Select(static type => $"{FReq.PathOf(type)} {Needs(type)}");
+        var all = string.Join('\n', requests.Order(StringComparer.Ordinal));
+        Assert.True(Sum(all) == "96317875", $"The sum is {Sum(all)} now, of\n{all}");
+
+        static string Needs(Type type)
+        {
+            if (type.IsArray) return $"{Needs(type.GetElementType()!)}[]";
+            if (type.IsGenericType) return $"{type.Name}<{string.Join(' ', type.GetGenericArguments().Select(Needs))}>";
+            if (type.IsEnum || type.Assembly != typeof(FReq).Assembly) return type.Name;
+            var ways = type.GetConstructors().Select(static way => way.GetParameters().Where(static member => !member.HasDefaultValue).ToArray());
+            return $"({string.Join(' ', ways.MaxBy(static way => way.Length)!.Select(static member => $"{member.Name}:{Needs(member.ParameterType)}"))})";
+        }
+    }
+
+    private static string Sum(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..8];
 
     private static byte[] Body(IChatActPacket packet) => PacketSerializer.Serialize((dynamic)packet);
 }
