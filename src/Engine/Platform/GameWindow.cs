@@ -25,7 +25,7 @@ public sealed class GameWindow : Game
     private SoundDevice? sound;
     private FrameClock frames = null!;
     private float step;
-    private bool isShown, isPhotographed;
+    private bool isShown, isPhotographed, hasFailed;
 
     /// <summary>The window's area before full screen, and how far its frame reached beyond the upper left corner.</summary>
     private (Rectangle Area, Point Frame)? windowed;
@@ -78,7 +78,7 @@ public sealed class GameWindow : Game
 
     /// <summary>Opens a window and runs until it is closed.</summary>
     /// <param name="start">Fills the world, once there is a screen.</param>
-    /// <returns>False if a photograph was asked for and there is none.</returns>
+    /// <returns>False if the start has failed, or a photograph was asked for and there is none.</returns>
     public static bool Run(WindowSettings settings, Action<GameWindow> start)
     {
         LargeBlocks.KeepApart();
@@ -131,7 +131,18 @@ public sealed class GameWindow : Game
         FollowWindow();
         input = new WindowInput(World);
         World.Single<SoundMixer>().Output = sound = new SoundDevice();
-        Guard("The start of the game", static window => window.start(window));
+        try
+        {
+            start(this);
+        }
+        catch (Exception exception)
+        {
+            // The window would stay black.
+            Log.Error("The game can't start", exception);
+            if (settings.PhotoPath == null) Tell(settings.Title, exception.Message);
+            hasFailed = true;
+            Exit();
+        }
         frames = new FrameClock(World, settings.Time ?? new MachineClock());
     }
 
@@ -208,7 +219,7 @@ public sealed class GameWindow : Game
         try
         {
             window.Run();
-            return settings.PhotoPath == null || window.isPhotographed;
+            return settings.PhotoPath == null ? !window.hasFailed : window.isPhotographed;
         }
         catch (Exception exception) when (settings.IsMultisampled && !window.isShown)
         {
