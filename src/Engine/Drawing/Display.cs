@@ -73,6 +73,11 @@ public sealed class Display
     /// <summary>Raised when the game wants to end.</summary>
     public event Action? Closing;
 
+    /// <summary>Raised when the player logs off or the machine is shut down. The system ends the program as soon as this is over.</summary>
+    public event Action? SessionEnding;
+
     /// <summary>Closes the window, and the program with it.</summary>
     public void Close() => Closing?.Invoke();
+
+    internal void EndSession() => SessionEnding?.Invoke();
 }

@@ -13,6 +13,7 @@ internal sealed unsafe class WindowInput : IDisposable
 {
     private const uint windowEvent = 0x200, systemEvent = 0x201, keyDown = 0x300, keyUp = 0x301, textEditing = 0x302, textInput = 0x303;
     private const uint mouseMotion = 0x400, mouseDown = 0x401, mouseUp = 0x402, mouseWheel = 0x403;
+    private const uint endOfSession = 0x16;
     private const byte focusLost = 13, sizeChanged = 6, leftButton = 1;
     private const int textLength = 32, leftControl = 0x40, controls = 0xC0;
 
@@ -39,6 +40,7 @@ internal sealed unsafe class WindowInput : IDisposable
         height = (int)display.Size.Y;
         current = this;
         Sdl.AddEventWatch(&OnEvent, 0);
+        if (OperatingSystem.IsWindows()) Sdl.SetEventState(systemEvent, 1);
         Sdl.StopTextInput();
         var clipboard = world.Single<Clipboard>();
         clipboard.Read = Sdl.GetClipboardText;
@@ -81,7 +83,7 @@ internal sealed unsafe class WindowInput : IDisposable
 
     private void WatchKeys(bool isOn)
     {
-        if (watchesKeys == isOn) return;
+        if (watchesKeys == isOn || !OperatingSystem.IsLinux()) return;
         watchesKeys = isOn;
         Sdl.SetEventState(systemEvent, isOn ? 1 : 0);
     }
@@ -99,6 +101,9 @@ internal sealed unsafe class WindowInput : IDisposable
         }
         return 1;
     }
+
+    /// <summary>WM_ENDSESSION, unless somebody has stopped it. The window library's own head and the window come first.</summary>
+    private static bool IsEndOfSession(byte* message) => *(uint*)(message + 16) == endOfSession && *(nint*)(message + 24) != 0;
 
     private static string ReadText(ReadOnlySpan<byte> e)
     {
@@ -130,6 +135,9 @@ internal sealed unsafe class WindowInput : IDisposable
                 break;
             case systemEvent when OperatingSystem.IsLinux():
                 TakeSystemEvent(e);
+                break;
+            case systemEvent when OperatingSystem.IsWindows():
+                if (IsEndOfSession((byte*)MemoryMarshal.Read<nint>(e[8..]))) display.EndSession();
                 break;
             case keyDown or keyUp when KeyNames.Find(ReadInt(e, 20)) is { } key:
                 if (type == keyDown) returned.PassOn();

@@ -38,13 +38,19 @@ public static class GameStart
             return;
         }
         UseDataFolder(world, DataFolder.Path, server);
-        world.Register(new RunMark(DataFolder.Path));
+        var mark = new RunMark(DataFolder.Path);
+        world.Register(mark);
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
         window.Exiting += static (_, _) => KeepChanges();
+        world.Single<Display>().SessionEnding += () =>
+        {
+            KeepChanges();
+            mark.Dispose();
+        };
         CommonModulesInstance.instance.Start(Open(window));
 
         // As if its window was closed. Otherwise the game would end on the spot, and take it for a crash later.
