@@ -77,7 +77,7 @@ public sealed class WindowTests
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         var lost = screen.Start(PlayedGame, $"https://{server.LocalEndpoint}");
-        screen.Start(PlayedGame, $"http://{server.LocalEndpoint}");
+        screen.Start(PlayedGame, $"{server.LocalEndpoint}");
         using var visit = await server.AcceptSocketAsync().WaitAsync(TimeSpan.FromMilliseconds(VirtualScreen.Patience));
         Assert.True(lost.WaitForExit(VirtualScreen.Patience));
         Assert.Contains("no address", lost.StandardError.ReadToEnd());

@@ -27,6 +27,9 @@ public sealed class LocalStore : IDisposable
     /// <summary>The keys whose values have not been written to the file yet.</summary>
     private readonly HashSet<string> changed = [];
 
+    /// <summary>How often somebody who waits has a file replaced that another program holds, and the milliseconds in between.</summary>
+    private const int tries = 10, rest = 50;
+
     private long lastFailure;
 
     /// <summary>A store in memory only, for tests.</summary>
@@ -158,8 +161,8 @@ public sealed class LocalStore : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var merged = Merge();
             merged[stateKey] = State.ToString(CultureInfo.InvariantCulture);
-            Replace(path, merged, throughToDisk || isPrivate);
-            Replace(path + copy, merged, throughToDisk || isPrivate);
+            Replace(path, merged, throughToDisk);
+            Replace(path + copy, merged, throughToDisk);
             changed.Clear();
             lastFailure = 0;
             return null;
@@ -178,9 +181,19 @@ public sealed class LocalStore : IDisposable
         using (var stream = new FileStream(next, Options))
         {
             JsonSerializer.Serialize(stream, by, LocalStoreJson.Default.DictionaryStringString);
-            stream.Flush(throughToDisk);
+            stream.Flush(throughToDisk || isPrivate);
         }
-        File.Move(next, file, overwrite: true);
+        for (var left = throughToDisk ? tries : 1; ; left--)
+            try
+            {
+                File.Move(next, file, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (left > 1 && e is IOException or UnauthorizedAccessException)
+            {
+                // On Windows, programs that look for viruses or make copies hold a new file for a moment.
+                Thread.Sleep(rest);
+            }
     }
 
     private static int StateOf(Dictionary<string, string> values) => int.TryParse(values.GetValueOrDefault(stateKey), CultureInfo.InvariantCulture, out var state) ? state : 0;
