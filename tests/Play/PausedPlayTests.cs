@@ -50,7 +50,11 @@ public sealed class PausedPlayTests(ServerFixture server) : LessonFixture(server
         Assert.True(Question.Object.IsVisible, "the window was minimised while the question closed");
         Display.IsPaused = false;
         Touch(Question.btnRestart.Box);
+        // Whoever looks away now has chosen already.
+        Display.IsPaused = true;
+        Display.IsPaused = false;
         Wait(Moment);
+        Assert.False(Question.Object.IsVisible);
         Touch(CommonUIInstance.instance.gameStart.btnPlay.Box);
         Until(() => Player.puzzle.beginKey.Length > 0 && Play.state.CurrentValue == EPuzzleState.Idle, "the stage has begun anew");
         Assert.Equal(1, World.Clock.Scale);

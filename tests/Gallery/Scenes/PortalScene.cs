@@ -26,7 +26,14 @@ public sealed class PortalScene : TestScene
             Ui.option.Show();
         });
         Step("and the account", static () => Ui.option.Open(1));
-        Step("that is to go", static () => Ui.option.Object.GetBelow<OptionAccountDelete>()!.Set(), static () => Ui.popup.IsOpen);
+        Step("that has a coupon", static () =>
+        {
+            var coupon = Ui.option.Object.GetBelow<OptionCoupon>()!;
+            coupon.Show();
+            coupon.Object.GetBelow<TextField>()!.Text = "ENCORE";
+        });
+        Step("or none", static () => EscapeManager.instance.EscapePop());
+        Step("and is to go", static () => Ui.option.Object.GetBelow<OptionAccountDelete>()!.Set(), static () => Ui.popup.IsOpen);
         Step("really", static () => Ui.popup.btnDoubleOk.Click());
         Step("says who types it", static () => { }, static () => Ui.option.Object.GetBelow<OptionAccountDelete>()!.Object.IsShown);
     }

@@ -16,6 +16,8 @@ public sealed class StoryScene : TestScene
         });
         for (var second = 0; second < 9; second++) Step("the news", static () => { });
         Step("are told", static () => { }, static () => StoryManager.instance!.btnSkip.Object.IsShown);
+        Step("to whoever doesn't skip them", static () => StoryManager.instance!.btnSkip.Click());
+        Step("when asked", static () => StoryManager.instance!.Object.GetBelow<StoryPopup>()!.btnCancel.Click());
         // Each line takes a touch to be whole and another to go on; the change of place takes its time.
         for (var touch = 0; touch < 36; touch++) Step("line by line", static () => StoryManager.instance?.Next());
         Step("to the end", static () => { }, () => isOver);

@@ -62,7 +62,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     public void Update()
     {
         var frame = World.Clock.Frame;
-        if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || isHeld()) return;
+        if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || isHeld() || World.Single<ClosingWindows>().IsAny) return;
         // A change of scene or screen can't be interrupted. Only a message is answered above what covers the old one.
         var ui = CommonUIInstance.instance;
         if (ui.isSceneLoading || ui.IsLeavingScreen && !ui.popup.Object.IsShown) return;

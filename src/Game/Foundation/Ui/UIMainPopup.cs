@@ -189,7 +189,9 @@ public sealed class UIMainPopup : SharedWindow
     private void Close(Action then, bool isReplaced)
     {
         EscapeManager.RemoveEscape(Object.Id);
-        mainPannel.Frame.SpringClosed(then, isReplaced);
+        // Here the last wish counts: it knows of those before.
+        mainPannel.Object.CancelTweens();
+        mainPannel.Frame.SpringClosed(then, isReplaced: isReplaced);
     }
 
     /// <summary>Hides it first, so that a callback may use it again.</summary>

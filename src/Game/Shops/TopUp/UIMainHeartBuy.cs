@@ -50,10 +50,6 @@ public sealed class UIMainHeartBuy : TopUpWindow
     private void GoToStreet()
     {
         var from = this.Stay;
-        Frame.SpringClosed(() =>
-        {
-            Leave();
-            CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, from);
-        });
+        Frame.SpringClosed(Leave, () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, from));
     }
 }

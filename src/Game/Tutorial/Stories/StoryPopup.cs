@@ -21,11 +21,7 @@ public sealed class StoryPopup : UiPart
         popup.SpringOpen();
     }
 
-    public void OnExit(Action? then = null) => popup.SpringClosed(() =>
-    {
-        Object.IsShown = false;
-        then?.Invoke();
-    });
+    public void OnExit(Action? then = null) => popup.SpringClosed(() => Object.IsShown = false, then);
 
     protected override void Build()
     {

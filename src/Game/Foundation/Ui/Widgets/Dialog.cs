@@ -18,8 +18,7 @@ public abstract class Dialog : SharedWindow
     {
         Object.IsShown = false;
         Closed();
-        then?.Invoke();
-    });
+    }, then);
 
     /// <param name="then">Runs when it is there.</param>
     protected void Open(Action? then = null)

@@ -3,9 +3,13 @@ namespace GameLib.Foundation;
 /// <summary>Animates windows as they open and close. In real time, since questions are asked while the game is paused, too.</summary>
 public static class WindowMotion
 {
+    private static ClosingWindows Closing => World.Current.Single<ClosingWindows>();
+
     /// <summary>Grows from nothing. Its buttons can't be touched until it is open.</summary>
     public static void SpringOpen(this IUi window, Action? then = null)
     {
+        // What was chosen in it comes first.
+        if (Closing.LeadsOn(window.Box.Object)) return;
         window.Scale(0);
         VeilOf(window)?.Fall(CommonModulesInstance.tweenTime);
         window.Spring(1, Ease.OutBack).OnEnd(() =>
@@ -15,13 +19,15 @@ public static class WindowMotion
         });
     }
 
-    /// <param name="then">Runs when it has gone.</param>
+    /// <summary>Closes a window, unless it closes already.</summary>
+    /// <param name="gone">Takes it away.</param>
+    /// <param name="then">What is to follow, also if the window closes already.</param>
     /// <param name="isReplaced">Whether it opens again at once with something else, so that the screen behind it stays dark.</param>
-    public static void SpringClosed(this IUi window, Action then, bool isReplaced = false)
+    public static void SpringClosed(this IUi window, Action gone, Action? then = null, bool isReplaced = false) => Closing.Close(window.Box.Object, () =>
     {
         if (!isReplaced) VeilOf(window)?.Lift(CommonModulesInstance.tweenTime);
-        window.Spring(0, Ease.InBack).OnEnd(then);
-    }
+        return window.Spring(0, Ease.InBack).OnEnd(gone);
+    }, then);
 
     /// <summary>Fades while the next window darkens the screen, which would light up for a moment between the two.</summary>
     public static void GiveWay(this IUi window) =>
