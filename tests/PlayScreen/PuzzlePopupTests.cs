@@ -45,6 +45,46 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.False(bar.Object.IsVisible);
     }
 
+    /// <summary>Whatever is pressed in the bar above it, and in what opens from there.</summary>
+    [Fact]
+    public void NobodyLeavesALostPlayUnasked()
+    {
+        var ui = CommonUIInstance.instance;
+        Open(1);
+        Play.remainedMoves.Value = 0;
+        Until(() => Lost.IsOpen);
+        HashSet<Button> pressed = [];
+        foreach (var opener in ButtonsOf(ui.topMenu))
+        {
+            Button? next;
+            do
+            {
+                ui.ForceUIExitAll();
+                opener.Click();
+                World.Run(0.5f);
+                // The settings have a second page.
+                var window = ui.OpenWindow;
+                (window as UIMainOption)?.Open(1);
+                next = window == null ? null : ButtonsOf(window).Find(pressed.Add);
+                next?.Click();
+                World.Run(0.5f);
+                // It is asked, and not answered.
+                ui.popup.ForceExit();
+                World.Run(0.5f);
+                Assert.Equal((next?.Text, "05.Puzzle", false), (next?.Text, World.Scenes.Active.Name, ui.isSceneLoading));
+            }
+            while (next != null);
+        }
+        Assert.InRange(pressed.Count, 20, int.MaxValue);
+
+        static List<Button> ButtonsOf(Component part)
+        {
+            List<Button> buttons = [];
+            part.Object.GetAllBelow(buttons);
+            return buttons.FindAll(static button => button is { IsRunning: true, IsInteractable: true });
+        }
+    }
+
     /// <summary>Also twice, and from the question about rubies.</summary>
     [Fact]
     public void TheBackKeyAsksBeforeItGivesAPlayUp()

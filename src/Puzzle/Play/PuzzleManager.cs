@@ -71,6 +71,9 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         SetState(EPuzzleState.Load);
     }
 
+    /// <summary>Whether there is a play that would be lost by leaving. Its result is safe.</summary>
+    public static bool IsAtStake => World.Current.Find<PuzzleManager>() is { state.CurrentValue: not (EPuzzleState.None or EPuzzleState.Result) };
+
     /// <summary>Whether the player may call for an item or the skill, which then waits for the board to rest.</summary>
     public bool IsInPlay => state.CurrentValue is EPuzzleState.Play or EPuzzleState.Idle or EPuzzleState.Item
         or EPuzzleState.Shuffle or EPuzzleState.Freeze or EPuzzleState.Unfreeze;

@@ -2,6 +2,7 @@ using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
+using GameLib.Puzzle;
 
 namespace GameLib.App;
 
@@ -49,7 +50,7 @@ public sealed class OptionInfo(Action close) : UiPart
         Add("calendar", "option_attendance", GoToAttendance);
         Add("gift", "option_coupon", () => couponPanel.Show());
         btnGoogleAccountLink = Add("user", "option_link", LinkAccount);
-        Add("exit", "option_logout", Logout);
+        Add("exit", "option_logout", AskToLogOut);
         btnAccountDelete = Add("cross", "option_delete", () => accountDelete.Set());
 
         var root = Object.GetAbove<UIMainOption>()!;
@@ -92,6 +93,13 @@ public sealed class OptionInfo(Action close) : UiPart
         Refresh();
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_LINKED"));
     });
+
+    private void AskToLogOut()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        if (PuzzleManager.IsAtStake) popup.SetPopup(LanguageDataTable.GetUILanguage("puzzle_over_leave_ask"), () => popup.CloseWindow(Logout), null);
+        else Logout();
+    }
 
     /// <summary>The settings close first, as they tell the server what has changed.</summary>
     private void Logout()

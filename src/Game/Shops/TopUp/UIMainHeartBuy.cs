@@ -1,6 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
+using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.Shops;
@@ -36,8 +37,8 @@ public sealed class UIMainHeartBuy : TopUpWindow
         // Once its hearts are collected, the plaza has none for a while, unless one watches a film there; or for the rest of the day.
         var (until, now) = (PlayerInfo.Instance.starSquareNextHeartObtainTime, ANetManager.Instance.unixTimeStamp);
         txtStreet.Text = LanguageDataTable.GetUILanguage(until <= now ? "topup_heart_street" : until == ANetManager.Instance.dayEnd ? "topup_heart_street_tomorrow" : "topup_heart_street_rests").With((until - now + 59) / 60);
-        // Nor may it end a play that is paused.
-        btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET && World.Clock.Scale > 0;
+        // Nobody is asked on this way out of a play.
+        btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET && !PuzzleManager.IsAtStake;
     }
 
     public void Buy()
