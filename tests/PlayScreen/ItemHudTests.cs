@@ -1,3 +1,5 @@
+using R3;
+
 namespace GameLib.Tests;
 
 public sealed class ItemHudTests : PuzzleScreen
@@ -107,6 +109,16 @@ public sealed class ItemHudTests : PuzzleScreen
         Part<UIPuzzleExit>().btnExitCancel.Click();
         World.Run(1);
         Assert.Equal((1, EPuzzleState.Item), (World.Clock.Scale, Play.state.CurrentValue));
+
+        // With a skill that can still save it, the item needn't be spent.
+        var (skill, hasGone) = (Play.perfSkillActuator_, false);
+        skill.SetPerfSkill(new SPerfSkill { skillIndex = 1, block = 1, type = 2, bombNum = 3, needBlock = 3 });
+        skill.FillUpWithSouls();
+        skill.OnPerfSkillActivatedAsObservable().Subscribe(_ => hasGone = true);
+        skill.Call();
+        Hud.Items[0].useItemButton.Click();
+        Until(() => hasGone);
+        Assert.Equal((0, false), (Play.accumUsedItems.Value, Play.state.CurrentValue == EPuzzleState.GameOver));
     }
 
     /// <summary>Whoever buys in the middle of dance time loses none of it.</summary>

@@ -40,6 +40,9 @@ public sealed class PuzzleItemActuator : Component, IUpdated
 
     public EPuzzleItemType curItemType { get; private set; }
 
+    /// <summary>Whether only an item can still save the play: the last move is made, and no skill is called for.</summary>
+    private static bool IsLastHope => PuzzleManager.instance is var play && play.NoMoreMoves() && !play.perfSkillActuator_.isCalled.Value;
+
     /// <summary>Whether a lesson has fixed the only cell that can be hit.</summary>
     public bool enableSpecifiedTargeting { get; private set; }
 
@@ -68,8 +71,8 @@ public sealed class PuzzleItemActuator : Component, IUpdated
     public void Call(EPuzzleItemType _item_type)
     {
         var goesBack = calledItem.Value == _item_type || currentState.Value == State.Waiting && curItemType == _item_type;
-        // After the last move, an impatient second tap would lose the play.
-        if (goesBack && PuzzleManager.instance.NoMoreMoves()) return;
+        // An impatient second tap would lose the play.
+        if (goesBack && IsLastHope) return;
         PutBack();
         if (!goesBack && !IsLocked(_item_type)) calledItem.Value = _item_type;
     }
@@ -85,8 +88,8 @@ public sealed class PuzzleItemActuator : Component, IUpdated
         return true;
     }
 
-    /// <summary>Puts it back for something else that the player does. After the last move it stays in hand, or the play would be lost.</summary>
-    public bool LayAside() => !PuzzleManager.instance.NoMoreMoves() && PutBack();
+    /// <summary>Puts it back for something else that the player does. As the last hope it stays in hand, or the play would be lost.</summary>
+    public bool LayAside() => !IsLastHope && PutBack();
 
     public void TurnOn(EPuzzleItemType _item_type)
     {
