@@ -40,6 +40,29 @@ public sealed class ScoringTests
         Assert.Equal((2, 4), (play.Play.curMsnBlockCollectCnt.Value, play.Play.GetRemovedMissionBlockCount(group)));
     }
 
+    /// <summary>A play that was called lost, or won, doesn't go on.</summary>
+    [Theory]
+    [InlineData(10, 15)]
+    [InlineData(0, 0)]
+    public void AClockBlockBringsTimeAsLongAsThereIsAny(int left, int then)
+    {
+        using var play = new TestPlay("""
+            seconds 60
+            goal 9 colours 1
+            colours 1 2 3 4
+            board
+             1 2 3 4
+             3 4 1 2
+            """);
+        play.Until(EPuzzleState.Idle);
+        var timer = play.Play.singleGameTimer;
+        timer.StartTimer(left);
+        var block = (NormBlock)play[0, 0].block!;
+        block.AttachTimeExtension();
+        block.KillSelfLoudly(true);
+        Assert.Equal(then, timer.remainedTimeSec.Value);
+    }
+
     [Fact]
     public void ATurnIsRatedByItsLastCombo()
     {

@@ -62,7 +62,8 @@ public partial class PuzzleManager
         removedBlockInfos.Add(removed);
         blockRemoved.OnNext(removed);
         if (missionCheckEnabled_ && IsMissionBlockExploded(block)) Collect(block);
-        if (block.hasTimeExtension) ExtendTime(block);
+        // Once the time is up, the play is decided.
+        if (block.hasTimeExtension && !NoMoreTime()) ExtendTime(block);
         if (CheckMissionClear()) ToggleSwipeInput(false);
     }
 
