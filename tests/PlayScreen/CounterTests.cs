@@ -219,12 +219,12 @@ public sealed class CounterTests : PuzzleScreen
     }
 
     [Fact]
-    public void StarsAreLitAsLongAsTheScoreReachesThem()
+    public void StarsStayLitWhenABoardWithoutAMoveTakesPointsAway()
     {
         Open(1);
         var gauge = Part<UIPuzzleScoreHud>().Object.GetBelow<ScoreGauge>()!;
         var (one, two, _) = PuzzleDataTable.GetPuzzleLevelScore(1);
-        foreach (var (score, lit) in ((int, int)[])[(one - 1, 0), (two, 2), (two - 1, 1), (0, 0)])
+        foreach (var (score, lit) in ((int, int)[])[(one - 1, 0), (two, 2), (two - 1, 2), (0, 2)])
         {
             Play.curScore.Value = score;
             Assert.Equal(lit, Enumerable.Range(0, 3).Count(gauge.IsLit));

@@ -46,14 +46,14 @@ public sealed class ScoreGauge : UiPart
         scoreGauge.Share = share = 0;
     }
 
-    /// <summary>The stars go with the points, too, which a board without a move takes away again.</summary>
+    /// <summary>Stars that have been reached stay lit until the next play, even if a board without a move takes points away again.</summary>
     public void Refresh(int stage, int score)
     {
         scoreLocText.Text = Format(score);
         if (stage > 0) Fill(targets[2] > 0 ? MathF.Min(1, (float)score / targets[2]) : 1);
         for (var i = 0; i < Stars; i++)
-            if (score < targets[i]) Lights[i].Hidden();
-            else if (!Lights[i].Object.IsShown) Light(Lights[i]);
+            if (score >= targets[i] && !Lights[i].Object.IsShown)
+                Light(Lights[i]);
     }
 
     public bool IsLit(int star) => Lights[star].Object.IsShown;
