@@ -24,10 +24,10 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     /// <summary>In the order in which they fell.</summary>
     public required IReadOnlyList<long> Fallen { get; init; }
 
-    /// <summary>As long as they fit into a single row, no empty frames are below.</summary>
+    /// <summary>As long as they fit into a single row, nothing is below it.</summary>
     private int Rows => Fallen.Count > MostColumns ? 2 : 1;
 
-    private int Frames => (Fallen.Count + Rows - 1) / Rows * Rows;
+    private int Frames => Math.Max(MostColumns, (Fallen.Count + Rows - 1) / Rows * Rows);
 
     /// <summary>How many are in view at once.</summary>
     private int InView => Math.Min(Frames, MostColumns * Rows);
