@@ -59,7 +59,7 @@ internal static class DevHelp
             Line,
             "<size=34>▶ <color='#F67885'>공통</color>으로 사용 가능한 <color='#FFFF00'>명령어</color> 입니다.</size>",
             Line,
-            "<color='#FFFF00'>hbuy</color> : 하트 5개 구매",
+            "<color='#FFFF00'>hbuy</color> : 하트 구매<color='#F67885'>(루비 30개 필요)</color>",
             "<color='#FFFF00'>tuto</color> <color='#00FF00'>(Integer)</color> : 특정 튜토리얼 강제 시작",
             "<color='#FFFF00'>tclear</color> : 현재 튜토리얼 강제 종료",
             "<color='#FFFF00'>tclearall</color> : 모든 튜토리얼 클리어",
