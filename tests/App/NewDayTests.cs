@@ -67,10 +67,11 @@ public sealed class NewDayTests : MenuFixture
         Assert.Equal("", Server.Asked);
     }
 
-    /// <summary>The server's midnight can be nearly a second later.</summary>
+    /// <summary>The server's midnight can be nearly a second later, and the strip with the song may be out.</summary>
     [Fact]
     public void TheNewDaysStampIsOffered()
     {
+        Menu.Object.GetBelow<MainMenuMusicController>()!.OnEnter();
         var (net, isTold) = (ANetManager.Instance, false);
         var midnight = net.dayEnd;
         Server.On((Bedges.Req _) =>

@@ -64,7 +64,7 @@ public sealed class MainMenuMusicController : UiPart, IUpdated
     private void Slide(bool isOut, Ease ease)
     {
         isEnter_ = isOut;
-        if (isOut) EscapeManager.PushEscape(Object.Id, OnExit);
+        if (isOut) EscapeManager.PushEscape(Object.Id, OnExit, _is_beside: true);
         else EscapeManager.RemoveEscape(Object.Id);
         Object.CancelTweens();
         Object.Vary(Box.Offset.X, isOut ? 0 : Closed, CommonModulesInstance.tweenTime, Place).Ease(ease);

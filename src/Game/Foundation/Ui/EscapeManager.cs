@@ -28,17 +28,18 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 
     public EscapeWindow Window => escape;
 
-    /// <summary>How much waits for the back key: windows, an open list of choices, and the question whether to leave.</summary>
-    public int Depth => escapeAction_.Count + (World.Find<Dropdown>() == null ? 0 : 1) + (escape.Object.IsShown ? 1 : 0);
+    /// <summary>How much covers the screen and waits for the back key: windows, an open list of choices, and the question whether to leave.</summary>
+    public int Depth => escapeAction_.Count(static entry => !entry.isBeside) + (World.Find<Dropdown>() == null ? 0 : 1) + (escape.Object.IsShown ? 1 : 0);
 
     /// <summary>A window that is there already keeps its place and its action.</summary>
     /// <param name="_id">The number of its object.</param>
     /// <param name="_action">What the key does there.</param>
     /// <param name="_layer">Given for what lies over all screens: one that opens below it later isn't left first.</param>
-    public static void PushEscape(int _id, Action? _action, UiLayer _layer = default)
+    /// <param name="_is_beside">Whether it lies beside the rest and may stay open, so that nothing has to wait for it.</param>
+    public static void PushEscape(int _id, Action? _action, UiLayer _layer = default, bool _is_beside = false)
     {
         var stack = instance.escapeAction_;
-        if (!stack.Exists(entry => entry.id == _id)) stack.Insert(stack.FindLastIndex(entry => entry.layer <= _layer) + 1, new SEscapeStack(_id, _action, _layer));
+        if (!stack.Exists(entry => entry.id == _id)) stack.Insert(stack.FindLastIndex(entry => entry.layer <= _layer) + 1, new SEscapeStack(_id, _action, _layer, _is_beside));
     }
 
     /// <summary>For a window that may stay open after a press: it answers the next one, too, until it removes its entry.</summary>

@@ -1,4 +1,4 @@
 namespace GameLib.Foundation;
 
 /// <summary>The back key's action for one window.</summary>
-public readonly record struct SEscapeStack(int id, Action? escapeAction, UiLayer layer);
+public readonly record struct SEscapeStack(int id, Action? escapeAction, UiLayer layer, bool isBeside);
