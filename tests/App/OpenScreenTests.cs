@@ -93,13 +93,13 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         Settle();
     }
 
-    /// <summary>Opens the screen anew.</summary>
+    /// <summary>Opens the screen anew. What a new day has changed by itself is still on the same page.</summary>
     /// <param name="view">The screen.</param>
-    /// <param name="days">How many have passed. Where each brings something else, the player is back on the first page.</param>
+    /// <param name="days">How many have passed.</param>
     private void Compare(string view, int days)
     {
         var open = Read();
-        Come(view, isAtStart: days > 0 && MenuPlaces.All.Any(place => place.Type == views[view].Place && place.ChangesDaily));
+        Come(view);
         var anew = Read();
         List<string> gone = [.. open], come = [.. anew];
         gone.RemoveAll(anew.Remove);
@@ -107,7 +107,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         Assert.True(gone.Count + come.Count == 0, $"after {days} days it says {string.Join(" | ", gone)}\ninstead of {string.Join(" | ", come)}");
     }
 
-    private void Come(string view, bool isAtStart = false)
+    private void Come(string view)
     {
         var (place, turn) = views[view];
         Ui.ForceUIExitAll();
@@ -115,7 +115,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         Settle();
         if (place != EMAIN_UI_TYPE.MAIN) CanvasMain.instance.SetUIActive(place);
         Settle();
-        if (!isAtStart) turn?.Invoke();
+        turn?.Invoke();
         Settle();
     }
 

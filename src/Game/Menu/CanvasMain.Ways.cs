@@ -10,6 +10,9 @@ public partial class CanvasMain
     /// <summary>The page that the item shop opens with next time.</summary>
     public EItemShopType firstShelf { get; set; } = EItemShopType.PackageShop;
 
+    /// <summary>The page that the coming screen turns to before it is seen; null for its first one.</summary>
+    internal int? firstPage { get; set; }
+
     /// <summary>Set by a screen with unsaved changes: it asks about them and then goes on, or stays.</summary>
     public Action<Action>? asksFirst { get; set; }
 

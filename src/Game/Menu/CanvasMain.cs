@@ -109,10 +109,18 @@ public sealed partial class CanvasMain : UISceneTween
         else if (Ways.SetOut(from ?? this.Stay) is { } way) Open(way, type, place);
     }
 
-    /// <summary>Opens the present screen anew if a new day changes it, unless the player would lose something by that.</summary>
+    /// <summary>Opens the present screen anew, on the page that is open there, if a new day changes it, unless the player would lose something by that.</summary>
     public void OpenAnew(Stay from)
     {
-        if (open is not { ChangesDaily: false } && asksFirst == null) SetUIActive(open?.Type ?? EMAIN_UI_TYPE.MAIN, from);
+        if (open is { ChangesDaily: false } || asksFirst != null) return;
+        var type = open?.Type ?? EMAIN_UI_TYPE.MAIN;
+        var page = World.Scenes.Find(loadSceneName)?.Roots.Select(static root => root.GetBelow<TabBar>()).FirstOrDefault(static pages => pages != null)?.Selected;
+        if (loadSceneName.Length == 0) SetUIActive(type, from);
+        else UnloadMenu(() =>
+        {
+            SetUIActive(type);
+            firstPage = page;
+        }, from);
     }
 
     public void MenuDisable()
@@ -184,7 +192,7 @@ public sealed partial class CanvasMain : UISceneTween
 
     private void Open(Way way, EMAIN_UI_TYPE type, MenuPlace? place)
     {
-        open = place;
+        (open, firstPage) = (place, null);
         HideOverlays();
         Init();
         bg.Shown(true);

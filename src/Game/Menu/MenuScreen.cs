@@ -17,12 +17,20 @@ public abstract class MenuScreen : UISceneTween
     protected UiBox Content { get; private set; } = null!;
 
     /// <summary>Uncovers the screen and brings its parts in.</summary>
-    protected void Ready() => CommonUIInstance.instance.WhenComplete(this.Stay.Then(() =>
+    protected void Ready()
     {
-        CommonUIInstance.instance.SetFadeInOut(false);
-        SceneEnter();
-        MainManager.LoadComplete();
-    }));
+        if (CanvasMain.instance is { firstPage: { } page } menu)
+        {
+            menu.firstPage = null;
+            if (Object.GetBelow<TabBar>() is { } pages && pages.Selected != page) pages.Open(page);
+        }
+        CommonUIInstance.instance.WhenComplete(this.Stay.Then(() =>
+        {
+            CommonUIInstance.instance.SetFadeInOut(false);
+            SceneEnter();
+            MainManager.LoadComplete();
+        }));
+    }
 
     /// <summary>Returns from a screen to the front page.</summary>
     public static void GoBack(Stay from)

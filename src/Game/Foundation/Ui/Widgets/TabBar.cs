@@ -45,14 +45,19 @@ public sealed class TabBar(Action<int> opened) : UiPart, IResized
         var news = face.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
         face.OnTap(() =>
         {
-            if (Selected == number && !LeadsBack) return;
-            Selected = number;
-            opened(number);
+            if (Selected != number || LeadsBack) Open(number);
         });
         tabs.Add((face.Box, on, off, news, label, indent));
         Refresh();
         Resized();
         return this;
+    }
+
+    /// <summary>Opens a tab as the player does.</summary>
+    public void Open(int tab)
+    {
+        Selected = tab;
+        opened(tab);
     }
 
     public UiBox FaceOf(int tab) => tabs[tab].Face;
