@@ -438,6 +438,36 @@ public sealed class MainMenuTests : MenuFixture
         Until(static () => IsFrontPage);
     }
 
+    /// <summary>Whoever has left is gone from the stage, too, and whoever has declined can be asked again.</summary>
+    [Fact]
+    public void AnOpenListOfFriendsChangesWithThem()
+    {
+        const int asked = 2, someone = 9;
+        var (friends, tie) = ((List<long>)[7, 8], asked);
+        Server.On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [.. friends] }).On((Bedges.Req _) => new Bedges.Ack { fLast = friends.Count })
+            .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(sn => new SOtherInfo { sn = sn, fType = friends.Contains(sn) ? 1 : tie, avatar = new() { nick = $"{sn}번" } }) });
+        SetLevel(30);
+        Enter();
+        PlayerInfo.Instance.SetFriendInfo("f", "", null);
+        Open(EMAIN_UI_TYPE.FRIEND);
+        var screen = World.Scenes.Find("Friend")!.Roots.Select(static root => root.GetBelow<MainUIFriend>()).First(static found => found != null)!;
+        Until(() => screen.select.sn == 7);
+        Assert.Equal(asked, Tie());
+
+        (friends, tie) = ([8], 0);
+        FrontPage.MailCame();
+        Until(() => screen.Object.GetBelow<ListView<ItemFriend>>()!.Count == 1 && screen.select.sn == 0);
+        Assert.Equal(0, Tie());
+
+        int Tie()
+        {
+            int? told = null;
+            OtherInfo.instance.GetOtherInfo(someone, other => told = other.fType);
+            Until(() => told != null);
+            return told!.Value;
+        }
+    }
+
     [Fact]
     public void AnOpenListOfContestsChangesWithThem()
     {

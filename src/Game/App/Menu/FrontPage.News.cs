@@ -121,6 +121,9 @@ public partial class FrontPage
             player.SetFriendInfo("f", "", () =>
             {
                 player.friend.lastRenewalTs = changed;
+                // Whoever has declined, or left, can be asked again.
+                OtherInfo.instance.Age(other => other.fType != 0 && !player.friend.IsFriend(other.sn));
+                player.friend.refreshFriend?.Invoke();
                 player.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
                 ShowNews();
             });

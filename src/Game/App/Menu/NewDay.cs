@@ -38,6 +38,7 @@ public sealed class NewDay : Component, IUpdated
     {
         // The day's partings come with the list of friends.
         (PlayerInfo.Instance.todayAttendance, PlayerInfo.Instance.friend.lastRenewalTs) = (0, 0);
+        // Everybody can get a present again, and be asked for a heart.
         OtherInfo.instance.Age();
         ContentInfo.Instance.ranking.Age();
         if (CanvasMain.instance is { } menu && FrontPage.instance is { } news) menu.Start(Renew(menu, news));

@@ -81,10 +81,13 @@ public sealed class OtherInfo
 
     public void UnloadLockClear() => unloadLockSn_.Clear();
 
-    /// <summary>With a new day everybody can get a present again, and be asked for a heart.</summary>
-    public void Age()
+    /// <summary>What they are to the player may have changed: they are fetched anew when somebody asks about them.</summary>
+    /// <param name="which">Some of them; by default all.</param>
+    public void Age(Predicate<SOtherInfo>? which = null)
     {
-        foreach (var other in otherInfosDic_.Values) other.renewalTs = 0;
+        foreach (var other in otherInfosDic_.Values)
+            if (which?.Invoke(other) != false)
+                other.renewalTs = 0;
     }
 
     /// <summary>Clears everything when the player signs out.</summary>

@@ -68,7 +68,7 @@ public sealed class MainUIFriend : MenuScreen
 
     protected override void OnStart()
     {
-        Friends.refreshFriend = ScrollRefresh;
+        Friends.refreshFriend = FriendsChanged;
         avatar.SetPlayerSolo(PlayerInfo.Instance.avatar.GetAvatarInfo());
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Friends.SortOtherInfoForFlag(flag_);
@@ -97,6 +97,13 @@ public sealed class MainUIFriend : MenuScreen
     {
         tabs.Selected = 1;
         OpenTab(1);
+    }
+
+    /// <summary>Whoever isn't a friend any more leaves the stage, too.</summary>
+    private void FriendsChanged()
+    {
+        if (IsFriends && select_.sn != 0 && !Friends.IsFriend(select_.sn)) select = new SOtherInfo();
+        else ScrollRefresh();
     }
 
     private void OpenTab(int tab)
