@@ -40,6 +40,22 @@ public sealed class EventTowerTests : GameFixture
     public void AStageThatThePlayerHasClearedIsNoNews(int score, bool isNews) =>
         Assert.Equal(isNews, new SEventTower { eventStages = [new SEventStage { evNo = 1, score = score }] }.TryExistNewEventStage());
 
+    /// <summary>A stage that the player has seen in its list is still new until it is opened.</summary>
+    [Fact]
+    public void WhoHasLookedThroughBothListsHasNoNews()
+    {
+        const int daily = 2, anniversary = 3;
+        var tower = new SEventTower { eventStages = [new() { evNo = daily }, new() { evNo = anniversary }] };
+        foreach (var (tab, hasMore) in ((SEventTower.EEventTownType, bool)[])[(SEventTower.EEventTownType.Special, true), (SEventTower.EEventTownType.TimeLimit, false)])
+        {
+            tower.ResortEventStage(tab);
+            tower.TakeNote();
+            Assert.Equal((hasMore, true), (tower.TryExistNewEventStage(), SEventTower.TryNewEventStage(tower.sortEventStages[0].evNo)));
+        }
+        Assert.True(SEventTower.TakeFirstLook(EventStageDataTable.GetStageInfoFromIdx(daily).stageId));
+        Assert.False(SEventTower.TryNewEventStage(daily));
+    }
+
     /// <summary>A stage is open to its last second.</summary>
     [Theory]
     [InlineData(20, "1분")]
