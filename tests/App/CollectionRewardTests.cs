@@ -41,4 +41,14 @@ public sealed class CollectionRewardTests : GameFixture
         player.collection.IsCollectionComplete();
         Assert.Equal(2, server.Calls.Count);
     }
+
+    [Fact]
+    public void SeveralAreCelebratedInOneWindow()
+    {
+        Ui.collectionPop.Set([1, 4, 7], [new(EPresentType.RUBY, 10)]);
+        Until(static () => Ui.collectionPop.Object.IsVisible, "the collections are celebrated");
+        Assert.Equal(3, Ui.collectionPop.Text.Split('\n').Length);
+        Ui.collectionPop.PanelExit();
+        Until(static () => Ui.obtainWindow.Object.IsShown, "their reward is shown");
+    }
 }

@@ -6,19 +6,20 @@ using GameLib.Wire;
 
 namespace GameLib.Shops;
 
-/// <summary>Celebrates completed collections one after the other.</summary>
+/// <summary>Celebrates completed collections.</summary>
 public sealed class UIMainCollection : CelebrationWindow
 {
-    private const string format = "{0}\n<color='#AFFF40'><size=50>{1}</size></color>";
+    /// <summary>For one, and for each of several: its name, and what it is good for.</summary>
+    private const string alone = "{0}\n<color='#AFFF40'><size=50>{1}</size></color>", oneOfSeveral = "{0}  <color='#AFFF40'>{1}</color>";
 
-    private const float Width = 640, Height = 430, RayTurnTime = 24;
+    private const float Width = 640, Height = 430, RowHeight = 40, RayTurnTime = 24;
 
-    /// <summary>Those that the player has yet to confirm.</summary>
-    private List<int> completeCollection_ = [];
+    /// <summary>More rows are written smaller.</summary>
+    private const int MostRows = 6;
 
-    private int shown;
     private Action seen = null!;
     private UiBox mainPanel = null!;
+    private WindowFrame frame = null!;
     private Label txtMainTex = null!;
 
     public string Text => txtMainTex.Text;
@@ -26,8 +27,8 @@ public sealed class UIMainCollection : CelebrationWindow
     /// <summary>Adds collections to the programme, with what they bring.</summary>
     public void Set(List<int> _complete_col_id, List<SObtain> _obtains)
     {
-        List<int> left = [.. _complete_col_id];
-        if (left.Count > 0) Celebrations.Add(Celebration.Collection, _seen => Show(left, _seen), () => CommonUIInstance.instance.obtainWindow.Show(_obtains, kind: Celebration.Sequel));
+        int[] ids = [.. _complete_col_id];
+        if (ids.Length > 0) Celebrations.Add(Celebration.Collection, _seen => Show(ids, _seen), () => CommonUIInstance.instance.obtainWindow.Show(_obtains, kind: Celebration.Sequel));
     }
 
     public override void ForceExit()
@@ -38,7 +39,7 @@ public sealed class UIMainCollection : CelebrationWindow
 
     public void PanelExit()
     {
-        if (completeCollection_.Remove(shown)) mainPanel.SpringClosed(ShowNext, isReplaced: completeCollection_.Count > 0);
+        if (Object.IsShown) mainPanel.SpringClosed(End);
     }
 
     protected override void Build()
@@ -47,11 +48,11 @@ public sealed class UIMainCollection : CelebrationWindow
         mainPanel = this.AddBox("Panel").Size(Width, Height);
         var rays = mainPanel.AddImage("rays").Untouchable().Size(1000, 1000).Opacity(0.35f).Object;
         rays.Spin(RayTurnTime);
-        var frame = mainPanel.AddWindow("collection_complete", Width, Height);
+        frame = mainPanel.AddWindow("collection_complete", Width, Height);
         var buttons = frame.AddButtonRow();
         frame.Content.AddImage("star_on").Untouchable().At(Anchor.Top, 0, 4).Size(84, 84);
         txtMainTex = frame.Content.AddLabel("", Styles.Heading with { LineSpacing = 1.15f }).Fill(new Margins(0, 88, 0, 0));
-        txtMainTex.HasMarkup = true;
+        (txtMainTex.HasMarkup, txtMainTex.MinSize) = (true, 14);
         var next = buttons.AddPrimary("UI_CONFIRM").OnTap(PanelExit);
         Object.Add(new EnterKey(() => next));
     }
@@ -60,25 +61,26 @@ public sealed class UIMainCollection : CelebrationWindow
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Show(List<int> ids, Action _seen)
+    private void Show(int[] ids, Action _seen)
     {
-        (completeCollection_, seen) = (ids, _seen);
-        ShowNext();
+        seen = _seen;
+        frame.Height(Height + RowHeight * (Math.Min(ids.Length, MostRows) - 1));
+        txtMainTex.Text = string.Join('\n', ids.Select(id => Describe(id, ids.Length == 1 ? alone : oneOfSeveral)));
+        Object.IsShown = true;
+        mainPanel.SpringOpen();
     }
 
-    private void ShowNext()
+    private void End()
     {
-        Object.IsShown = completeCollection_.Count > 0;
-        if (Object.IsShown) ShowCollectionComplete(shown = completeCollection_[0]);
-        else seen();
+        Object.IsShown = false;
+        seen();
     }
 
-    private void ShowCollectionComplete(int id)
+    private static string Describe(int id, string format)
     {
         var collection = CollectionDataTable.GetCollectionInfo(id);
         var benefit = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(collection.buffType));
-        txtMainTex.Text = format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * PuzzleManager.SecondsPerMove));
-        mainPanel.SpringOpen();
+        return format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * PuzzleManager.SecondsPerMove));
     }
 
     private static string TitleOf(SCollectionInfo collection)
@@ -91,7 +93,7 @@ public sealed class UIMainCollection : CelebrationWindow
                 // Without the progress in brackets, since the collection is complete.
                 var title = Title(collection.parts).With(collection.value, collection.value);
                 var progress = title.IndexOf('(');
-                return progress < 0 ? title : title[..progress];
+                return progress < 0 ? title : title[..progress].TrimEnd();
             default:
                 return "";
         }
