@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Numerics;
 using SkiaSharp;
 
 namespace GameLib.Tests;
@@ -53,6 +54,36 @@ public sealed class WindowTests
 
         static bool IsLit(SKBitmap photo, int y, int least) =>
             Enumerable.Range(-40, 80).Any(x => photo.GetPixel(1040 + x, y) is var pixel && Math.Max(pixel.Red, pixel.Green) > least);
+    }
+
+    /// <summary>No notches, no halves, no stripes. Large windows choose between smaller copies of the pictures, so only there all of it can go wrong.</summary>
+    [Fact]
+    public void PanelsAndGaugesLookAlikeInEverySize()
+    {
+        // Thin lines fall on other pixels. What was wrong differed by up to 240.
+        const int tolerance = 80;
+        using var screen = VirtualScreen.Open();
+        var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Panels", screen.Folder, "steps", "1920", "1080");
+        Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
+        using var large = SKBitmap.Decode(Path.Combine(screen.Folder, "01.png"));
+        using var small = SKBitmap.Decode(Path.Combine(screen.Folder, "02.png"));
+        var (largePixels, smallPixels) = (large.Pixels, small.Pixels);
+        var unlike = from y in Enumerable.Range(0, large.Height / 3)
+                     from x in Enumerable.Range(0, large.Width / 3)
+                     where Vector3.Abs(Mean(largePixels, x, y, 3) - Mean(smallPixels, x, y, 2)) is var gap && MathF.Max(gap.X, MathF.Max(gap.Y, gap.Z)) > tolerance
+                     select (3 * x, 3 * y);
+        Assert.Empty(unlike);
+
+        Vector3 Mean(SKColor[] pixels, int x, int y, int side)
+        {
+            var sum = Vector3.Zero;
+            for (var i = 0; i < side * side; i++)
+            {
+                var pixel = pixels[(y * side + i / side) * large.Width + x * side + i % side];
+                sum += new Vector3(pixel.Red, pixel.Green, pixel.Blue);
+            }
+            return sum / (side * side);
+        }
     }
 
     [Fact]

@@ -5,33 +5,34 @@ namespace GameLib.Engine;
 // Panels and gauges.
 public sealed partial class DrawList
 {
-    /// <summary>A panel: the picture's border keeps its size, its middle stretches.</summary>
+    /// <summary>In how many places a middle that is too long leaves out a little, so that a run of colours across it stays one.</summary>
+    private const int Slices = 8;
+
+    /// <summary>
+    /// A panel: the picture's border keeps its size, its middle stretches. It is never squeezed, or the device would take one of the picture's
+    /// smallest copies for it. The colours of a panel change from top to bottom, so one that is too low shrinks as a whole, while one that is too
+    /// narrow leaves out parts of its middle.
+    /// </summary>
+    /// <param name="picture">With a border.</param>
+    /// <param name="area">That of a gauge is the same however full it is.</param>
     /// <param name="unitsPerPixel">The size of one single-size pixel of the border.</param>
-    public void DrawPanel(Picture? picture, Rect area, float unitsPerPixel = 1)
+    /// <param name="from">Where a gauge begins.</param>
+    /// <param name="share">How full it is. It is never shorter than its two ends.</param>
+    public void DrawPanel(Picture? picture, Rect area, float unitsPerPixel = 1, FillFrom from = FillFrom.Left, float share = 1)
     {
         if (picture == null) return;
-        var border = picture.Border;
-        if (border == default)
-        {
-            Draw(picture, area);
-            return;
-        }
-        var region = picture.Region;
-        var size = unitsPerPixel / picture.Scale;
-        // Borders that don't fit shrink together, so that they still meet.
-        var fitX = MathF.Min(1, area.Width / MathF.Max(1e-6f, (border.Left + border.Right) * size)) * size;
-        var fitY = MathF.Min(1, area.Height / MathF.Max(1e-6f, (border.Top + border.Bottom) * size)) * size;
-        Span<float> x = [area.X, area.X + border.Left * fitX, area.Right - border.Right * fitX, area.Right];
-        Span<float> y = [area.Y, area.Y + border.Bottom * fitY, area.Top - border.Top * fitY, area.Top];
-        Span<float> u = [0, (float)border.Left / region.Width, 1 - (float)border.Right / region.Width, 1];
-        Span<float> v = [0, (float)border.Bottom / region.Height, 1 - (float)border.Top / region.Height, 1];
-        for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                var piece = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
-                if (piece.Width <= 0 || piece.Height <= 0) continue;
-                Quad(picture.Page, piece, UvOf(picture, new(u[column], v[row])), UvOf(picture, new(u[column + 1], v[row + 1])));
-            }
+        var (region, border) = (picture.Region, picture.Border);
+        var (across, down) = (border.Left + border.Right, border.Top + border.Bottom);
+        var size = MathF.Min(unitsPerPixel / picture.Scale, MathF.Min(area.Width / (across > 0 ? across : region.Width), area.Height / region.Height));
+        if (!(size > 0)) return;
+        if (share < 1) area = area.Part(from.Part(MathF.Max(share, from is FillFrom.Bottom or FillFrom.Top ? down * size / area.Height : across * size / area.Width)));
+        Span<Stretch> columns = stackalloc Stretch[Slices + 2], rows = stackalloc Stretch[Slices + 2];
+        columns = columns[..Lay(columns, area.X, area.Width, border.Left, border.Right, region.Width, size)];
+        rows = rows[..Lay(rows, area.Y, area.Height, border.Bottom, border.Top, region.Height, size)];
+        foreach (ref readonly var row in rows)
+            foreach (ref readonly var column in columns)
+                Quad(picture.Page, new Rect(column.Start, row.Start, column.Length, row.Length),
+                    UvOf(picture, new(column.From, row.From)), UvOf(picture, new(column.To, row.To)));
     }
 
     /// <summary>The first share of a picture, as gauges and timers show it.</summary>
@@ -72,4 +73,35 @@ public sealed partial class DrawList
             DrawCorners(picture, corners, shares);
         }
     }
+
+    /// <summary>Divides one side of a panel.</summary>
+    /// <param name="parts">Where to put them.</param>
+    /// <param name="start">Where the side begins.</param>
+    /// <param name="length">Of the side.</param>
+    /// <param name="first">The border at its beginning, in pixels of the picture.</param>
+    /// <param name="last">The border at its end.</param>
+    /// <param name="whole">The picture's side.</param>
+    /// <param name="size">Of a pixel.</param>
+    /// <returns>The number of parts.</returns>
+    private static int Lay(Span<Stretch> parts, float start, float length, int first, int last, int whole, float size)
+    {
+        const float rounding = 0.001f;
+        var (count, room, middle) = (0, length - (first + last) * size, whole - first - last);
+        if (first > 0) parts[count++] = new(start, first * size, 0, (float)first / whole);
+        if (room > rounding * length)
+        {
+            var slices = room < middle * size - rounding * length ? Slices : 1;
+            var (each, shown) = (room / slices, MathF.Min(middle, room / slices / size));
+            for (var i = 0; i < slices; i++)
+            {
+                var from = first + i * (middle - shown) / (Slices - 1);
+                parts[count++] = new(start + first * size + i * each, each, from / whole, (from + shown) / whole);
+            }
+        }
+        if (last > 0) parts[count++] = new(start + length - last * size, last * size, 1 - (float)last / whole, 1);
+        return count;
+    }
+
+    /// <summary>A part of a panel's side, and the share of the picture that it shows.</summary>
+    private readonly record struct Stretch(float Start, float Length, float From, float To);
 }

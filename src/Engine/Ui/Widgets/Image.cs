@@ -55,8 +55,8 @@ public sealed class Image : Graphic, IContent
         var area = Box.Area;
         var isRound = From is FillFrom.Clockwise or FillFrom.CounterClockwise;
         if (Share <= 0 || Picture == null && !IsPlain) return;
-        if (Picture == null) list.Fill(Shown(area), Vector4.One);
-        else if (Picture.Border != default && !(isRound && Share < 1)) list.DrawPanel(Picture, Shown(area), BorderScale);
+        if (Picture == null) list.Fill(area.Part(From.Part(MathF.Min(1, Share))), Vector4.One);
+        else if (Picture.Border != default && !(isRound && Share < 1)) list.DrawPanel(Picture, area, BorderScale, From, Share);
         else if (Share < 1) list.DrawShare(Picture, Fitted(area), From, Share);
         else list.Draw(Picture, Fitted(area));
     }
@@ -69,6 +69,4 @@ public sealed class Image : Graphic, IContent
         var size = natural * (Covers ? MathF.Max(across, down) : MathF.Min(across, down));
         return new Rect(area.Center - size / 2, size);
     }
-
-    private Rect Shown(Rect area) => Share >= 1 ? area : area.Part(From.Part(Share));
 }

@@ -9,7 +9,6 @@ public sealed class ScoreGauge : UiPart
 {
     private const int Stars = 3;
     private const float Margin = 22;
-    private const float ShortestFill = 0.07f;
 
     private readonly Image[] basicStar = new Image[Stars], masterStar = new Image[Stars];
     private readonly Image[] basicStarLight = new Image[Stars], masterStarLight = new Image[Stars];
@@ -84,8 +83,6 @@ public sealed class ScoreGauge : UiPart
 
     private void Fill(float to)
     {
-        // A shorter bar would have no round ends.
-        if (to > 0) to = MathF.Max(to, ShortestFill);
         if (to == share) return;
         scoreGauge.Object.CancelTweens();
         scoreGauge.Object.Vary(scoreGauge.Share, share = to, 0.25f, now => scoreGauge.Share = now).Ease(Ease.OutQuad);
