@@ -104,10 +104,10 @@ public sealed class Renderer : IDisposable
                 bodies.KeepLayers(camera);
                 continue;
             }
+            // A picture may be kept for long, so nothing can be missing, nor be as small as the last window needed it.
+            if (target != null) SetPatience(world, true);
             bodies.DrawLayers(list.Order, camera);
             if (target == null) continue;
-            // It may be kept for long, so nothing can be missing.
-            SetPatience(world, true);
             DrawInto(target, world, camera);
             SetPatience(world, !hasDrawn);
             if (target.IsOnce) drawnOnce.Enqueue(target);
