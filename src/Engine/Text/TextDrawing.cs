@@ -6,7 +6,8 @@ namespace GameLib.Engine;
 // From placed letters to quads.
 public sealed partial class TextLayout
 {
-    private const float maxPixels = 256;
+    /// <summary>The largest letters. While a text grows, smaller ones will do: each of its sizes takes room.</summary>
+    private const float maxPixels = 512, maxGrowing = 256;
 
     private float lastScale;
 
@@ -39,10 +40,8 @@ public sealed partial class TextLayout
     /// </summary>
     private float ChooseScale(float scale)
     {
-        var pixels = Size * scale;
-        if (pixels > maxPixels) return maxPixels / Size;
-        if (lastScale == 0 || MathF.Abs(scale / lastScale - 1) < 0.001f) return scale;
-        return MathF.Min(maxPixels, MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(MathF.Max(8, pixels), 1.5f)))) / Size;
+        if (lastScale == 0 || MathF.Abs(scale / lastScale - 1) < 0.001f) return MathF.Min(scale, maxPixels / Size);
+        return MathF.Min(maxGrowing, MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(MathF.Max(8, Size * scale), 1.5f)))) / Size;
     }
 
     /// <summary>Draws letters that are new. While some have to wait, the text stays as it was in another size, or hidden: half of it would look like a fault.</summary>
