@@ -11,8 +11,16 @@ public sealed class LivePicture(int width, int height) : IDisposable
 
     public Picture Picture => field ??= new Picture("", page, new(0, 0, page.Width, page.Height));
 
-    /// <summary>In pixels.</summary>
-    public Vector2 Size => new(page.Width, page.Height);
+    /// <summary>In pixels. With another size it has to be drawn anew, and parts of it stay where they are.</summary>
+    public Vector2 Size
+    {
+        get;
+        set
+        {
+            field = value;
+            Dispose();
+        }
+    } = new(width, height);
 
     /// <summary>Is drawn once and then kept.</summary>
     public bool IsOnce { get; init; }

@@ -6,15 +6,15 @@ using GameLib.Player;
 namespace GameLib.Avatar;
 
 /// <summary>The faces of a crowd on one picture. It is drawn once, and then fifty faces cost as little as fifty signs.</summary>
-public sealed class CrowdPortraits : Component
+public sealed class CrowdPortraits : Component, IUpdated
 {
     private const int Columns = 10;
 
     /// <summary>The size of a whole portrait, and of the face in it, in units.</summary>
-    private const float Whole = 106, Face = 72;
+    private const int Whole = 106, Face = 72;
 
-    /// <summary>How far the middle of a face lies above that of its portrait.</summary>
-    private const float Above = 4;
+    /// <summary>What its portrait shows beside a face, and above it.</summary>
+    private const int Aside = (Whole - Face) / 2, Above = Aside - 4;
 
     /// <summary>Below everything that other cameras see.</summary>
     private static readonly Vector3 studio = new(0, -3000, 0);
@@ -22,33 +22,53 @@ public sealed class CrowdPortraits : Component
     private readonly Dictionary<long, Picture> faces = [];
     private LivePicture? sheet;
     private SceneObject? models;
+    private float drawnFor;
 
     /// <summary>A player's face; null for somebody who is not in the crowd.</summary>
     public Picture? Of(long sn) => faces.GetValueOrDefault(sn);
 
+    private float PixelsPerUnit => Object.GetAbove<Canvas>()?.PixelsPerUnit ?? 1;
+
     /// <summary>Draws the faces of these players, unless they are there already.</summary>
     /// <param name="players">Their records must have been loaded.</param>
-    /// <param name="pixelsPerUnit">How large the window shows a unit.</param>
-    public void Take(IReadOnlyCollection<long> players, float pixelsPerUnit)
+    public void Take(IReadOnlyCollection<long> players)
     {
         if (players.All(faces.ContainsKey)) return;
         Clear();
         var rows = (players.Count + Columns - 1) / Columns;
-        sheet = new LivePicture((int)(Columns * Whole * pixelsPerUnit), (int)(rows * Whole * pixelsPerUnit)) { IsOnce = true };
-        models = new SceneObject("Crowd") { Position = studio };
-        var camera = new SceneObject("Camera", models).Add(new Camera { Layers = PuzzleLayers.Crowd, Target = sheet });
-        var wall = new SceneObject("Wall", models).Add(new Canvas { Camera = camera, Reference = new(Columns * Whole, rows * Whole) });
+        sheet = new LivePicture(Columns * Whole, rows * Whole) { IsOnce = true };
         foreach (var (place, sn) in players.Distinct().Index())
         {
-            var corner = new Vector2(place % Columns, place / Columns) * Whole;
-            wall.AddPart(new SimpleProfileGenerator { IsPhotographed = true }).At(Anchor.TopLeft, corner.X, -corner.Y).Size(Whole, Whole).SetProfile(OtherInfo.instance.GetDirectOtherInfo(sn).avatar);
-            var (from, size) = ((corner + new Vector2((Whole - Face) / 2) - new Vector2(0, Above)) * pixelsPerUnit, (int)(Face * pixelsPerUnit));
-            faces[sn] = new Picture("", sheet.Picture.Page, new Rectangle((int)from.X, (int)from.Y, size, size));
+            faces[sn] = new Picture("", sheet.Picture.Page, new Rectangle(place % Columns * Whole + Aside, place / Columns * Whole + Above, Face, Face));
         }
-        Start(DismissModels());
+        Draw();
+    }
+
+    /// <summary>Matches the faces to the size of the window.</summary>
+    public void Update()
+    {
+        if (sheet != null && PixelsPerUnit != drawnFor) Draw();
     }
 
     protected override void OnDestroy() => Clear();
+
+    private void Draw()
+    {
+        StopRoutines();
+        models?.Destroy();
+        drawnFor = PixelsPerUnit;
+        var size = sheet!.Picture.Size;
+        sheet.Size = Vector2.Round(size * drawnFor);
+        models = new SceneObject("Crowd") { Position = studio };
+        var camera = new SceneObject("Camera", models).Add(new Camera { Layers = PuzzleLayers.Crowd, Target = sheet });
+        var wall = new SceneObject("Wall", models).Add(new Canvas { Camera = camera, Reference = size });
+        foreach (var (sn, face) in faces)
+        {
+            var portrait = wall.AddPart(new SimpleProfileGenerator { IsPhotographed = true });
+            portrait.At(Anchor.TopLeft, face.Region.X - Aside, Above - face.Region.Y).Size(Whole, Whole).SetProfile(OtherInfo.instance.GetDirectOtherInfo(sn).avatar);
+        }
+        Start(DismissModels());
+    }
 
     private IEnumerator<Wait> DismissModels()
     {

@@ -59,7 +59,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
             CommonModulesInstance.instance.pvpBattleRoyal.ReSndUserCount();
             return;
         }
-        faces.Take([.. _alive.Concat(_dead).Take(Places)], Object.GetAbove<Canvas>()?.PixelsPerUnit ?? 1);
+        faces.Take([.. _alive.Concat(_dead).Take(Places)]);
         for (var i = 0; i < Places; i++)
         {
             var isAlive = i < _alive.Count;
