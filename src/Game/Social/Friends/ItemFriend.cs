@@ -81,7 +81,7 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
         txtNickname = mainPanel.AddPart(new UIFlowText(Styles.Heading with { Size = 22 })).At(Anchor.Top, 0, -148).Size(Width - 24, 32);
         emoticon = mainPanel.AddPart(new UIStateEmoticon()).At(Anchor.Top, 0, -182).Scale(0.8f);
         var (here, row) = (Colour.Parse("#7CFF9A"), mainPanel.AddRow(8, Anchor.Center).At(Anchor.Top, 0, -226).Size(Width - 20, 30));
-        row.AddImage("panel_tooltip").Untouchable().Size(16, 16).Tint(here);
+        row.AddImage("shape_round").Untouchable().Size(16, 16).Tint(here);
         row.AddLabel("", Styles.Small with { Size = 19, Colour = here }).Height(30).Say("friend_online").Fit(width: true, height: false);
         online = row.Box;
         txtLoginTime = mainPanel.AddLabel("", Styles.Small with { Size = 18 }).At(Anchor.Top, 0, -226).Size(Width - 20, 30);
