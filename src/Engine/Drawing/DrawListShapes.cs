@@ -87,10 +87,15 @@ public sealed partial class DrawList
     {
         const float rounding = 0.001f;
         var (count, room, middle) = (0, length - (first + last) * size, whole - first - last);
+        if (MathF.Abs(room - middle * size) < rounding * length)
+        {
+            parts[0] = new(start, length, 0, 1);
+            return 1;
+        }
         if (first > 0) parts[count++] = new(start, first * size, 0, (float)first / whole);
         if (room > rounding * length)
         {
-            var slices = room < middle * size - rounding * length ? Slices : 1;
+            var slices = room < middle * size ? Slices : 1;
             var (each, shown) = (room / slices, MathF.Min(middle, room / slices / size));
             for (var i = 0; i < slices; i++)
             {
