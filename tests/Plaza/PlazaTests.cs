@@ -89,7 +89,7 @@ public sealed class PlazaTests : GameFixture
         const float half = 2, from = 6, to = 8;
         for (var scenery = 0; scenery < StreetScenery.Count; scenery++)
         {
-            var place = Streets.All[scenery]();
+            var place = Streets.All[scenery]().Build();
             foreach (var spot in StreetSpots.Of(scenery))
                 for (var x = -half; x <= half; x += 0.1f)
                     for (var y = from; y <= to; y += 0.1f)

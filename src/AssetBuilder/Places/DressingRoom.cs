@@ -13,7 +13,8 @@ internal static class DressingRoom
 
     public static Place Make()
     {
-        var place = new Place { Back = Wall, Above = Lamp.Colour(0x4A3A98), Below = Lamp.Colour(0x3A2268), Haze = Lamp.Colour(0x3A2278) };
+        // The wardrobe's camera sees less of it than others do.
+        var place = new Place { Back = Wall, Margin = 0.82f, Above = Lamp.Colour(0x4A3A98), Below = Lamp.Colour(0x3A2268), Haze = Lamp.Colour(0x3A2278) };
         place.Add(
             new Block(new(-9, -0.3f, Wall), new(9, -0.09f, 6), new Matter(0x6A48A0) { Gloss = 0.20f, Rough = 0.04f, Pattern = Boards }),
             new Block(new(-9, -0.1f, Wall - 0.3f), new(9, 5, Wall - 0.1f), new Matter(0x5A2A8A)));

@@ -31,7 +31,7 @@ internal static class Furniture
     /// <param name="from">Where it begins, in degrees from the right, counter-clockwise.</param>
     /// <param name="to">Where it ends.</param>
     /// <param name="count">How many straight pieces it has.</param>
-    public static Vector3[] Ring(Vector3 middle, float width, float height, float from = 0, float to = 360, int count = 40) =>
+    public static Vector3[] Ring(Vector3 middle, float width, float height, float from = 0, float to = 360, int count = 120) =>
         [.. Enumerable.Range(0, count + 1).Select(i => float.DegreesToRadians(float.Lerp(from, to, i / (float)count))).Select(angle => middle + new Vector3(MathF.Cos(angle) * width, MathF.Sin(angle) * height, 0))];
 
     /// <summary>A tower of loudspeakers that looks at the viewer.</summary>

@@ -68,9 +68,9 @@ internal static class Outdoors
         {
             // The beach rises from the water in soft dunes.
             var (x, z) = (-9 + i % 10 * 2f + Noise(i), -3.2f + i / 10 * 1.6f);
-            place.Add(new Ball(new(x, -30 + 0.02f * Noise(i * 7), z), 30, new Matter(0xF0B898)));
+            place.Add(new Ball(new(x, -30 + 0.02f * Noise(i * 7), z), 30, new Matter(0xF0B898)) { Ground = -0.13f });
         }
-        place.Add(new Block(new(-20, -0.5f, -2.9f), new(20, -0.02f, 6), new Matter(0xF0B898) { Pattern = static at => new Vector3(0.9f + 0.12f * Noise(MathF.Floor(at.X * 70) + 91 * MathF.Floor(at.Z * 50))) }));
+        place.Add(new Block(new(-20, -0.5f, -2.9f), new(20, -0.02f, 6), new Matter(0xF0B898)));
         foreach (var (x, z, size, lean) in ((float, float, float, float)[])[(-4.4f, -2, 1, 0.9f), (-3.1f, -3, 0.72f, 0.5f), (4.5f, -2, 1, -0.9f), (3.2f, -3, 0.75f, -0.4f)]) Palm(place, x, z, size, lean);
         place.Bulbs(new(-5.5f, 2.9f, -1.5f), new(-0.4f, 3.0f, -2.6f), 0.4f, 13, Amber);
         place.Bulbs(new(5.5f, 2.9f, -1.5f), new(0.4f, 3.0f, -2.6f), 0.4f, 13, Amber);
@@ -100,7 +100,7 @@ internal static class Outdoors
                 ? new Vector3(4.8f, 1.15f, 1.9f) * (0.85f + 0.2f * Noise(MathF.Floor(at.X * 2.5f + MathF.Floor(at.Z * 3) % 2 * 0.5f) + 31 * MathF.Floor(at.Z * 3)))
                 : new Vector3(0.8f + 0.3f * Noise(MathF.Floor(at.X * 30) + 77 * MathF.Floor(at.Z * 20))),
         }));
-        for (var i = 0; i < 9; i++) place.Add(new Ball(new(-24 + i * 6, -13.6f + Noise(i), -26), 15.2f, new Matter(0x2A8A78)));
+        for (var i = 0; i < 9; i++) place.Add(new Ball(new(-24 + i * 6, -13.6f + Noise(i), -26), 15.2f, new Matter(0x2A8A78)) { Ground = -0.01f });
         Wheel(place, new(4.6f, 3.0f, -8.5f), 2.7f);
         Tent(place, -5.2f, -6.5f, 1.25f, 0xFF5A86);
         Tent(place, -2.7f, -9.5f, 1.0f, 0x5A8CFF);
@@ -217,14 +217,14 @@ internal static class Outdoors
     public static void Wheel(this Place place, Vector3 middle, float radius)
     {
         uint[] colours = [Amber, Pink, Cyan, 0x8CFF9A];
-        var rim = Ring(middle, radius, radius, count: 48);
+        var rim = Ring(middle, radius, radius);
         place.Neon(Pink, 0.045f, 9, rim);
-        place.Neon(Cyan, 0.025f, 0, Ring(middle, radius * 0.88f, radius * 0.88f, count: 48));
+        place.Neon(Cyan, 0.025f, 0, Ring(middle, radius * 0.88f, radius * 0.88f));
         for (var i = 0; i < 12; i++)
         {
-            place.Add(new Pipe(middle, rim[i * 4], 0.02f, new Matter(0xA8A0F0) { Glow = Lamp.Colour(0x8A80E0) * 0.5f }));
+            place.Add(new Pipe(middle, rim[i * 10], 0.02f, new Matter(0xA8A0F0) { Glow = Lamp.Colour(0x8A80E0) * 0.5f }));
             var cabin = new Matter(colours[i % 4]) { Glow = Lamp.Colour(colours[i % 4]) * 0.45f };
-            place.Add(new Ball(rim[i * 4] - new Vector3(0, 0.28f, 0), 0.21f, cabin), new Pipe(rim[i * 4] - new Vector3(0.2f, 0.42f, 0), rim[i * 4] + new Vector3(0.2f, -0.42f, 0), 0.09f, cabin));
+            place.Add(new Ball(rim[i * 10] - new Vector3(0, 0.28f, 0), 0.21f, cabin), new Pipe(rim[i * 10] - new Vector3(0.2f, 0.42f, 0), rim[i * 10] + new Vector3(0.2f, -0.42f, 0), 0.09f, cabin));
         }
         place.Add(new Ball(middle, 0.26f, new Matter(0xFFC531) { Gloss = 0.2f }));
         foreach (var side in (float[])[-1, 1]) place.Add(new Pipe(middle - new Vector3(0, 0, 0.2f), new(middle.X + side * 1.3f, 0, middle.Z - 0.3f), 0.09f, new Matter(0x6A7AD8)));

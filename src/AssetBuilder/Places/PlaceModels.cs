@@ -11,7 +11,10 @@ namespace GameLib.AssetBuilder.Places;
 /// </summary>
 public static class PlaceModels
 {
-    /// <summary>Columns and rows of the relief. Another row draws the floor out to the viewer, for cameras that stand lower.</summary>
+    /// <summary>
+    /// Columns and rows of the relief. The first row is the whole back, and the others become higher as the floor comes nearer, or straight edges
+    /// would look wavy. Another one draws the floor out to the viewer, for cameras that stand lower.
+    /// </summary>
     private const int Columns = 40, Rows = 48;
 
     private const float FloorEnd = 4.4f;
@@ -31,11 +34,14 @@ public static class PlaceModels
         var photo = new Photo(made);
         var page = bundle.AddPage(Photo.Width, Photo.Height, photo.ToPixels());
         bundle.AddPicture(place.Key, page, new(0, 0, Photo.Width, Photo.Height), 1, new(0.5f), default);
-        bundle.AddModel(place.Key, Relief(place.Key, made.Back));
+        bundle.AddModel(place.Key, Relief(place.Key, photo, made.Back));
     })));
 
-    private static Model Relief(string name, float back)
+    private static Model Relief(string name, Photo photo, float back)
     {
+        // Where the floor meets the back, below the middle of the photo. Both are shares of its height.
+        var (whole, end) = (photo.Way(Photo.Width / 2f, Photo.Height), Place.Eye.Y / (Place.Eye.Z - back));
+        var fold = 0.5f * end * whole.Z / whole.Y;
         const int all = Columns + 2;
         var vertices = new BodyVertex[(all + 1) * (Rows + 2)];
         for (var row = 0; row <= Rows + 1; row++)
@@ -62,11 +68,11 @@ public static class PlaceModels
         return new Model(name, [new Surface(name, SurfaceLook.Plain) { TextureName = name }],
             [new ModelMesh(name, [0], [], vertices, [new MeshLevel(indices, [new MeshRange(0, 0, indices.Length)])])]);
 
-        static float Share(int row) => Math.Min(row, Rows) / (float)Rows;
+        float Share(int row) => row == 0 ? 0 : 0.5f + fold * MathF.Pow(0.5f / fold, (Math.Min(row, Rows) - 1) / (Rows - 1f));
 
         Vector3 At(int column, int row)
         {
-            var way = Photo.Way(column * Photo.Width / (float)Columns, Share(row) * Photo.Height);
+            var way = photo.Way(column * Photo.Width / (float)Columns, Share(row) * Photo.Height);
             var floor = way.Y < 0 ? Place.Eye.Y / -way.Y : float.MaxValue;
             var place = Place.Eye + way * MathF.Min(floor, (Place.Eye.Z - back) / -way.Z);
             return row > Rows ? place with { Z = FloorEnd } : place;

@@ -80,7 +80,7 @@ internal static class Stages
         place.Add(new Block(new(-12, -0.2f, -12), new(12, 0, 6), new Matter(0x34207A) { Gloss = 0.22f, Rough = 0.05f, Pattern = static at => MathF.Abs(at.X % 1) < 0.02f || MathF.Abs(at.Z % 1) < 0.02f ? new Vector3(2.6f) : Vector3.One }));
         foreach (var (z, reach, colour) in ((float, float, uint)[])[(-3.2f, 4.3f, Pink), (-5, 4.7f, Violet), (-7, 5.1f, Cyan)])
         {
-            var arch = (Vector3[])[new(reach, 0, z), .. Ring(new(0, 1.7f, z), reach, 2.5f, 0, 180, 26), new(-reach, 0, z)];
+            var arch = (Vector3[])[new(reach, 0, z), .. Ring(new(0, 1.7f, z), reach, 2.5f, 0, 180, 60), new(-reach, 0, z)];
             for (var i = 0; i + 1 < arch.Length; i++) place.Add(new Pipe(arch[i] - new Vector3(0, 0, 0.14f), arch[i + 1] - new Vector3(0, 0, 0.14f), 0.16f, Iron));
             place.Neon(colour, 0.05f, 9, arch);
         }

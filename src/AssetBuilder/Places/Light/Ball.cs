@@ -4,7 +4,18 @@ namespace GameLib.AssetBuilder.Places;
 
 public sealed class Ball(Vector3 middle, float radius, Matter matter) : Thing(matter)
 {
-    public override (Vector3 Low, Vector3 High) Bounds => (middle - new Vector3(radius), middle + new Vector3(radius));
+    /// <summary>What lies below that height is buried, and no ray needs to look for it.</summary>
+    public float Ground { get; init; } = float.MinValue;
+
+    public override Box Bounds
+    {
+        get
+        {
+            var cut = Math.Clamp(Ground - middle.Y, -radius, radius);
+            var reach = cut > 0 ? MathF.Sqrt(radius * radius - cut * cut) : radius;
+            return new(middle + new Vector3(-reach, cut, -reach), middle + new Vector3(reach, radius, reach));
+        }
+    }
 
     public override bool Meets(in Ray ray, ref Hit hit)
     {
@@ -14,7 +25,7 @@ public sealed class Ball(Vector3 middle, float radius, Matter matter) : Thing(ma
         if (under < 0) return false;
         var distance = -half - MathF.Sqrt(under);
         if (distance < Near || distance >= hit.Distance) return false;
-        hit = new Hit(distance, (ray.At(distance) - middle) / radius, Matter);
+        hit = new Hit(distance, (ray.At(distance) - middle) / radius, this);
         return true;
     }
 }

@@ -7,17 +7,39 @@ internal static class Bloom
 {
     private const float Threshold = 0.85f;
 
-    /// <summary>In dots of the picture, with the share of the light that is spread so far.</summary>
-    private static readonly (int Radius, float Share)[] rings = [(4, 0.30f), (16, 0.22f), (60, 0.16f)];
+    /// <summary>As a share of the picture's height, with the share of the light that is spread so far.</summary>
+    private static readonly (float Radius, float Share)[] rings = [(0.005f, 0.30f), (0.02f, 0.22f), (0.073f, 0.16f)];
 
     public static void AddTo(Vector3[] picture, int width, int height)
     {
-        var bright = Array.ConvertAll(picture, static light => Vector3.Max(light - new Vector3(Threshold), Vector3.Zero));
-        foreach (var (radius, share) in rings)
+        // What is soft needs only a quarter of the dots.
+        var (columns, rows) = (width / 2, height / 2);
+        var bright = new Vector3[columns * rows];
+        Parallel.For(0, rows, y =>
         {
-            var spread = Spread(Spread(bright, width, height, radius), width, height, radius);
-            for (var i = 0; i < picture.Length; i++) picture[i] += spread[i] * share;
+            for (var x = 0; x < columns; x++)
+                for (var corner = 0; corner < 4; corner++)
+                    bright[y * columns + x] += Vector3.Max(picture[(y * 2 + corner / 2) * width + x * 2 + corner % 2] - new Vector3(Threshold), Vector3.Zero) / 4;
+        });
+        var shine = new Vector3[bright.Length];
+        foreach (var (reach, share) in rings)
+        {
+            var radius = (int)MathF.Round(reach * rows);
+            var spread = Spread(Spread(bright, columns, rows, radius), columns, rows, radius);
+            for (var i = 0; i < shine.Length; i++) shine[i] += spread[i] * share;
         }
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++) picture[y * width + x] += Between(shine, columns, rows, (x - 0.5f) / 2, (y - 0.5f) / 2);
+        });
+    }
+
+    private static Vector3 Between(Vector3[] dots, int columns, int rows, float x, float y)
+    {
+        var (left, top) = ((int)Math.Clamp(x, 0, columns - 2), (int)Math.Clamp(y, 0, rows - 2));
+        var (across, down) = (Math.Clamp(x - left, 0, 1), Math.Clamp(y - top, 0, 1));
+        var at = top * columns + left;
+        return Vector3.Lerp(Vector3.Lerp(dots[at], dots[at + 1], across), Vector3.Lerp(dots[at + columns], dots[at + columns + 1], across), down);
     }
 
     /// <summary>Blurs along the rows, then along the columns.</summary>

@@ -29,13 +29,13 @@ public sealed class Card : Thing
         paint = Array.ConvertAll(bitmap.Pixels, static pixel => new Vector4(Lamp.Colour((uint)pixel & 0xFFFFFF), pixel.Alpha / 255f));
     }
 
-    public override (Vector3 Low, Vector3 High) Bounds
+    public override Box Bounds
     {
         get
         {
             var (a, b, c) = (corner + right * width, corner + up * height, corner + right * width + up * height);
             var thin = new Vector3(1e-3f);
-            return (Vector3.Min(Vector3.Min(corner, a), Vector3.Min(b, c)) - thin, Vector3.Max(Vector3.Max(corner, a), Vector3.Max(b, c)) + thin);
+            return new(Vector3.Min(Vector3.Min(corner, a), Vector3.Min(b, c)) - thin, Vector3.Max(Vector3.Max(corner, a), Vector3.Max(b, c)) + thin);
         }
     }
 
@@ -50,7 +50,7 @@ public sealed class Card : Thing
         if (x is < 0 or >= 1 || y is < 0 or >= 1) return false;
         var colour = Look(x * columns - 0.5f, (1 - y) * rows - 0.5f);
         if (colour.W < 0.5f) return false;
-        hit = new Hit(distance, against > 0 ? -normal : normal, Matter) { Paint = colour with { W = glow } };
+        hit = new Hit(distance, against > 0 ? -normal : normal, this) { Paint = colour with { W = glow } };
         return true;
     }
 

@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Places;
 /// <param name="foot">The middle of its lower side.</param>
 public sealed class Drum(Vector3 foot, float radius, float height, Matter matter) : Thing(matter)
 {
-    public override (Vector3 Low, Vector3 High) Bounds => (foot - new Vector3(radius, 0, radius), foot + new Vector3(radius, height, radius));
+    public override Box Bounds => new(foot - new Vector3(radius, 0, radius), foot + new Vector3(radius, height, radius));
 
     public override bool Meets(in Ray ray, ref Hit hit)
     {
@@ -15,7 +15,7 @@ public sealed class Drum(Vector3 foot, float radius, float height, Matter matter
         var at = start + ray.Way * top;
         if (ray.Way.Y < 0 && top > Near && top < hit.Distance && at.X * at.X + at.Z * at.Z <= radius * radius)
         {
-            hit = new Hit(top, Vector3.UnitY, Matter);
+            hit = new Hit(top, Vector3.UnitY, this);
             return true;
         }
         var (a, b) = (ray.Way.X * ray.Way.X + ray.Way.Z * ray.Way.Z, start.X * ray.Way.X + start.Z * ray.Way.Z);
@@ -24,7 +24,7 @@ public sealed class Drum(Vector3 foot, float radius, float height, Matter matter
         var distance = (-b - MathF.Sqrt(under)) / a;
         at = start + ray.Way * distance;
         if (distance < Near || distance >= hit.Distance || at.Y < 0 || at.Y > height) return false;
-        hit = new Hit(distance, new Vector3(at.X, 0, at.Z) / radius, Matter);
+        hit = new Hit(distance, new Vector3(at.X, 0, at.Z) / radius, this);
         return true;
     }
 }

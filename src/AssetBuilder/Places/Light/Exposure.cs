@@ -2,39 +2,93 @@ using System.Numerics;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>Takes the light of a picture.</summary>
-internal static class Exposure
+/// <summary>
+/// Takes the light of a picture. At first each dot takes one of the looks that it needs to see all of the light, and its neighbours take the others.
+/// Those who see the same surface share what they have seen. At edges each dot takes all looks by itself.
+/// </summary>
+internal sealed class Exposure
 {
-    private const int Samples = 4;
+    /// <summary>Dots in a square of this side take different looks.</summary>
+    private const int Side = 4;
+
+    private readonly Painter painter;
+    private readonly Func<float, float, Ray> through;
+    private readonly int width, height;
+    private readonly Glance[] first;
+
+    private Exposure(Painter painter, int width, int height, Func<float, float, Ray> through)
+    {
+        (this.painter, this.through, this.width, this.height) = (painter, through, width, height);
+        first = new Glance[width * height];
+        Parallel.For(0, height, y =>
+        {
+            for (var x = 0; x < width; x++) first[y * width + x] = Look(x, y, NumberOf(x, y));
+        });
+    }
 
     /// <summary>The light of each dot, and how much of the dot is covered.</summary>
     /// <param name="painter">Tells what is seen.</param>
     /// <param name="width">In dots.</param>
     /// <param name="height">In dots.</param>
-    /// <param name="through">The ray through a point of the picture; null where the picture stays empty.</param>
+    /// <param name="through">The ray through a point of the picture.</param>
     /// <param name="pool">Makes the floor brighter where somebody stands.</param>
-    public static (Vector3[] Light, byte[] Cover) Take(Painter painter, int width, int height, Func<float, float, Ray?> through, LightPool? pool = null)
+    public static (Vector3[] Light, byte[] Cover) Take(Painter painter, int width, int height, Func<float, float, Ray> through, LightPool? pool = null)
     {
+        var exposure = new Exposure(painter, width, height, through);
         var (light, cover) = (new Vector3[width * height], new byte[width * height]);
         Parallel.For(0, height, y =>
         {
             for (var x = 0; x < width; x++)
             {
-                var (sum, met) = (Vector3.Zero, 0);
-                for (var i = 0; i < Samples; i++)
-                {
-                    if (through(x + (i * 0.5f + 0.25f) % 1, y + (i + 0.5f) / Samples) is not { } ray) continue;
-                    // Neighbours ask other parts of the lamps.
-                    sum += Vector3.Min(painter.Look(ray, i + Samples * (x % 2 + y % 2 * 2)), Film.Brightest);
-                    met++;
-                }
+                var seen = exposure.Shared(x, y) ?? exposure.Alone(x, y);
                 var at = y * width + x;
-                light[at] = sum / Math.Max(1, met);
-                cover[at] = (byte)(met * 255 / Samples);
-                if (pool != null && through(x, y) is { } middle) light[at] *= pool.At(middle.From, middle.Way);
+                cover[at] = (byte)(seen.W * 255 + 0.5f);
+                if (seen.W > 0) light[at] = Bright(seen.AsVector3() / seen.W);
+                if (pool != null) light[at] *= pool.At(through(x, y));
             }
         });
         Bloom.AddTo(light, width, height);
         return (light, cover);
+    }
+
+    private static int NumberOf(int x, int y) => x % Side + y % Side * Side;
+
+    /// <summary>Bright light counts for less while looks are added up, or the edges of neon would look like steps.</summary>
+    private static Vector4 Weigh(Vector4 light)
+    {
+        var shown = Vector4.Min(light, new(Film.Brightest, 1));
+        return shown / new Vector4(new Vector3(1 + MathF.Max(shown.X, MathF.Max(shown.Y, shown.Z))), 1);
+    }
+
+    private static Vector3 Bright(Vector3 weighed) => weighed / (1.0001f - MathF.Max(weighed.X, MathF.Max(weighed.Y, weighed.Z)));
+
+    private Glance Look(int x, int y, int number)
+    {
+        var (column, row) = (number % Side, number / Side);
+        // Looks through one part of a dot ask for light from all sides.
+        var glance = painter.Look(through(x + (column + 0.5f) / Side, y + (row + 0.5f) / Side), number * 5 % Painter.Looks);
+        return glance with { Light = Weigh(glance.Light) };
+    }
+
+    /// <summary>What the dots around one have seen together; null if they see different things.</summary>
+    private Vector4? Shared(int x, int y)
+    {
+        var (left, top, sum) = (Math.Clamp(x - 1, 0, width - Side), Math.Clamp(y - 1, 0, height - Side), Vector4.Zero);
+        for (var row = top; row < top + Side; row++)
+            foreach (var glance in first.AsSpan(row * width + left, Side))
+            {
+                if (glance.Surface != first[y * width + x].Surface) return null;
+                sum += glance.Light;
+            }
+        return sum / Painter.Looks;
+    }
+
+    private Vector4 Alone(int x, int y)
+    {
+        var sum = first[y * width + x].Light;
+        for (var i = 0; i < Painter.Looks; i++)
+            if (i != NumberOf(x, y))
+                sum += Look(x, y, i).Light;
+        return sum / Painter.Looks;
     }
 }

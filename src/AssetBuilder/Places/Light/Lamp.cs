@@ -7,6 +7,11 @@ namespace GameLib.AssetBuilder.Places;
 /// <param name="Light">Its colour times its strength at one metre.</param>
 public sealed record Lamp(Vector3 At, Vector3 Light)
 {
+    /// <summary>Keeps light from growing without end where it comes from.</summary>
+    public const float Nearest = 0.15f;
+
+    private readonly Vector3 beam;
+
     public Lamp(float x, float y, float z, uint rgb, float strength) : this(new Vector3(x, y, z), Colour(rgb) * strength)
     {
     }
@@ -15,7 +20,11 @@ public sealed record Lamp(Vector3 At, Vector3 Light)
     public float Size { get; init; } = 0.25f;
 
     /// <summary>Where a spotlight looks; null for a light that shines all around.</summary>
-    public Vector3? Target { get; init; }
+    public Vector3? Target
+    {
+        get;
+        init => (field, beam) = (value, Vector3.Normalize((value ?? default) - At));
+    }
 
     /// <summary>Half the opening of a spotlight, in degrees.</summary>
     public float Opening { get; init; } = 20;
@@ -29,21 +38,20 @@ public sealed record Lamp(Vector3 At, Vector3 Light)
     }
 
     /// <summary>The light that arrives at a place if nothing stands between.</summary>
-    public Vector3 Reaches(Vector3 place, Vector3 normal, out Vector3 way, out float distance)
+    public Vector3 Reaches(Vector3 place, Vector3 normal)
     {
-        way = At - place;
-        distance = way.Length();
-        way /= distance;
+        var way = At - place;
+        var square = way.LengthSquared();
+        way /= MathF.Sqrt(square);
         var facing = Vector3.Dot(normal, way);
-        // The shine of neon creeps round corners.
-        facing = Size > 0 ? MathF.Max(0, facing) : MathF.Max(0, facing * 0.6f + 0.4f);
-        if (facing == 0) return Vector3.Zero;
-        if (Target is { } target)
+        if (facing <= 0) return Vector3.Zero;
+        if (Target != null)
         {
-            var off = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(target - At), -way), -1, 1)) * 180 / MathF.PI;
-            var edge = Math.Clamp((Opening - off) / (Opening * 0.25f), 0, 1);
+            var along = -Vector3.Dot(beam, way);
+            if (along < 0.7f) return Vector3.Zero;
+            var edge = Math.Clamp((Opening - MathF.Acos(MathF.Min(along, 1)) * 180 / MathF.PI) / (Opening * 0.25f), 0, 1);
             facing *= edge * edge * (3 - 2 * edge);
         }
-        return Light * (facing / (0.15f + distance * distance));
+        return Light * (facing / (Nearest + square));
     }
 }

@@ -9,10 +9,10 @@ namespace GameLib.AssetBuilder.Places;
 internal sealed record LightPool(Vector3 Middle, float Reach, float Strength)
 {
     /// <summary>By how much a place is brighter that is seen in a direction, if that is the floor.</summary>
-    public float At(Vector3 eye, Vector3 way)
+    public float At(in Ray ray)
     {
-        if (way.Y >= 0) return 1;
-        var off = Vector3.Distance(eye + way * (eye.Y / -way.Y), Middle) / Reach;
+        if (ray.Way.Y >= 0) return 1;
+        var off = Vector3.Distance(ray.At(ray.From.Y / -ray.Way.Y), Middle) / Reach;
         var share = Math.Clamp(1.35f - off, 0, 1);
         return 1 + Strength * share * share * (3 - 2 * share);
     }

@@ -6,6 +6,9 @@ namespace GameLib.AssetBuilder.Places;
 /// <param name="palesFrom">The distance from which on things pale, in metres.</param>
 internal sealed class Painter(Place place, float palesFrom = 7)
 {
+    /// <summary>So many looks see all of the light.</summary>
+    public const int Looks = 16;
+
     private const float Far = 400;
 
     /// <summary>Over how many metres things pale, and how much of the haze's colour they have behind.</summary>
@@ -14,28 +17,46 @@ internal sealed class Painter(Place place, float palesFrom = 7)
     /// <summary>How far dark corners reach, in metres.</summary>
     private const float Corner = 0.9f;
 
-    /// <summary>Each of the rays of a pixel asks another part of a lamp, and other directions for corners: together they make soft shadows without noise.</summary>
-    private static readonly Vector3[] offsets = [.. Enumerable.Range(0, 16).Select(static i => Direction(i, 16))];
+    /// <summary>Each look asks another part of a lamp, and another direction for corners and for what is mirrored: together they make soft shadows without noise.</summary>
+    private static readonly Vector3[] offsets = [.. Enumerable.Range(0, Looks).Select(static i => Direction(i, Looks))];
 
-    public Vector3 Look(Ray ray, int sample)
+    private readonly Solid things = place.Build();
+    private readonly Lamp[] lamps = [.. place.Lamps.Where(static lamp => lamp.Size > 0)];
+    private readonly Shine shine = new(place.Lamps.Where(static lamp => lamp.Size == 0));
+
+    /// <summary>Whether nothing is painted where only the sky is.</summary>
+    public bool LeavesOutSky { get; init; }
+
+    /// <param name="ray">From the eye.</param>
+    /// <param name="look">Its number, below <see cref="Looks"/>.</param>
+    public Glance Look(in Ray ray, int look)
     {
         var hit = new Hit { Distance = Far };
-        if (!place.Meets(ray, ref hit)) return place.Sky(ray.Way);
-        var light = Shade(ray, hit, sample, isMirrored: false);
-        var (gloss, matter) = (Gloss(ray, hit), hit.Matter);
+        if (!things.Meets(ray, ref hit))
+        {
+            var sky = LeavesOutSky ? default : new Vector4(place.Sky(ray.Way), 1);
+            return new(sky, Tone(sky.AsVector3()));
+        }
+        var (at, matter, gloss) = (ray.At(hit.Distance), hit.Matter, Gloss(ray, hit));
+        var paint = Paint(at, hit);
+        var (light, surface) = (Shade(at, hit, paint, look, isMirrored: false), Surface(hit, paint));
         if (gloss > 0.01f)
         {
-            // Each pixel asks in all directions, since between mirrored lights the least difference shows as a pattern.
-            for (var i = sample % 4; i < offsets.Length; i += 4)
+            var normal = Vector3.Normalize(hit.Normal + offsets[look] * matter.Rough * new Vector3(0.3f, 1, 1));
+            var mirrored = new Ray(at + hit.Normal * 2e-3f, Vector3.Reflect(ray.Way, normal));
+            var second = new Hit { Distance = Far };
+            if (things.Meets(mirrored, ref second))
             {
-                var normal = Vector3.Normalize(hit.Normal + offsets[i] * matter.Rough * new Vector3(0.3f, 1, 1));
-                var mirrored = new Ray(ray.At(hit.Distance) + hit.Normal * 2e-3f, Vector3.Reflect(ray.Way, normal));
-                var second = new Hit { Distance = Far };
-                light += gloss / 4 * (place.Meets(mirrored, ref second) ? Shade(mirrored, second, sample, isMirrored: true) : place.Sky(mirrored.Way));
+                var there = mirrored.At(second.Distance);
+                var image = Paint(there, second);
+                light += gloss * Shade(there, second, image, look, isMirrored: true);
+                // Only smooth mirrors show edges.
+                if (matter.Rough == 0) surface = surface * 1000003 + Surface(second, image);
             }
+            else light += gloss * place.Sky(mirrored.Way);
         }
         var far = Math.Clamp((hit.Distance - palesFrom) / PalesOver, 0, 1) * FarHaze;
-        return Vector3.Lerp(place.Haze, light, MathF.Exp(-place.Thickness * hit.Distance) * (1 - far));
+        return new(new(Vector3.Lerp(place.Haze, light, MathF.Exp(-place.Thickness * hit.Distance) * (1 - far)), 1), surface);
     }
 
     private static Vector3 Direction(int index, int count)
@@ -54,48 +75,56 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         return hit.Matter.Gloss + (1 - hit.Matter.Gloss) * 0.5f * flat * flat * flat * flat;
     }
 
-    private Vector3 Shade(in Ray ray, in Hit hit, int sample, bool isMirrored)
+    /// <summary>The share of the light that a place returns, and its own light.</summary>
+    private static (Vector3 Colour, Vector3 Glow) Paint(Vector3 at, in Hit hit)
     {
-        var at = ray.At(hit.Distance);
         var pattern = hit.Matter.Pattern?.Invoke(at) ?? Vector3.One;
         var (colour, glow) = (hit.Matter.Colour * pattern, hit.Matter.Glow * pattern);
-        if (hit.Paint is { } paint)
-        {
-            glow += new Vector3(paint.X, paint.Y, paint.Z) * colour * paint.W;
-            colour *= new Vector3(paint.X, paint.Y, paint.Z) * MathF.Max(0, 1 - paint.W);
-        }
-        if (colour == Vector3.Zero) return glow;
+        if (hit.Paint is not { } paint) return (colour, glow);
+        return (colour * paint.AsVector3() * MathF.Max(0, 1 - paint.W), glow + paint.AsVector3() * colour * paint.W);
+    }
 
+    /// <summary>One side of a thing, as far as it has one colour.</summary>
+    private static long Surface(in Hit hit, (Vector3 Colour, Vector3 Glow) paint)
+    {
+        var side = Vector3.Round(hit.Normal) + Vector3.One;
+        return (hit.Thing.Number * 27L + (long)(side.X * 9 + side.Y * 3 + side.Z) << 24) + Tone(paint.Colour + paint.Glow);
+    }
+
+    /// <summary>The same number for colours that nobody can tell apart.</summary>
+    private static long Tone(Vector3 colour)
+    {
+        var steps = Vector3.Round(Vector3.SquareRoot(colour) * 32);
+        return ((long)steps.X << 16) + ((long)steps.Y << 8) + (long)steps.Z;
+    }
+
+    private Vector3 Shade(Vector3 at, in Hit hit, (Vector3 Colour, Vector3 Glow) paint, int look, bool isMirrored)
+    {
+        if (paint.Colour == Vector3.Zero) return paint.Glow;
         var start = at + hit.Normal * 2e-3f;
-        var light = Vector3.Lerp(place.Below, place.Above, hit.Normal.Y * 0.5f + 0.5f);
-        light *= 0.85f;
-        if (!isMirrored) light *= Openness(start, hit.Normal, sample);
-        foreach (var lamp in place.Lamps)
+        var light = Vector3.Lerp(place.Below, place.Above, hit.Normal.Y * 0.5f + 0.5f) * 0.85f;
+        if (!isMirrored) light *= Openness(start, hit.Normal, look);
+        light += shine.At(at, hit.Normal);
+        foreach (var lamp in lamps)
         {
-            var shine = lamp.Reaches(at, hit.Normal, out _, out _);
-            if (shine.X + shine.Y + shine.Z < 0.004f) continue;
-            if (lamp.Size > 0 && !isMirrored && IsHidden(start, lamp.At + offsets[(sample * 3 + 1) % 16] * lamp.Size)) continue;
-            light += shine;
+            var more = lamp.Reaches(at, hit.Normal);
+            if (more.X + more.Y + more.Z < 0.004f) continue;
+            if (!isMirrored && IsHidden(start, lamp.At + offsets[(look * 3 + 1) % Looks] * lamp.Size)) continue;
+            light += more;
         }
-        return glow + colour * light;
+        return paint.Glow + paint.Colour * light;
     }
 
     private bool IsHidden(Vector3 from, Vector3 to)
     {
         var distance = Vector3.Distance(from, to);
-        var hit = new Hit { Distance = distance };
-        return place.Meets(new Ray(from, (to - from) / distance), ref hit) && hit.Matter.Glow == Vector3.Zero;
+        return things.Hides(new Ray(from, (to - from) / distance), distance);
     }
 
-    private float Openness(Vector3 from, Vector3 normal, int sample)
+    private float Openness(Vector3 from, Vector3 normal, int look)
     {
-        var open = 0f;
-        for (var i = 0; i < 2; i++)
-        {
-            var way = Vector3.Normalize(offsets[(sample * 2 + i) % 16] * new Vector3(1, i == 0 ? 1 : -1, 1) + normal * 1.02f);
-            var hit = new Hit { Distance = Corner };
-            open += place.Meets(new Ray(from, way), ref hit) ? hit.Distance / Corner : 1;
-        }
-        return open / 2;
+        var way = Vector3.Normalize(offsets[look] * new Vector3(1, look % 2 == 0 ? 1 : -1, 1) + normal * 1.02f);
+        var hit = new Hit { Distance = Corner };
+        return things.Meets(new Ray(from, way), ref hit) ? hit.Distance / Corner : 1;
     }
 }

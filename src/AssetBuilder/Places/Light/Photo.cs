@@ -5,33 +5,40 @@ namespace GameLib.AssetBuilder.Places;
 /// <summary>A picture of a place from the eye.</summary>
 public sealed class Photo
 {
-    public const int Width = 2000, Height = 820;
-
-    /// <summary>A little more than the widest window shows, for a camera that moves.</summary>
-    public const float Margin = 1.06f;
+    /// <summary>As many dots as a large window shows of it. Several photos are in memory at a time.</summary>
+    public const int Width = 2800, Height = 1148;
 
     private static readonly LightPool pool = new(Place.Dancer, 0.8f, 0.6f);
 
+    private readonly Place place;
     private readonly Vector3[] light;
 
-    public Photo(Place place) => (light, _) = Exposure.Take(new Painter(place), Width, Height, static (x, y) => new Ray(Place.Eye, Way(x, y)), pool);
+    public Photo(Place place)
+    {
+        this.place = place;
+        (light, _) = Exposure.Take(new Painter(place), Width, Height, (x, y) => new Ray(Place.Eye, Way(x, y)), pool);
+    }
 
     /// <summary>The direction in which a dot of the picture is seen.</summary>
-    public static Vector3 Way(float x, float y) => Place.Way(x, y, Width, Height, Margin);
+    public Vector3 Way(float x, float y) => Place.Way(x, y, Width, Height, place.Margin);
 
     /// <summary>Red, green, blue and full opacity, a byte each.</summary>
     public byte[] ToPixels()
     {
         var pixels = new byte[Width * Height * 4];
-        for (var i = 0; i < light.Length; i++)
+        Parallel.For(0, Height, y =>
         {
-            var shown = Film.Develop(light[i]) * Corner(i % Width, i / Width);
-            for (var part = 0; part < 3; part++) pixels[i * 4 + part] = (byte)(Math.Clamp(shown[part], 0, 1) * 255 + 0.5f);
-            pixels[i * 4 + 3] = 255;
-        }
+            for (var x = 0; x < Width; x++)
+            {
+                var at = y * Width + x;
+                var shown = Film.Develop(light[at]) * Corner(Way(x, y));
+                for (var part = 0; part < 3; part++) pixels[at * 4 + part] = (byte)(Math.Clamp(shown[part], 0, 1) * 255 + 0.5f);
+                pixels[at * 4 + 3] = 255;
+            }
+        });
         return pixels;
 
         // The corners of the window lie in the dark.
-        static float Corner(int x, int y) => 1 - 0.42f * MathF.Pow(new Vector2((x - Width / 2f) / (Width * 0.42f), (y - Height / 2f) / (Height * 0.5f)).Length() / 1.42f, 3);
+        static float Corner(Vector3 way) => 1 - 0.146f * MathF.Pow(new Vector2(way.X / 0.602f, way.Y / 0.294f).Length() / -way.Z, 3);
     }
 }

@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Places;
 /// <summary>A round bar with round ends: a neon tube, a pole, a truss.</summary>
 public sealed class Pipe(Vector3 from, Vector3 to, float radius, Matter matter) : Thing(matter)
 {
-    public override (Vector3 Low, Vector3 High) Bounds => (Vector3.Min(from, to) - new Vector3(radius), Vector3.Max(from, to) + new Vector3(radius));
+    public override Box Bounds => new(Vector3.Min(from, to) - new Vector3(radius), Vector3.Max(from, to) + new Vector3(radius));
 
     public override bool Meets(in Ray ray, ref Hit hit)
     {
@@ -29,7 +29,7 @@ public sealed class Pipe(Vector3 from, Vector3 to, float radius, Matter matter) 
             share = share < 0 ? 0 : 1;
         }
         if (distance < Near || distance >= hit.Distance) return false;
-        hit = new Hit(distance, (ray.At(distance) - from - axis * share) / radius, Matter);
+        hit = new Hit(distance, (ray.At(distance) - from - axis * share) / radius, this);
         return true;
     }
 }

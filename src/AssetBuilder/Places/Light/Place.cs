@@ -16,8 +16,10 @@ public sealed class Place
     /// <summary>Where its back stands: the picture is laid over the floor up to there, and upright behind.</summary>
     public float Back { get; init; } = -5;
 
+    /// <summary>How much its photo shows, in openings: a little more than the widest window does, for a camera that moves.</summary>
+    public float Margin { get; init; } = 1.06f;
+
     private readonly List<Thing> things = [];
-    private Branch? tree;
 
     public List<Lamp> Lamps { get; } = [];
 
@@ -42,11 +44,15 @@ public sealed class Place
         return Vector3.Normalize(new Vector3((x - width / 2f) * unit, (height / 2f - y) * unit, -1));
     }
 
-    public void Add(params IEnumerable<Thing> several) => things.AddRange(several);
-
-    public bool Meets(in Ray ray, ref Hit hit)
+    public void Add(params IEnumerable<Thing> several)
     {
-        tree ??= new Branch([.. things]);
-        return tree.Meets(ray, Vector3.One / ray.Way, ref hit);
+        foreach (var thing in several)
+        {
+            things.Add(thing);
+            thing.Number = things.Count;
+        }
     }
+
+    /// <summary>All that has been added.</summary>
+    public Solid Build() => new Branch([.. things]);
 }

@@ -4,5 +4,8 @@ namespace GameLib.AssetBuilder.Places;
 
 public readonly record struct Ray(Vector3 From, Vector3 Way)
 {
+    /// <summary>How much further the ray is for each metre along the axes.</summary>
+    public Vector3 PerMetre { get; } = Vector3.One / Way;
+
     public Vector3 At(float distance) => From + Way * distance;
 }

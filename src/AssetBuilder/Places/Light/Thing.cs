@@ -2,16 +2,20 @@ using System.Numerics;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>A simple solid that a ray can meet.</summary>
-public abstract class Thing(Matter matter)
+/// <summary>A simple solid of one material.</summary>
+public abstract class Thing(Matter matter) : Solid
 {
     protected const float Near = 1e-3f;
 
     public Matter Matter { get; } = matter;
 
-    /// <summary>A box around it.</summary>
-    public abstract (Vector3 Low, Vector3 High) Bounds { get; }
+    /// <summary>Its number in its place.</summary>
+    public int Number { get; set; }
 
-    /// <summary>Finds the first meeting that is nearer than the one already found.</summary>
-    public abstract bool Meets(in Ray ray, ref Hit hit);
+    /// <summary>What glows throws no shadow.</summary>
+    public sealed override bool Hides(in Ray ray, float distance)
+    {
+        var hit = new Hit { Distance = distance };
+        return Matter.Glow == Vector3.Zero && Meets(ray, ref hit);
+    }
 }

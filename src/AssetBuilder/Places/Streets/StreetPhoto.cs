@@ -11,18 +11,14 @@ public sealed class StreetPhoto
     /// <summary>In metres: where the picture begins, and what it shows where people walk, at z = 0.</summary>
     public const float Left = -2.75f, Bottom = -0.5f, Length = 25.5f, Tall = 3;
 
-    public const int PixelsPerMetre = 180, Width = (int)(Length * PixelsPerMetre), Height = (int)(Tall * PixelsPerMetre);
+    public const int PixelsPerMetre = 300, Width = (int)(Length * PixelsPerMetre), Height = (int)(Tall * PixelsPerMetre);
 
     private const float EyeHeight = 2, EyeDistance = 14;
 
     private readonly Vector3[] light;
     private readonly byte[] cover;
 
-    public StreetPhoto(Place place) => (light, cover) = Exposure.Take(new Painter(place, EyeDistance + 3), Width, Height, (x, y) =>
-    {
-        var (ray, hit) = (Look(x, y), new Hit { Distance = float.MaxValue });
-        return place.Meets(ray, ref hit) ? ray : null;
-    });
+    public StreetPhoto(Place place) => (light, cover) = Exposure.Take(new Painter(place, EyeDistance + 3) { LeavesOutSky = true }, Width, Height, Look);
 
     /// <summary>A part of the picture from one column to another: red, green, blue and opacity, a byte each, premultiplied.</summary>
     public byte[] ToPixels(int from, int to)
