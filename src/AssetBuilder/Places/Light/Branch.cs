@@ -82,10 +82,10 @@ internal sealed class Branch : Solid
         var (leftX, rightX) = ((lowX - Vector256.Create(from.X)) * each.X, (highX - Vector256.Create(from.X)) * each.X);
         var (leftY, rightY) = ((lowY - Vector256.Create(from.Y)) * each.Y, (highY - Vector256.Create(from.Y)) * each.Y);
         var (leftZ, rightZ) = ((lowZ - Vector256.Create(from.Z)) * each.Z, (highZ - Vector256.Create(from.Z)) * each.Z);
-        entries = Vector256.MaxNative(
-            Vector256.MaxNative(Vector256.MinNative(leftX, rightX), Vector256.MinNative(leftY, rightY)), Vector256.MaxNative(Vector256.MinNative(leftZ, rightZ), Vector256<float>.Zero));
-        var exits = Vector256.MinNative(
-            Vector256.MinNative(Vector256.MaxNative(leftX, rightX), Vector256.MaxNative(leftY, rightY)), Vector256.MinNative(Vector256.MaxNative(leftZ, rightZ), Vector256.Create(distance)));
+        entries = Vector256.MaxNative(Vector256.MinNative(leftX, rightX), Vector256.MinNative(leftY, rightY));
+        entries = Vector256.MaxNative(Vector256.MaxNative(entries, Vector256.MinNative(leftZ, rightZ)), Vector256<float>.Zero);
+        var exits = Vector256.MinNative(Vector256.MaxNative(leftX, rightX), Vector256.MaxNative(leftY, rightY));
+        exits = Vector256.MinNative(Vector256.MinNative(exits, Vector256.MaxNative(leftZ, rightZ)), Vector256.Create(distance));
         return Vector256.LessThanOrEqual(entries, exits).ExtractMostSignificantBits() & (1u << parts.Length) - 1;
     }
 
