@@ -22,7 +22,7 @@ public sealed partial class FrontPage(CanvasMain menu) : UiPart, ILateUpdated
     {
         town = this.AddPart(new PerspectiveMain()).Fill();
         // Below the houses, since the dancer stands beside them.
-        this.AddPart(new ChatLine()).At(Anchor.Bottom, 40, 137).Size(480, 40);
+        this.AddPart(new ChatLine()).At(Anchor.Bottom, 20, 140).Size(508, 40);
         buttons = this.AddPart(new MainMenu()).Fill();
         pamphlets = this.AddPart(new PamphletMain()).Fill().Hidden();
         menu.SetFrontPage(this, () =>

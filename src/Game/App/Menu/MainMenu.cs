@@ -14,11 +14,6 @@ public sealed class MainMenu : UiPart
     /// <summary>How far the start button grows with each beat of the menu's music.</summary>
     private const float Swell = 1.045f, BeatSeconds = 0.55f;
 
-    /// <summary>From this level on players know their way, and battles and shops matter more than mail and exams.</summary>
-    private const int Seasoned = 20;
-
-    private static readonly EMAIN_UI_TYPE[] firstWays = [QUEST, INBOX, WARDROBE, LICENSE_CENTER, SUPPORT_PACK], laterWays = [QUEST, RANKING, WARDROBE, SUPPORT_PACK, BATTLE_PATH];
-
     private readonly Dictionary<EMAIN_UI_TYPE, MenuButton> ways = [];
     private MainMenuProfile profile = null!;
     private MenuButton btnTimeMission = null!;
@@ -72,8 +67,6 @@ public sealed class MainMenu : UiPart
         PlayerInfo.Instance.avatar.EmoticonChanged += SetProfile;
         SetProfile();
         SetTimeMission();
-        var matter = PlayerInfo.Instance.playerLv < Seasoned ? firstWays : laterWays;
-        foreach (var (type, way) in ways) way.Stress(matter.Contains(type));
         SetFrame();
         questPlayerMent.SetQuestPlayerMent();
         var play = PlayerInfo.Instance.puzzle;
@@ -112,7 +105,7 @@ public sealed class MainMenu : UiPart
     {
         // Up to the start button, however wide the window is.
         var bar = this.AddImage("panel_card").Named("Ways").Along(Edge.Bottom, 118, new Margins(18, 0, 366, 14)).SlidesIn(0, -200);
-        var row = bar.AddRow(4, Anchor.Bottom).Fill(new Margins(8, 4, 8, 5));
+        var row = bar.AddRow(0, Anchor.Center).Fill(new Margins(10, 2, 10, 2));
         Add(QUEST, "quest", "QUEST");
         Add(INBOX, "mail");
         Add(FRIEND, "friends");
@@ -127,7 +120,7 @@ public sealed class MainMenu : UiPart
         void Add(EMAIN_UI_TYPE type, string sign, string? name = null)
         {
             var place = MenuPlaces.Of(type);
-            var way = row.AddPart(new MenuButton(sign, place));
+            var way = row.AddPart(new MenuButton(sign, place)).Grow();
             if (name != null) way.Named(name);
             way.Button.OnTap(() =>
             {

@@ -2,13 +2,18 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>The buildings of the menu's town: toys of candy and neon, each told by its outline alone.</summary>
+/// <summary>The buildings of the menu's town, toys of candy and neon, each told by its outline alone, and the pavement that they stand on.</summary>
 internal static class TownPictures
 {
     private const int Size = 400;
 
     /// <summary>Where all of them stand.</summary>
     private const float Ground = 372;
+
+    private const int PavementWidth = 1760;
+
+    /// <summary>From the middle of one building to that of the next, on the pavement.</summary>
+    private const float HouseGap = 332;
 
     public static IEnumerable<PictureSource> All =>
     [
@@ -17,6 +22,7 @@ internal static class TownPictures
         Building("town_event", Tower),
         Building("town_plaza", Gate),
         Building("town_tailor", Shop),
+        new("img_ui", "town_pavement", PavementWidth, 220, Pavement),
     ];
 
     private static PictureSource Building(string name, Action<SKCanvas> draw) => new("img_ui", name, Size, Size, canvas =>
@@ -25,6 +31,40 @@ internal static class TownPictures
         canvas.Halo(shadow, new SKColor(0xC0060218), 7);
         draw(canvas);
     });
+
+    /// <summary>Warm lamps light it where the buildings stand. Their names hang on its front.</summary>
+    private static void Pavement(SKCanvas canvas)
+    {
+        const float middle = PavementWidth / 2f, side = 24, back = 14, edge = 88, foot = 186;
+        using var shadow = Shapes.Box(side + 30, foot - 16, PavementWidth - side - 30, foot + 6, 10);
+        canvas.Halo(shadow, new SKColor(0xE0060218), 8);
+        using var above = Shapes.Box(0, 0, PavementWidth, edge);
+        using var front = Shapes.Box(side, 0, PavementWidth - side, foot, 36).Minus(above);
+        canvas.Drop(front, new(0xFF5630B4), new(0xFF34188A), new(0xFF1E0C58));
+        canvas.Lining(front, Palette.Lilac.WithAlpha(120), 3, 0.5f);
+
+        using var top = Shapes.Polygon(0, new(side + 54, back), new(PavementWidth - side - 54, back), new(PavementWidth - side, edge), new(side, edge));
+        canvas.Drop(top, new(0xFF5030B0), new(0xFF8C60EA), new(0xFFB892FF));
+        canvas.Save();
+        canvas.ClipPath(top, antialias: true);
+        for (var i = -2; i <= 2; i++)
+        {
+            canvas.Save();
+            canvas.Translate(middle + i * HouseGap, 78);
+            canvas.Scale(1, 0.3f);
+            canvas.Spot(0, 0, 170, Palette.NeonAmber.WithAlpha(150));
+            canvas.Restore();
+        }
+        for (var i = -11; i <= 11; i++)
+        {
+            using var joint = Outline.Pen($"M{middle + i * 76} {back} L{middle + i * 81} {edge}", 2.5f);
+            canvas.Fill(joint, new SKColor(0x48180A48));
+        }
+        canvas.Restore();
+        using var light = Outline.Pen($"M{side} {edge} L{PavementWidth - side} {edge}", 6);
+        canvas.Halo(light, Palette.NeonCyan.WithAlpha(190), 7);
+        canvas.Fill(light, Palette.NeonCyan.Mix(SKColors.White, 0.5f));
+    }
 
     /// <summary>A ring of seats, and a bolt that strikes its stage.</summary>
     private static void Arena(SKCanvas canvas)
@@ -72,7 +112,7 @@ internal static class TownPictures
         using var arch = Shapes.Svg("M26 372 L26 220 C26 66 374 66 374 220 L374 372 Z", 0, 0, 1);
         using var opening = Shapes.Svg("M92 380 L92 236 C92 138 308 138 308 236 L308 380 Z", 0, 0, 1);
         Put(canvas, arch.Minus(opening), Palette.Purple);
-        canvas.Spot(200, 300, 120, Palette.NeonCyan.WithAlpha(120));
+        canvas.Spot(200, 276, 96, Palette.NeonCyan.WithAlpha(120));
         canvas.Candy(Shapes.Ellipse(200, 344, 78, 24), Palette.Blue, 8);
         canvas.Tube(Outline.Svg("M200 336 C196 276 168 268 152 306 M200 336 C204 276 232 268 248 306 M200 336 L200 262"), Palette.NeonCyan, 8);
         for (var i = 0; i < 6; i++)

@@ -11,8 +11,8 @@ namespace GameLib.App;
 /// <summary>The town behind the front page. Its buildings lead to the larger parts of the game.</summary>
 public sealed class PerspectiveMain : UiPart
 {
-    /// <summary>All houses stand on one line.</summary>
-    private const float Ground = -58;
+    /// <summary>Where the houses stand in a row: the middle of the third, and how far apart they are.</summary>
+    private const float Middle = 194, Gap = 166, Ground = -45;
 
     private PerspectiveMainButton[] btns = [];
     private TownSign[] signs = [];
@@ -51,13 +51,14 @@ public sealed class PerspectiveMain : UiPart
 
     protected override void Build()
     {
+        this.AddImage("town_pavement").Untouchable().At(Middle, Ground - 88).NativeSize();
         btns =
         [
-            Add(1, EMAIN_UI_TYPE.CONTEST, "town_contest", 50),
-            Add(2, EMAIN_UI_TYPE.EVENT_TOWER, "town_event", 382),
-            Add(0, EMAIN_UI_TYPE.PVP_MENU, "town_pvp", -116),
-            Add(3, null, "town_plaza", 216),
-            Add(4, EMAIN_UI_TYPE.TAILOR_SHOP, "town_tailor", 548),
+            Add(1, EMAIN_UI_TYPE.CONTEST, "town_contest", -1),
+            Add(2, EMAIN_UI_TYPE.EVENT_TOWER, "town_event", 1),
+            Add(0, EMAIN_UI_TYPE.PVP_MENU, "town_pvp", -2),
+            Add(3, null, "town_plaza", 0),
+            Add(4, EMAIN_UI_TYPE.TAILOR_SHOP, "town_tailor", 2),
         ];
         signs =
         [
@@ -97,8 +98,13 @@ public sealed class PerspectiveMain : UiPart
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME_HOURS_MINUTES_SECONDS").With(left.Hours, left.Minutes, left.Seconds);
     }
 
-    private PerspectiveMainButton Add(int idx, EMAIN_UI_TYPE? type, string picture, float x)
+    /// <param name="idx">See <see cref="PerspectiveMainButton.mIdx"/>.</param>
+    /// <param name="type">What it opens; null for the plaza.</param>
+    /// <param name="picture">The house.</param>
+    /// <param name="number">Its place in the row, from the middle.</param>
+    private PerspectiveMainButton Add(int idx, EMAIN_UI_TYPE? type, string picture, int number)
     {
+        var x = Middle + number * Gap;
         var place = type is { } known ? MenuPlaces.Of(known) : null;
         return this.AddPart(new PerspectiveMainButton(idx, picture, place?.Name ?? "menu_plaza") { controller = this, place = place, rest = new(x, Ground, 0) }).At(x, Ground);
     }

@@ -13,7 +13,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     private const float Forward = 1.4f;
 
     /// <summary>How much larger the house itself becomes, so that it covers no neighbour, and how far it rises to stay on the ground.</summary>
-    private const float Grown = 1.05f, Rise = 12;
+    private const float Grown = 1.05f, Rise = 3;
 
     /// <summary>In degrees about the vertical axis.</summary>
     private const float RestTurn = 18;
@@ -81,15 +81,15 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
 
     /// <summary>Adds a hidden sign above the name. Signs are stacked by their place.</summary>
     public TownSign AddSign(string icon, Func<string?> news, string who = "", int place = 0) =>
-        house.AddPart(new TownSign(icon, who, news)).At(Anchor.Bottom, 0, 40 + place * 34).Hidden();
+        house.AddPart(new TownSign(icon, who, news)).At(Anchor.Bottom, 0, 66 + place * 34).Hidden();
 
     protected override void Build()
     {
-        this.Size(196, 214);
+        this.Size(196, 246);
         house = this.AddBox("House").Fill();
         select = house.AddImage("glow").Untouchable().Size(340, 340).Tint(Colour.Parse("#FFE48A")).Opacity(0);
-        house.AddButton(picture).Fill(new Margins(0, 0, 0, 14)).OnTap(() => OnEnter(true));
-        var sign = house.AddButton("hud_title").Named("Sign").At(Anchor.Bottom).Size(156, 38).OnTap(() => OnEnter(true));
+        house.AddButton(picture).Fill(new Margins(0, 0, 0, 46)).OnTap(() => OnEnter(true));
+        var sign = house.AddButton("hud_title").Named("Sign").At(Anchor.Bottom).Size(150, 38).OnTap(() => OnEnter(true));
         sign.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(12, 0, 12, 4)).Say(text).MinSize = 13;
         redDot = sign.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
         Turn(RestTurn);
