@@ -7,6 +7,9 @@ namespace GameLib.AssetBuilder.Pictures;
 /// </summary>
 public static class Lighting
 {
+    /// <summary>In pixels.</summary>
+    private const float shadowEnd = 12;
+
     /// <summary>A glossy solid: shadow, dark outline, rounded body, inner glow, gloss and rim light.</summary>
     public static void Candy(this SKCanvas canvas, SKPath shape, Tint tint, float outline = 8, float gloss = 1)
     {
@@ -25,14 +28,19 @@ public static class Lighting
         canvas.Bevel(shape, 3);
     }
 
+    /// <summary>Where the picture ends before the shadow does, it fades out in time.</summary>
     public static void SoftShadow(this SKCanvas canvas, SKPath shape, float spread = 6, byte strength = 120)
     {
-        canvas.Save();
+        canvas.SaveLayer();
         canvas.Translate(2, 6);
         using var paint = Soft(new SKColor(6, 2, 28, strength), 4);
         paint.Style = SKPaintStyle.StrokeAndFill;
         paint.StrokeWidth = spread;
         canvas.DrawPath(shape, paint);
+        var picture = canvas.DeviceClipBounds;
+        canvas.ResetMatrix();
+        canvas.KeepBetween(new(picture.Left, 0), new(picture.Right, 0));
+        canvas.KeepBetween(new(0, picture.Top), new(0, picture.Bottom));
         canvas.Restore();
     }
 
@@ -140,6 +148,16 @@ public static class Lighting
             StrokeCap = SKStrokeCap.Round,
         };
         canvas.DrawPath(shape, paint);
+    }
+
+    /// <summary>What has been drawn fades out towards two opposite edges.</summary>
+    private static void KeepBetween(this SKCanvas canvas, SKPoint from, SKPoint to)
+    {
+        var end = shadowEnd / SKPoint.Distance(from, to);
+        SKColor[] kept = [SKColors.Transparent, SKColors.Black, SKColors.Black, SKColors.Transparent];
+        using var shader = SKShader.CreateLinearGradient(from, to, kept, [0, end, 1 - end, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawPaint(paint);
     }
 
     public static SKPaint Soft(SKColor color, float softness) => new()

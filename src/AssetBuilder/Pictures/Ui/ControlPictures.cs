@@ -121,9 +121,8 @@ internal static class ControlPictures
 
     private static void Knob(SKCanvas canvas, float x, float y, float radius, Tint tint)
     {
-        using var shade = Shapes.Circle(x, y + 5, radius);
-        canvas.Glow(shade, new(0x90080320), 8);
         using var ball = Shapes.Circle(x, y, radius);
+        canvas.SoftShadow(ball, 2);
         canvas.Drop(ball, SKColors.White, new(0xFFF3EBFF), new(0xFFC5B4EC));
         using var heart = Shapes.Circle(x, y, radius * 0.42f);
         canvas.Drop(heart, tint.Dark, tint.Base, tint.Light);

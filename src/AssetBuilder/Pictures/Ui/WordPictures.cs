@@ -73,7 +73,8 @@ internal static class WordPictures
     private static PictureSource Word(string name, IReadOnlyList<SKPath> letters, float width, float size, Tint tint)
     {
         const float slant = -0.1f;
-        var margin = size * 0.26f;
+        // Room for the glow.
+        var margin = size * 0.34f;
         return new("img_ui", name, (int)(width + margin * 2), (int)(size + margin * 2.1f), canvas =>
         {
             using var whole = new SKPathBuilder();
@@ -87,7 +88,7 @@ internal static class WordPictures
             }
             using var upright = whole.Detach();
             using var path = upright.Placed(SKMatrix.CreateTranslation(size * 0.05f, 0).PreConcat(SKMatrix.CreateSkew(slant, 0)));
-            canvas.Glow(path, tint.Base.WithAlpha(150), size * 0.22f);
+            canvas.Glow(path, tint.Base.WithAlpha(150), size * 0.18f);
             using var foot = path.Moved(0, size * 0.06f);
             canvas.Stroke(foot, SKColors.White, size * 0.23f);
             canvas.Stroke(path, SKColors.White, size * 0.23f);
