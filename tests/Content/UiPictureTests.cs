@@ -48,6 +48,32 @@ public class UiPictureTests
             .Select(picture => picture.Name));
     }
 
+    /// <summary>Edges that run aslant where a picture is stretched would break in two there.</summary>
+    [Fact]
+    public void Panels_are_straight_where_they_stretch() => Assert.Empty(
+        from picture in UiPictures.All
+        where picture.Border != default
+        let pixels = Opacities(picture)
+        let border = picture.Border
+        let rows = Enumerable.Range(0, picture.Width).Max(x => Step(pixels, x, border.Top, x, picture.Height - border.Bottom - 1))
+        let columns = Enumerable.Range(0, picture.Height).Max(y => Step(pixels, border.Left, y, picture.Width - border.Right - 1, y))
+        where Math.Max(rows, columns) > 40
+        select picture.Name);
+
+    /// <summary>A shadow or a glow must not end in a straight line.</summary>
+    [Fact]
+    public void Light_and_shade_end_before_their_picture_does()
+    {
+        const int largest = 200_000, soft = 36, solid = 220;
+        Assert.Empty(
+            from picture in UiPictures.All
+            where picture.Border == default && picture.Width * picture.Height < largest
+            let pixels = Opacities(picture)
+            let cut = Rim(pixels).Count(static opacity => opacity is > soft and < solid)
+            where cut > picture.Width / 8
+            select $"{picture.Name}: {cut}");
+    }
+
     /// <summary>The second picture follows from a swipe; the last shows the moment in which its bomb is there.</summary>
     [Theory]
     [InlineData("square")]
@@ -68,6 +94,25 @@ public class UiPictureTests
             from y in Enumerable.Range(0, before.Length)
             from x in Enumerable.Range(0, before[0].Length)
             select board[x, y].GetMainBlock() is { curProperty.Object.IsShown: true } block ? $"Block_{block.productID}" : "");
+    }
+
+    private static byte[,] Opacities(PictureSource picture)
+    {
+        using var image = picture.Render();
+        using var pixels = SKBitmap.FromImage(image);
+        var opacities = new byte[picture.Width, picture.Height];
+        for (var x = 0; x < picture.Width; x++)
+            for (var y = 0; y < picture.Height; y++) opacities[x, y] = pixels.GetPixel(x, y).Alpha;
+        return opacities;
+    }
+
+    private static int Step(byte[,] pixels, int x, int y, int toX, int toY) => Math.Abs(pixels[x, y] - pixels[toX, toY]);
+
+    private static IEnumerable<byte> Rim(byte[,] pixels)
+    {
+        var (width, height) = (pixels.GetLength(0), pixels.GetLength(1));
+        return Enumerable.Range(0, width).SelectMany(x => (byte[])[pixels[x, 0], pixels[x, height - 1]])
+            .Concat(Enumerable.Range(0, height).SelectMany(y => (byte[])[pixels[0, y], pixels[width - 1, y]]));
     }
 
     /// <summary>Looks at a small copy, since the stages are large.</summary>

@@ -70,24 +70,25 @@ internal static class StarPictures
         canvas.Restore();
     });
 
+    /// <summary>Taller ones grow above the tails, whose slanting edges would break in two otherwise.</summary>
     private static PictureSource Ribbon(string name, Tint tint) =>
-        new("img_ui", name, 480, 128, canvas => Ribbon(canvas, tint)) { Border = new(116, 62, 116, 62) };
+        new("img_ui", name, 480, 144, canvas => Ribbon(canvas, tint)) { Border = new(116, 26, 116, 114) };
 
     private static void Ribbon(SKCanvas canvas, Tint tint)
     {
-        using var left = Shapes.Polygon(6, new(4, 34), new(100, 34), new(100, 122), new(4, 122), new(34, 78));
-        using var right = Shapes.Polygon(6, new(476, 34), new(380, 34), new(380, 122), new(476, 122), new(446, 78));
+        using var left = Shapes.Polygon(6, new(4, 38), new(100, 38), new(100, 138), new(4, 138), new(36, 88));
+        using var right = Shapes.Polygon(6, new(476, 38), new(380, 38), new(380, 138), new(476, 138), new(444, 88));
         foreach (var tail in (SKPath[])[left, right])
         {
             canvas.Drop(tail, tint.Dark, tint.Dark.Mix(tint.Line, 0.5f));
             canvas.Lining(tail, tint.Line, 3, 0);
         }
-        using var folds = Outline.Svg("M60 100 L100 100 L100 122 Z M420 100 L380 100 L380 122 Z");
+        using var folds = Outline.Svg("M60 114 L100 114 L100 138 Z M420 114 L380 114 L380 138 Z");
         canvas.Fill(folds, tint.Line);
-        using var body = Shapes.Box(60, 6, 420, 102, 14);
+        using var body = Shapes.Box(60, 6, 420, 116, 14);
         canvas.Drop(body, tint.Light.Mix(tint.Base, 0.5f), tint.Base, tint.Base, tint.Dark);
         canvas.Lining(body, tint.Line, 3, 0);
-        using var stitches = Shapes.Box(66, 13, 414, 95, 9);
+        using var stitches = Shapes.Box(66, 13, 414, 109, 9);
         canvas.Stroke(stitches, SKColors.White.WithAlpha(120), 2.5f);
     }
 }
