@@ -70,7 +70,7 @@ internal static class PanelPictures
         {
             using var whole = Shapes.Box(0, 0, 640, 360);
             using var shader = SKShader.CreateRadialGradient(new(320, 180), 380, [new(0x8C0E0630), new(0xE6080320)], SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { Shader = shader, IsDither = true };
+            using var paint = new SKPaint { Shader = shader };
             canvas.DrawPath(whole, paint);
         }),
         new PictureSource("img_ui", "divider", 160, 8, canvas =>

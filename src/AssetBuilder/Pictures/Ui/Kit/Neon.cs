@@ -5,6 +5,8 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Light in the air, and the surfaces of panels and buttons that it falls on.</summary>
 public static class Neon
 {
+    private const float LargestPanel = 640;
+
     /// <summary>Fills straight from top to bottom, so that a stretched panel stays even.</summary>
     public static void Drop(this SKCanvas canvas, SKPath shape, params SKColor[] colors)
     {
@@ -15,7 +17,8 @@ public static class Neon
     public static void Run(this SKCanvas canvas, SKPath shape, SKPoint from, SKPoint to, params SKColor[] colors)
     {
         using var shader = SKShader.CreateLinearGradient(from, to, colors, SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
+        // Only skies are so large that their colours would show steps. What is small may be stretched, and the dots that hide the steps with it.
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = shape.Bounds.Width > LargestPanel };
         canvas.DrawPath(shape, paint);
     }
 
