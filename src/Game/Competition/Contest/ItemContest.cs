@@ -128,7 +128,7 @@ public sealed class ItemContest : UiPart
         btnResultView.Shown(IsOpen && IsEntered && !IsStyle);
         var isOpen = mInfo.bonusVoteTs < ANetManager.Instance.unixTimeStamp;
         bonusPossible.Shown(isOpen);
-        btnBonus.Group().Opacity = isOpen ? 1 : 0.6f;
+        btnBonus.Dim(!isOpen);
         question.Shown(IsResult);
         avatar.Window.IsShadow = IsResult;
         participStamp.Shown(!IsOpen && IsEntered);

@@ -19,7 +19,7 @@ public sealed class ItemCollectPop(Action<SAvatarParts> find) : UiPart
         var isMissing = !PlayerInfo.Instance.inventory.IsOwnForGood(id);
         itemPanel.Set(EPresentType.PARTS, id, part.dGrade);
         itemPanel.SetGradeSclae(isMissing);
-        itemPanel.Group().Opacity = isMissing ? 0.55f : 1;
+        itemPanel.Dim(isMissing);
         done.Shown(!isMissing);
         search.Shown(isMissing);
         btnSelect.IsInteractable = isMissing;

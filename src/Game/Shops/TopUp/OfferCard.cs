@@ -15,8 +15,6 @@ public sealed class OfferCard(EPresentType kind, int quantity, int heap = 1) : U
     /// <summary>How many pictures lie in each row of a heap, from back to front.</summary>
     private static readonly int[][] heaps = [[1], [2], [1, 2], [1, 3], [2, 3], [1, 2, 3]];
 
-    private const float Unpayable = 0.5f;
-
     private Label price = null!;
     private Image currency = null!;
 
@@ -28,7 +26,7 @@ public sealed class OfferCard(EPresentType kind, int quantity, int heap = 1) : U
     {
         price.Text = Cost.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
         currency.Picture = UIIconHelper.instance.GetIcon(Cost.Kind, _is_obtain: false);
-        Button.Group().Opacity = PlayerInfo.Instance.monetary.Has(Cost) ? 1 : Unpayable;
+        Button.Dim(!PlayerInfo.Instance.monetary.Has(Cost));
     }
 
     protected override void Build()

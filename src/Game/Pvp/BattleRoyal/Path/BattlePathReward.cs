@@ -22,7 +22,7 @@ public sealed class BattlePathReward(string owner, Action take) : UiPart
         padlock.Shown(isLocked && !isTaken);
         complete.Shown(isTaken);
         button.IsInteractable = !isLocked && !isTaken;
-        heap.Group().Opacity(isTaken ? 0.35f : 1);
+        heap.Dim(isTaken);
         button.Image!.Picture = World.Single<Skin>().Picture(button.IsInteractable ? "panel_card_gold" : "panel_card");
     }
 
