@@ -85,7 +85,7 @@ public sealed class PackCard : UiPart
         sparkle = front.AddSparks(new ParticleRecipe { Kind = ParticleKind.Loop, Texture = "spark", Count = 9, Life = 1.2f, Speed = 20, Radius = 190, Size = 10, EndSize = 46, IsAdditive = true, IsLooping = true }, true);
         dust = Named(card.AddSparks(HudSparks.Collect with { Kind = ParticleKind.Ring, Texture = "soft", Count = 44, Life = 0.4f, Speed = 380, Radius = 150, Size = 110, EndSize = 20, Colour = new(1, 1, 1, 0.1f), EndColour = default }), "Dust");
         burst = Named(card.AddSparks(HudSparks.Collect with { Count = 46, Life = 0.95f, Speed = 900, Drag = 0.85f, Radius = 120, Size = 58, EndSize = 6, Colour = Vector4.One, EndColour = new(1, 1, 1, 0) }), "Burst");
-        imgClass = card.AddImage(Art("pack_class_1"), "Stamp").Untouchable().At(Anchor.TopRight, 26, 24);
+        imgClass = card.AddImage(Art("pack_class_1"), "Stamp").Untouchable().At(Anchor.TopRight, 26, 24).Size(100, 100);
         newTack = AddTag(front, "NEW", "#FF3F8E");
         overlabTack = AddTag(front, "pack_owned", "#6A5BC8");
         collectionObtain = card.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 76).Size(210, 48).Box;

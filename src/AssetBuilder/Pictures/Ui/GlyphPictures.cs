@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>White signs for buttons, drawn in a square of 100 and shown at 48 units.</summary>
+/// <summary>White signs for buttons and cards, drawn in a square of 100 and shown at up to 120 units.</summary>
 internal static class GlyphPictures
 {
-    private const int Size = 96;
+    private const int Size = 192;
 
     public static IEnumerable<PictureSource> All => Signs.Select(sign => new PictureSource("img_ui", "icon_" + sign.Key, Size, Size, canvas =>
     {
-        using var path = sign.Value().At(0, 0, Size / 100f);
-        ButtonPictures.Glyph(canvas, path);
+        canvas.Scale(Size / 100f);
+        ButtonPictures.Glyph(canvas, sign.Value());
     }));
 
     public static SKPath Get(string name) => Signs[name]();
@@ -47,7 +47,7 @@ internal static class GlyphPictures
             .Plus(Pen("M50 28 C40 6 22 16 32 26 M50 28 C60 6 78 16 68 26", 7)),
         ["mail"] = () => Shapes.Box(12, 24, 88, 78, 10).Minus(Pen("M16 30 L50 56 L84 30", 6)),
         ["friends"] = () => Person(62, 30, 0.8f).Minus(Person(38, 36, 1).Grown(5)).Plus(Person(38, 36, 1)),
-        ["user"] = () => Person(50, 34, 1.2f),
+        ["user"] = () => Person(50, 31, 1.12f),
         ["chat"] = () => Shapes.Box(12, 20, 88, 70, 20).Plus(Svg("M28 62 L24 88 L52 66 Z").Grown(2))
             .Minus(Shapes.Circle(32, 45, 5.5f)).Minus(Shapes.Circle(50, 45, 5.5f)).Minus(Shapes.Circle(68, 45, 5.5f)),
         ["cart"] = () => Pen("M10 20 L22 20 L34 62 L74 62 L84 32 L30 32", 9).Plus(Svg("M28 34 L82 34 L74 58 L36 58 Z"))
@@ -81,7 +81,7 @@ internal static class GlyphPictures
 
     private static SKPath Svg(string data) => Outline.Svg(data);
 
-    private static SKPath Note() => Shapes.Note(46, 54, 40).Grown(2);
+    private static SKPath Note() => Shapes.Note(46, 51, 39).Grown(2);
 
     private static SKPath Speaker() => Svg("M16 40 L30 40 L50 22 L50 78 L30 60 L16 60 Z").Grown(4);
 
@@ -100,5 +100,5 @@ internal static class GlyphPictures
 
     private static SKPath Dancer() => Shapes.Circle(56, 20, 10)
         .Plus(Pen("M54 38 L48 60", 15)).Plus(Pen("M54 38 L76 30 L84 14 M52 38 L32 44 L18 32", 8))
-        .Plus(Pen("M50 60 L66 70 L60 90 M46 60 L34 74 L16 78", 10));
+        .Plus(Pen("M50 60 L66 70 L60 88 M46 60 L34 74 L16 78", 10));
 }

@@ -92,8 +92,9 @@ internal static class MapPictures
         return path;
     }
 
-    private static PictureSource Stamp(string name, Tint tint, SKPath sign) => new("img_ui", name, 112, 112, canvas =>
+    private static PictureSource Stamp(string name, Tint tint, SKPath sign) => new("img_ui", name, 224, 224, canvas =>
     {
+        canvas.Scale(2);
         using var seal = Shapes.Star(56, 56, 54, 46, 14, 4);
         canvas.Fill(seal, tint.Line);
         using var face = Shapes.Circle(56, 56, 43);

@@ -5,16 +5,18 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Stars of the results and of the score gauge, and the ribbons that carry titles.</summary>
 internal static class StarPictures
 {
+    private const int SmallSize = 128, LargeSize = 200;
+
     private static readonly Tint Master = Tint.Of(0xF5D0FF, 0xC05BFF, 0x7420E0, 0x36087A);
 
     public static IEnumerable<PictureSource> All =>
     [
-        Lit("star_on", 200, Palette.Gold),
-        Empty("star_off", 200),
-        Lit("star_small_on", 72, Palette.Gold),
-        Empty("star_small_off", 72),
-        Lit("star_master_on", 200, Master),
-        Lit("star_master_small_on", 72, Master),
+        Lit("star_on", LargeSize, Palette.Gold),
+        Empty("star_off", LargeSize),
+        Lit("star_small_on", SmallSize, Palette.Gold),
+        Empty("star_small_off", SmallSize),
+        Lit("star_master_on", LargeSize, Master),
+        Lit("star_master_small_on", SmallSize, Master),
         Ribbon("ribbon_pink", ButtonPictures.Pink),
         Ribbon("ribbon_violet", ButtonPictures.Violet),
         Ribbon("ribbon_gold", ButtonPictures.Amber),
@@ -62,8 +64,8 @@ internal static class StarPictures
     {
         canvas.Scale(size / 200f);
         using var star = Shapes.Star(100, 106, 92, 50, 5, 14);
-        canvas.Stroke(star, size < 100 ? new(0xFF1A0C40) : new(0xFF8E6BE0), size < 100 ? 22 : 12);
-        canvas.Drop(star, size < 100 ? [new(0xFF9C86D8), new(0xFF6248A8)] : [new(0xFF1E1050), new(0xFF3A2180)]);
+        canvas.Stroke(star, size == SmallSize ? new(0xFF1A0C40) : new(0xFF8E6BE0), size == SmallSize ? 22 : 12);
+        canvas.Drop(star, size == SmallSize ? [new(0xFF9C86D8), new(0xFF6248A8)] : [new(0xFF1E1050), new(0xFF3A2180)]);
         canvas.Save();
         canvas.ClipPath(star, antialias: true);
         canvas.InnerEdge(star, new(0xC0060218), 0, 10, 6);

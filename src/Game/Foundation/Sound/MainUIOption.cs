@@ -23,7 +23,7 @@ public sealed class MainUIOption : UiPart
         img_BGM = AddSwitch(SetBGM);
         img_Effect = AddSwitch(SetEffect);
 
-        Image AddSwitch(Action action) => row.AddButton("button_round").OnClick(action).AddImage("icon_music_on");
+        Image AddSwitch(Action action) => row.AddButton("button_round").OnClick(action).AddImage("icon_music_on").Size(48, 48);
     }
 
     protected override void OnShow() => RefreshSound();

@@ -21,6 +21,8 @@ public sealed class AGradeMark_UI : UiPart
         Colour = Colour.Parse("#FFF3C4"),
     };
 
+    private const float size = 88;
+
     private Image img_grade_name = null!, img_grade_mark_main = null!, img_grade_mark_light = null!;
     private Image[] gradeFires = [];
     private Particles gradeParticle = null!;
@@ -31,8 +33,6 @@ public sealed class AGradeMark_UI : UiPart
         this.Shown(icon != null);
         if (icon == null) return;
         img_grade_name.Picture = img_grade_mark_main.Picture = icon;
-        img_grade_name.NativeSize();
-        img_grade_mark_main.NativeSize();
         img_grade_mark_light.Shown(_grade >= firstLit);
         var fire = Math.Min(_grade - firstBurning, gradeFires.Length - 1);
         for (var i = 0; i < gradeFires.Length; i++) gradeFires[i].Shown(i == fire);
@@ -41,11 +41,11 @@ public sealed class AGradeMark_UI : UiPart
 
     protected override void Build()
     {
-        this.Size(88, 88);
+        this.Size(size, size);
         gradeFires = [.. fireColours.Select(colour => this.AddImage("glow").Size(150, 150).Untouchable().Tint(Colour.Parse(colour)))];
         // The badge's own shape is its shadow.
-        img_grade_name = this.AddImage(null, "Shadow").Untouchable().At(0, -4).Tint(Colour.Parse("#12063080"));
-        img_grade_mark_main = this.AddImage(null, "Badge").Untouchable();
+        img_grade_name = this.AddImage(null, "Shadow").Untouchable().At(0, -4).Size(size, size).Tint(Colour.Parse("#12063080"));
+        img_grade_mark_main = this.AddImage(null, "Badge").Untouchable().Size(size, size);
         img_grade_mark_light = this.AddImage("sparkle").At(26, 26).Size(34, 34).Untouchable();
         gradeParticle = this.AddPart(new Particles(sparks, World.Single<Skin>().Picture("sparkle")));
     }

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Marks of rank: grades, levels, fashion levels and battle grades. They grow richer as they rise.</summary>
+/// <summary>
+/// Marks of rank: grades, levels, fashion levels and battle grades. They grow richer as they rise. Most are drawn twice as fine as other pictures, since
+/// new ones are shown large.
+/// </summary>
 internal static class GradePictures
 {
     private static readonly Tint Ruby = Tint.Of(0xFFC0D0, 0xFF3E74, 0xC00E50, 0x5C0630);
@@ -11,22 +14,24 @@ internal static class GradePictures
 
     public static IEnumerable<PictureSource> All =>
     [
-        .. Enumerable.Range(1, 15).Select(grade => new PictureSource("img_icon", $"grade_{grade:00}", 176, 176, canvas => Grade(canvas, grade))),
-        .. Enumerable.Range(0, 10).Select(tens => new PictureSource("img_icon", $"level_tens_{tens}", 128, 128, canvas => Level(canvas, tens))),
+        .. Enumerable.Range(1, 15).Select(grade => new PictureSource("img_icon", $"grade_{grade:00}", 352, 352, canvas => Grade(canvas, grade))),
+        .. Enumerable.Range(0, 10).Select(tens => new PictureSource("img_icon", $"level_tens_{tens}", 256, 256, canvas => Level(canvas, tens))),
         .. new[] { ("bronze", Palette.Bronze), ("silver", Palette.Silver), ("gold", Palette.Gold) }.SelectMany(metal => new PictureSource[]
         {
-            new("img_icon", $"level_border_{metal.Item1}", 152, 152, canvas =>
+            new("img_icon", $"level_border_{metal.Item1}", 360, 360, canvas =>
             {
-                using var ring = Shapes.Ring(76, 76, 68, 54);
+                canvas.Scale(2);
+                using var ring = Shapes.Ring(90, 90, 68, 54);
                 canvas.Solid(ring, metal.Item2, 7, true);
             }),
-            new("img_icon", $"level_star_{metal.Item1}", 48, 48, canvas =>
+            new("img_icon", $"level_star_{metal.Item1}", 96, 96, canvas =>
             {
+                canvas.Scale(2);
                 using var star = Shapes.Star(24, 25, 20, 10, 5, 3);
                 canvas.Solid(star, metal.Item2, 6);
             }),
         }),
-        .. Enumerable.Range(1, 10).Select(level => new PictureSource("img_fp_mark", $"fp_mark_{level}", 128, 128, canvas => Fashion(canvas, level))),
+        .. Enumerable.Range(1, 10).Select(level => new PictureSource("img_fp_mark", $"fp_mark_{level}", 256, 256, canvas => Fashion(canvas, level))),
         Battle("legend", "LEGEND", Ruby),
         Battle("supermaster", "S.MASTER", Palette.Purple),
         Battle("master", "MASTER", Palette.Gold),
@@ -37,6 +42,7 @@ internal static class GradePictures
 
     private static void Grade(SKCanvas canvas, int grade)
     {
+        canvas.Scale(2);
         var rank = Math.Min((grade - 1) / 3, 4);
         var step = (grade - 1) % 3;
         var tint = Metals[rank];
@@ -82,6 +88,7 @@ internal static class GradePictures
 
     private static void Level(SKCanvas canvas, int tens)
     {
+        canvas.Scale(2);
         var tint = Palette.Blocks[(tens * 5 + 3) % 6];
         using var disc = Shapes.Circle(64, 64, 56);
         canvas.Drop(disc, tint.Base, tint.Dark, tint.Line);
@@ -98,6 +105,7 @@ internal static class GradePictures
 
     private static void Fashion(SKCanvas canvas, int level)
     {
+        canvas.Scale(2);
         var tint = Palette.Blocks[(level * 4 + 1) % 6];
         using var rosette = Shapes.Star(64, 58, 54, 44, 8 + level, 5);
         using var ribbons = Outline.Svg("M40 84 L28 119 L48 111 L58 121 L66 90 Z M88 84 L100 119 L80 111 L70 121 L62 90 Z");

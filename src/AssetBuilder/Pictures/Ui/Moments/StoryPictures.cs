@@ -17,6 +17,9 @@ internal static class StoryPictures
         ("square", StarSquare.Draw),
     ];
 
+    /// <summary>Backgrounds are as large as most windows.</summary>
+    private const float Share = 0.75f;
+
     /// <summary>A photograph is exposed for the night: half as bright becomes this bright.</summary>
     private const float HalfExposed = 0.72f;
 
@@ -24,13 +27,14 @@ internal static class StoryPictures
     [
         .. places.Select(static place => Background(place.Name, place.Draw)),
         .. places.Select(static place => Photograph(place.Name, place.Draw)),
-        new("img_story", "frame_tv", Scenery.Width / 2, Scenery.Height / 2, Television),
+        new("img_story", "frame_tv", (int)(Scenery.Width * Share), (int)(Scenery.Height * Share), Television),
     ];
 
     /// <summary>The frame of a screen, with the glass's shine and a red light while it's on air.</summary>
     private static void Television(SKCanvas canvas)
     {
         const float width = Scenery.Width / 2f, height = Scenery.Height / 2f, edge = 34;
+        canvas.Scale(Share * 2);
         using var glass = Shapes.Box(edge, edge, width - edge, height - edge, 44);
         using var frame = Shapes.Box(-20, -20, width + 20, height + 20);
         using var bezel = frame.Op(glass, SKPathOp.Difference);
@@ -46,9 +50,9 @@ internal static class StoryPictures
     }
 
     private static PictureSource Background(string place, Action<SKCanvas> draw) =>
-        new("img_story", "bg_story_" + place, Scenery.Width / 2, Scenery.Height / 2, canvas =>
+        new("img_story", "bg_story_" + place, (int)(Scenery.Width * Share), (int)(Scenery.Height * Share), canvas =>
         {
-            canvas.Scale(0.5f);
+            canvas.Scale(Share);
             draw(canvas);
         });
 

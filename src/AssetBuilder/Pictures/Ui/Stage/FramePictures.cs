@@ -3,12 +3,12 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Around the picture on a tall screen: lamps above it, the audience below.</summary>
 internal static class FramePictures
 {
-    /// <summary>The pictures lie aside from the play and are drawn at single size.</summary>
-    private const float Scale = 0.5f;
+    /// <summary>The pictures lie aside from the play, and needn't be as fine as others.</summary>
+    private const float Scale = 0.75f;
 
     public static IEnumerable<PictureSource> All =>
     [
-        new("img_ui", "frame_lamps", (int)(Scenery.Width * Scale), 90, canvas =>
+        new("img_ui", "frame_lamps", (int)(Scenery.Width * Scale), (int)(180 * Scale), canvas =>
         {
             canvas.Scale(Scale);
             canvas.Truss(40, Palette.Violet, 9);
@@ -21,7 +21,7 @@ internal static class FramePictures
                 canvas.Run(Shapes.Box(fold * 40, 0, fold * 40 + 40, 720), new(fold * 40, 0), new(fold * 40 + 40, 0), new(0xFF1C0E44), new(0xFF56308E), new(0xFF241250));
             canvas.Run(Shapes.Box(0, 0, 120, 720), new(0, 0), new(0, 720), new(0x90100420), new(0x00100420), new(0xB0100420));
         }),
-        new("img_ui", "frame_audience", (int)(Scenery.Width * Scale), 130, canvas =>
+        new("img_ui", "frame_audience", (int)(Scenery.Width * Scale), (int)(260 * Scale), canvas =>
         {
             canvas.Scale(Scale);
             canvas.Crowd(11, 110, 1.15f, new(0xFF1C1044), Palette.NeonPink.WithAlpha(190));

@@ -42,16 +42,16 @@ public sealed class LevelBadge_UI : UiPart
     protected override void Build()
     {
         this.Size(76, 76);
-        for (var i = 0; i < Tens; i++) tenLv[i] = Add($"level_tens_{i}");
-        for (var i = 0; i < metals.Length; i++) borders[i] = Add($"level_border_{metals[i].Name}");
+        for (var i = 0; i < Tens; i++) tenLv[i] = Add($"level_tens_{i}", 64);
+        for (var i = 0; i < metals.Length; i++) borders[i] = Add($"level_border_{metals[i].Name}", 90);
         for (var i = 0; i < metals.Length; i++)
             for (var j = 0; j < MostStars; j++)
-                stars[i, j] = Add($"level_star_{metals[i].Name}");
+                stars[i, j] = Add($"level_star_{metals[i].Name}", 24);
         txtLevel = this.AddLabel("", Styles.Heading with { Size = 28, Outline = 3 }).Size(64, 40);
         txtLevel.MinSize = 14;
         Init();
 
-        Image Add(string picture) => this.AddImage(UIIconHelper.instance.GetIcon(picture), picture).Untouchable();
+        Image Add(string picture, float size) => this.AddImage(UIIconHelper.instance.GetIcon(picture), picture).Untouchable().Size(size, size);
     }
 
     private static int MetalOf(int level) => Array.FindLastIndex(metals, metal => level >= metal.From) is >= 0 and var metal ? metal : 0;
