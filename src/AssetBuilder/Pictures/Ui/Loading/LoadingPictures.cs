@@ -28,9 +28,10 @@ internal static class LoadingPictures
         }),
     ];
 
-    /// <summary>A framed view of one of the stages.</summary>
-    private static PictureSource Place(string name, Action<SKCanvas> stage) => new("img_loading", name, 960, 560, canvas =>
+    /// <summary>A framed view of one of the stages. Films of adverts go nearer than its frame.</summary>
+    private static PictureSource Place(string name, Action<SKCanvas> stage) => new("img_loading", name, 1920, 1120, canvas =>
     {
+        canvas.Scale(2);
         using var frame = Shapes.Box(6, 6, 954, 554, 54);
         canvas.Drop(frame, new(0xFFFFC0E4), Palette.NeonPink, new(0xFF7A3BE0));
         using var window = Shapes.Box(20, 20, 940, 540, 42);
