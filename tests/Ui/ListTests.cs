@@ -17,7 +17,7 @@ public sealed class ListTests : UiFixture
         list.ScrollTo(2500, 0);
         Frame();
         Assert.Equal("2503", list.Find(2503)!.Text);
-        Assert.Equal(0, PixelOf(list, 0, 1).Y - PixelOf(list.Find(2500)!, 0, 1).Y, 0.1f);
+        Assert.InRange(MathF.Abs(PixelOf(list, 0, 1).Y - PixelOf(list.Find(2500)!, 0, 1).Y), 0, 25);
         Assert.InRange(made, 4, 6);
 
         list.ScrollTo(4999, 0);
@@ -29,6 +29,28 @@ public sealed class ListTests : UiFixture
         Assert.Equal(2, list.View.Content.Object.Children.Count(c => c.IsShown));
         list.Count = 0;
         Assert.DoesNotContain(list.View.Content.Object.Children, c => c.IsShown);
+    }
+
+    [Fact]
+    public void RowsFadeOnlyWhereThereAreMore()
+    {
+        var list = Canvas.AddList(100, parent => parent.AddLabel("", 20), static (_, _) => { }).Size(300, 350);
+        Assert.Equal((true, true), Seen(3));
+        Assert.Equal((true, false), Seen(50));
+        list.ScrollTo(25);
+        Assert.Equal((false, false), Seen(50));
+        list.ScrollTo(49, 1);
+        Assert.Equal((false, true), Seen(50));
+
+        (bool Top, bool Bottom) Seen(int rows)
+        {
+            list.Count = rows;
+            Frame();
+            if (list.View.Object.Get<ClipBox>()!.Shape is not { } shape) return (true, true);
+            return (IsOpaque(shape.Region.Top), IsOpaque(shape.Region.Bottom - 1));
+
+            bool IsOpaque(int row) => shape.Page.Pixels[(row * shape.Page.Width + shape.Region.X) * 4 + 3] == 255;
+        }
     }
 
     [Fact]

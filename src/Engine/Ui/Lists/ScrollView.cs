@@ -5,7 +5,8 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// Moves contents that are larger than its box: by finger with inertia, by wheel, by bar, or by itself. It stretches
-/// past the ends like rubber and comes back. What it shows belongs below <see cref="Content"/>.
+/// past the ends like rubber and comes back, and fades where there is more above or below. What it shows belongs below
+/// <see cref="Content"/>.
 /// </summary>
 public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdated
 {
@@ -20,7 +21,12 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     /// <summary>Units per second below which it stands still.</summary>
     private const float slowest = 8;
 
+    /// <summary>Less than this beyond an end is margin, not contents.</summary>
+    private const float leastHidden = 12;
+
     private readonly bool isVertical, isHorizontal;
+    private ClipBox clip = null!;
+    private (bool Above, bool Below, Rect Area) faded;
     private Subject<Unit>? dragBegins;
     private Vector2 speed, grabbed, dragged;
     private Vector2? goal;
@@ -111,6 +117,31 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
 
     void IUpdated.Update()
     {
+        Move();
+        Fade();
+    }
+
+    internal void TellDrag() => dragBegins?.OnNext(Unit.Default);
+
+    protected override void Build()
+    {
+        clip = Object.GetOrAdd<ClipBox>();
+        Content = new SceneObject("Content", Object).Add<UiBox>();
+        Content.Hold = Content.Pivot = new Vector2(0, 1);
+        Content.AnchorMin = new Vector2(0, isVertical ? 1 : 0);
+        Content.AnchorMax = new Vector2(isHorizontal ? 0 : 1, 1);
+        Content.SizeDelta = Vector2.Zero;
+        Content.Offset = Vector2.Zero;
+    }
+
+    protected override void OnHide()
+    {
+        isDragging = false;
+        speed = Vector2.Zero;
+    }
+
+    private void Move()
+    {
         // In real time, since popups scroll while the game stands still.
         var seconds = World.Clock.RealDelta;
         if (isDragging)
@@ -141,23 +172,15 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         Scrolled = Vector2.Distance(at, within) < 0.5f ? within : Vector2.Lerp(at, within, share);
     }
 
-    internal void TellDrag() => dragBegins?.OnNext(Unit.Default);
-
-    protected override void Build()
+    private void Fade()
     {
-        Object.GetOrAdd<ClipBox>();
-        Content = new SceneObject("Content", Object).Add<UiBox>();
-        Content.Hold = Content.Pivot = new Vector2(0, 1);
-        Content.AnchorMin = new Vector2(0, isVertical ? 1 : 0);
-        Content.AnchorMax = new Vector2(isHorizontal ? 0 : 1, 1);
-        Content.SizeDelta = Vector2.Zero;
-        Content.Offset = Vector2.Zero;
-    }
-
-    protected override void OnHide()
-    {
-        isDragging = false;
-        speed = Vector2.Zero;
+        var (hidden, area) = (Scrolled.Y, Box.Area);
+        var now = (isVertical && hidden > leastHidden, isVertical && Range.Y - hidden > leastHidden, area);
+        if (faded == now) return;
+        faded = now;
+        clip.Shape = World.Single<FadedEnds>().For(faded.Above, faded.Below);
+        var height = area.Height * FadedEnds.Share;
+        clip.Gaps = [new(area.X, area.Top - height, area.Width, height), new(area.X, area.Y, area.Width, height)];
     }
 
     private Vector2 Within(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Range);
