@@ -7,9 +7,11 @@ using GameLib.Wire;
 
 namespace GameLib.Plaza;
 
-/// <summary>A place among the best ten.</summary>
+/// <summary>A place among the best ten, or all that are still free.</summary>
 public sealed class ItemWorldBossRank : UiPart
 {
+    public const int Places = 10;
+
     public const float Height = 50;
 
     private static readonly System.Numerics.Vector4 nobody = Colour.Parse("#FFEB04"), nothing = Colour.Parse("#FF8000");
@@ -23,7 +25,7 @@ public sealed class ItemWorldBossRank : UiPart
     {
         ranker = ContentInfo.Instance.worldBoss.GetWorldBossRankerInfo(_idx);
         var (isTaken, isOwn) = (ranker.sn != 0, PlayerInfo.Instance.IsMe(ranker.sn));
-        txtRank.Text = (_idx + 1).ToString(CultureInfo.InvariantCulture);
+        txtRank.Text = (isTaken || _idx + 1 == Places ? "{0}" : "{0}~{1}").With(_idx + 1, Places);
         txtNick.Text = isTaken ? ranker.nick : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NONPARTICIPATING_STATUS");
         txtScore.Text = isTaken ? ranker.score.ToString("#,##0", CultureInfo.InvariantCulture) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NO_INFO");
         txtNick.Tint(isTaken ? Colour.White : nobody);
@@ -37,7 +39,8 @@ public sealed class ItemWorldBossRank : UiPart
         this.AddImage("panel_card").Untouchable().Fill();
         isMe = this.AddImage("panel_card_selected").Untouchable().Fill();
         txtRank = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 10, 0).Size(52, 36);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Fill(new Margins(70, 2, 220, 4)).AsName();
+        (txtRank.Wraps, txtRank.MinSize) = (false, 14);
+        txtNick = this.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Fill(new Margins(74, 2, 220, 4)).AsName();
         txtScore = this.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Right).At(Anchor.Right, -62, 0).Size(160, 36);
         btnInfo = this.AddIconButton("info").At(Anchor.Right, -8, 0).Size(42, 42).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(ranker.sn), rest: 20);
     }

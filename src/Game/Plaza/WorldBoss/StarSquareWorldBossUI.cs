@@ -15,8 +15,6 @@ namespace GameLib.Plaza;
 /// <summary>The boss' board: how everybody stands, what there is to win, and the way into the fight.</summary>
 public sealed class StarSquareWorldBossUI : UiPart
 {
-    private const int Places = 10;
-
     /// <summary>Seconds for which the spent heart is shown before the fight begins, and after which the boss has it.</summary>
     private const float HeartTime = 1.8f, HeartFlight = 0.8f;
 
@@ -71,7 +69,8 @@ public sealed class StarSquareWorldBossUI : UiPart
         txtTargetScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_BOSS_TARGET_SCORE").With(target);
         txtRemainTime.CountDownTo(Boss.bossDisappearUtc, GiveUp, static left => LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME").With(SWorldBoss.TimeText(left)));
         myRankPanel.Set(Boss.worldBossInfo);
-        rankerScroll.Count = Places;
+        // One row tells of all places that nobody has taken.
+        rankerScroll.Count = Math.Min(Boss.worldbossRanker.Count + 1, ItemWorldBossRank.Places);
         rankerScroll.Refresh();
         OpenTab(0);
     }
