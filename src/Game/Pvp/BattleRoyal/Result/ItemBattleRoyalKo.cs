@@ -5,42 +5,32 @@ using GameLib.PlayScreen;
 
 namespace GameLib.Pvp;
 
-/// <summary>A frame of the film: somebody who was put out, or nobody.</summary>
-public sealed class ItemBattleRoyalKo(IReadOnlyList<long> fallen) : UiPart
+/// <summary>A frame of the film: somebody who was put out.</summary>
+public sealed class ItemBattleRoyalKo : UiPart
 {
     public const float Side = 290;
 
     private SimpleProfileGenerator profile = null!;
     private Label txtNickname = null!;
-    private Image lit = null!, nobody = null!, stamp = null!;
+    private Image stamp = null!;
     private Particles stampFx = null!;
-    private int shown = -1;
 
-    public void Set(int _idx, bool isStamped)
+    public void Set(long _sn)
     {
-        var isThere = _idx < fallen.Count;
-        lit.Shown(isThere);
-        profile.Shown(isThere);
-        nobody.Shown(!isThere);
-        var who = isThere ? OtherInfo.instance.GetDirectOtherInfo(fallen[_idx]).avatar : default;
-        if (isThere && shown != _idx) profile.SetProfile(who);
-        txtNickname.Text = isThere ? who.nick : "";
-        var isNew = isStamped && shown == _idx && !stamp.Object.IsShown;
-        stamp.Shown(isStamped);
-        if (isNew)
-        {
-            stamp.Throb(2, 0.35f);
-            stampFx.Play();
-        }
-        shown = _idx;
+        var who = OtherInfo.instance.GetDirectOtherInfo(_sn).avatar;
+        profile.SetProfile(who);
+        txtNickname.Text = who.nick;
+    }
+
+    public void Stamp()
+    {
+        stamp.Shown(true).Throb(2, 0.35f);
+        stampFx.Play();
     }
 
     protected override void Build()
     {
-        this.AddWell().Untouchable().Fill();
-        lit = this.AddImage("panel_card").Untouchable().Fill();
-        lit.AddImage("glow").Untouchable().At(0, 20).Size(280, 280).Tint(Colour.Parse("#FF8AD0")).Opacity(0.55f);
-        nobody = this.AddImage("icon_user").Untouchable().Size(120, 120).Opacity(0.15f);
+        this.AddImage("panel_card").Untouchable().Fill().AddImage("glow").Untouchable().At(0, 20).Size(280, 280).Tint(Colour.Parse("#FF8AD0")).Opacity(0.55f);
         profile = this.AddBox("Face").At(0, 19).Size(238, 238).AddPart(new SimpleProfileGenerator()).Fill();
         txtNickname = this.AddLabel("", Styles.Body with { Size = 28 }).Along(Edge.Bottom, 44, new Margins(10, 0, 10, 6)).AsName();
         // In the corner, where it leaves the face and the name free.

@@ -3,18 +3,21 @@ using GameLib.Puzzle;
 
 namespace GameLib.Pvp;
 
-/// <summary>A strip of film with everybody whom the player has put out. A stamp runs over it and counts them.</summary>
+/// <summary>Strips of film with everybody whom the player has put out. A stamp runs over them and counts.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 {
-    private const int MostColumns = 4, Gap = 12, Holes = 60, HolePitch = 50;
-
     /// <summary>The film runs beside the count, and out of the window at its right.</summary>
-    private const float Aside = 350, Width = 910;
+    private const float Aside = 350, Margin = 16, MostHeight = 620;
 
-    private const float StampPause = 0.55f, BeforeStamps = 0.3f;
+    /// <summary>A frame with its share of the strip, whose edges have holes.</summary>
+    private const float Pitch = ItemBattleRoyalKo.Side + 12, StripHeight = ItemBattleRoyalKo.Side + 72;
 
-    private ListView<ItemBattleRoyalKo> scroll = null!;
-    private UiBox strip = null!;
+    private const int Holes = 60;
+
+    private const float HolePitch = 50, StampPause = 0.55f, BeforeStamps = 0.3f;
+
+    private readonly List<ItemBattleRoyalKo> frames = [];
+    private UiBox film = null!;
     private Label txtKoCount = null!;
     private Button btnConfirm = null!, btnSkip = null!;
     private Action? endCallback;
@@ -23,14 +26,6 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 
     /// <summary>In the order in which they fell.</summary>
     public required IReadOnlyList<long> Fallen { get; init; }
-
-    /// <summary>As long as they fit into a single row, nothing is below it.</summary>
-    private int Rows => Fallen.Count > MostColumns ? 2 : 1;
-
-    private int Frames => Math.Max(MostColumns, (Fallen.Count + Rows - 1) / Rows * Rows);
-
-    /// <summary>How many are in view at once.</summary>
-    private int InView => Math.Min(Frames, MostColumns * Rows);
 
     /// <summary>Plays once in a battle; after that the callback runs at once.</summary>
     public void Set(Action _callback)
@@ -46,14 +41,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         Object.IsShown = true;
         btnConfirm.Hidden();
         btnSkip.Shown(true);
-        // Smaller when there are more, so that few are ever pushed out.
-        var width = InView / Rows * (ItemBattleRoyalKo.Side + Gap) - Gap;
-        var scale = Math.Min(1, Width / (width + 2 * Gap));
-        strip.Size(Holes * HolePitch, Rows * (ItemBattleRoyalKo.Side + Gap) + 60).Scale(scale);
-        scroll.Columns = Rows;
-        scroll.Size(width, Rows * (ItemBattleRoyalKo.Side + Gap) - Gap).At(Anchor.Left, Width / scale / 2 - width / 2, 0);
-        scroll.Count = Frames;
-        scroll.Refresh();
+        Expose();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_moving);
         StopRoutines();
         Start(Stamp());
@@ -66,10 +54,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Tint(Colour.Parse("#FF7AC8")).Opacity(0.25f);
         this.AddImage("word_ko").Untouchable().At(Anchor.Left, 35, 190).Size(280, 164).KeepsShape = true;
         txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 170 }).At(Anchor.Left, 55, 10).Size(240, 200);
-        strip = this.AddFill(Colour.Parse("#120722")).Untouchable().At(Anchor.Left, Aside, 0).Pivot(0, 0.5f).SlidesIn(Holes * HolePitch, 0).Box;
-        for (var i = 0; i < 2 * Holes; i++)
-            strip.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At(i % 2 == 0 ? Anchor.Top : Anchor.Bottom, (i / 2 - Holes / 2f + 0.5f) * HolePitch, i % 2 == 0 ? -7 : 7).Size(26, 16);
-        scroll = strip.AddSideList(ItemBattleRoyalKo.Side, parent => parent.AddPart(new ItemBattleRoyalKo(Fallen)), (cell, at) => cell.Set(at, at < stamped), Gap);
+        film = this.AddBox("Film").At(Anchor.Left, Aside, 0).Pivot(0, 0.5f);
         btnSkip = this.AddButton().Named("Skip").Fill().OnTap(StampAll);
         btnSkip.IsSpringy = false;
         btnConfirm = this.AddPrimary("UI_CONFIRM").Named("Confirm").At(Anchor.Left, 45, -240).Size(260, 88).Hidden();
@@ -81,18 +66,39 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         });
     }
 
-    /// <summary>Stamps the fallen one after the other, each with its strip behind it.</summary>
+    /// <summary>Lays everybody out on as few strips as keep the faces large. A strip with one less has them in its middle.</summary>
+    private void Expose()
+    {
+        film.Object.DestroyChildren();
+        frames.Clear();
+        var width = Box.Width - Aside - 2 * Margin;
+        var (scale, strips) = Enumerable.Range(1, 5).Max(strips => (MathF.Min(width / (Across(strips) * Pitch), MostHeight / (strips * StripHeight)), strips));
+        scale = MathF.Min(1, scale);
+        film.Size((width + 2 * Margin) / scale, strips * StripHeight).Scale(scale);
+        for (var strip = 0; strip < strips; strip++)
+        {
+            var celluloid = film.AddFill(Colour.Parse("#120722")).Untouchable().At(Anchor.TopLeft, 0, -strip * StripHeight).Size(Holes * HolePitch, StripHeight - 10).SlidesIn(Holes * HolePitch, 0);
+            for (var i = 0; i < 2 * Holes; i++)
+                celluloid.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At(i % 2 == 0 ? Anchor.TopLeft : Anchor.BottomLeft, (i / 2 + 0.25f) * HolePitch, i % 2 == 0 ? -7 : 7).Size(26, 16);
+            var count = Across(strips - strip);
+            for (var i = 0; i < count; i++)
+            {
+                var frame = celluloid.AddPart(new ItemBattleRoyalKo()).At(Anchor.Left, film.Width / 2 + (i - count / 2f) * Pitch, 0).Size(ItemBattleRoyalKo.Side, ItemBattleRoyalKo.Side);
+                frame.Set(Fallen[frames.Count]);
+                frames.Add(frame);
+            }
+        }
+
+        int Across(int strips) => (Fallen.Count - frames.Count + strips - 1) / strips;
+    }
+
+    /// <summary>Stamps the fallen one after the other.</summary>
     private IEnumerator<Wait> Stamp()
     {
         yield return Wait.Seconds(BeforeStamps);
-        while (stamped < Fallen.Count)
+        while (stamped < frames.Count)
         {
-            stamped++;
-            if (stamped > InView) scroll.ScrollTo(stamped - 1, 1);
-            scroll.Refresh();
-            SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_stamp);
-            txtKoCount.Text = "{0}".With(stamped);
-            txtKoCount.Throb(1.5f, 0.5f);
+            Count(stamped + 1);
             yield return Wait.Seconds(StampPause);
         }
         LeadOn();
@@ -102,13 +108,16 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     private void StampAll()
     {
         StopRoutines();
-        stamped = Fallen.Count;
-        scroll.ScrollTo(stamped - 1, 1);
-        scroll.Refresh();
+        Count(frames.Count);
+        LeadOn();
+    }
+
+    private void Count(int to)
+    {
+        while (stamped < to) frames[stamped++].Stamp();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_battleroyal_kofilm_stamp);
         txtKoCount.Text = "{0}".With(stamped);
         txtKoCount.Throb(1.5f, 0.5f);
-        LeadOn();
     }
 
     private void LeadOn()
