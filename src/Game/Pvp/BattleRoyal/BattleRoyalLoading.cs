@@ -10,7 +10,7 @@ namespace GameLib.Pvp;
 /// <summary>All who are about to fight, and who of them has loaded, while the puzzle loads behind them.</summary>
 public sealed class BattleRoyalLoading : PvpLoading
 {
-    private const int Places = BattleCrowd.Most, Columns = 5;
+    private const int Places = BattleCrowd.Most, Columns = 5, CurtainWidths = 12;
     private const float PreludeSeconds = 0.5f;
 
     private readonly BattleRoyalLoadingUserState[] userStates = new BattleRoyalLoadingUserState[Places];
@@ -21,7 +21,8 @@ public sealed class BattleRoyalLoading : PvpLoading
     {
         const float width = 236, height = 46, gap = 6;
         this.AddTouchArea().Fill();
-        this.AddFill(Colour.Parse("#170A36")).Untouchable().Fill();
+        // The stage is being set behind the curtain of the lobby.
+        for (var i = 0; i < CurtainWidths; i++) this.AddImage("curtain").Untouchable().Fill(new Rect((float)i / CurtainWidths, 0, 1f / CurtainWidths, 1));
         this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL"), Styles.Title with { Size = 44 }).Along(Edge.Top, 70, new Margins(200, 14, 200, 0));
         for (var i = 0; i < Places; i++)
             userStates[i] = this.AddPart(new BattleRoyalLoadingUserState(this))
