@@ -24,6 +24,7 @@ public sealed class LicenseScene : TestScene
             Part<MainLicenseCenter>().UpgradeChallange();
         });
         Step("on the way", static () => { }, static () => Part<LicenseCenterUpgradeStage>().Object.IsVisible);
+        Watch(3);
         Step("the judges", () =>
         {
             player.avatar.SetGrade(1);

@@ -1,3 +1,4 @@
+using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Menu;
 
@@ -9,7 +10,8 @@ public sealed class LicenseCenterConfirm : UiPart
     /// <summary>When the film waits for the player, in seconds.</summary>
     private const float VerdictTime = 6;
 
-    private const int Judges = 3;
+    /// <summary>Dancers whom everybody knows.</summary>
+    private static readonly int[] judges = [3, 501, 4];
 
     private FilmView gradeConfirmTimeline = null!;
     private Button btnGradeConfirm = null!;
@@ -32,11 +34,12 @@ public sealed class LicenseCenterConfirm : UiPart
     {
         this.AddFill(Colour.Black).Fill();
         gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", EPuzzleWorldType.License) { PausesAt = VerdictTime }).Fill();
-        for (var i = 0; i < Judges; i++)
+        foreach (var (i, judge) in judges.Index())
         {
-            gradeConfirmTimeline.AddWell().Untouchable().At(-430, (1 - i) * 190).Size(120, 120);
-            var lamp = gradeConfirmTimeline.AddImage("glow").Untouchable().At(-430, (1 - i) * 190).Size(210, 210).Tint(Colour.Parse("#7CFF9A")).Named($"Judge_{i + 1}");
-            lamp.AddImage("icon_check").Untouchable().Size(84, 84);
+            var seat = gradeConfirmTimeline.AddImage("panel_card").Untouchable().At(-430, (1 - i) * 190).Size(156, 156);
+            seat.AddPart(new SimpleProfileGenerator()).At(0, 1).Size(140, 140).SetProfile(NPCDataTable.GetNpcAvatarInfo(judge));
+            var yes = gradeConfirmTimeline.AddImage("glow").Untouchable().At(-358, (1 - i) * 190 - 46).Size(200, 200).Tint(Colour.Parse("#7CFF9A")).Named($"Judge_{i + 1}");
+            yes.AddImage("map_stamp_clear").Untouchable().Size(88, 88);
         }
         gradeConfirmTimeline.AddPart(new BigWord("word_passed", 1.9f), "Passed").At(390, 20);
         btnGradeConfirm = this.AddPrimary("license_verdict").Named("btnGradeConfirm").At(Anchor.Bottom, 400, 46).Size(320, 96).OnTap(() =>

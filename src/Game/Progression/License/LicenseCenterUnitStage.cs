@@ -37,7 +37,8 @@ public sealed class LicenseCenterUnitStage : UiPart
     {
         this.Size(230, 142);
         floor = this.AddImage("map_stage_locked").Untouchable().Fill();
-        txtStageCount = this.AddLabel("", Styles.Title with { Size = 44 }).At(0, 12).Size(120, 60);
+        // In the front half of the floor: whoever stands there has the other.
+        txtStageCount = this.AddLabel("", Styles.Title with { Size = 40 }).At(0, -5).Size(120, 56);
         clear = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, -14, 14).Size(72, 72);
         locked = this.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -26, 4).Size(44, 44).Opacity(0.8f);
         dust = this.AddSparks(HudSparks.Burst);

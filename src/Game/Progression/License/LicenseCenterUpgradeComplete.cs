@@ -54,7 +54,8 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
         rays.Object.Spin(30);
         result.AddImage("banner_title").Untouchable().At(Anchor.Top, 0, -96).Size(520, 92)
             .AddLabel("", Styles.Title with { Size = 40 }).Fill(new Margins(30, 0, 30, 8)).Say("license_up");
-        avatar = result.AddPart(new AvatarWindow()).At(-230, -50).Size(400, 520);
+        result.AddImage("map_stage_won").Untouchable().At(-230, -256).Size(330, 166);
+        avatar = result.AddPart(new AvatarWindow()).At(-230, -48).Size(400, 440);
         pannel = result.AddPart(new GradeCard("license_now")).At(220, -30);
         result.AddPrimary("UI_CONFIRM").Named("btnExit").At(Anchor.Bottom, 220, 20).OnTap(OnExit);
         fx = result.AddSparks(HudSparks.Burst with { Count = 120, Life = 2.4f, Speed = 900, Size = 44 });

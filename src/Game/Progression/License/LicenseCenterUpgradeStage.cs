@@ -101,7 +101,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         if (!isDressed) avatar.Frame.SetAsync<LicenseCenterController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
         isDressed = true;
         avatar.Shown(true).Object.SiblingIndex = int.MaxValue;
-        var place = node.Box.Offset + new Vector2(0, 156);
+        var place = node.Box.Offset + new Vector2(0, 157);
         SoundManager.PlayOneShot(ESOUND_EFFECT.upgrade_stage_moving);
         avatar.Frame.PlayOnceAnim("Falldown");
         avatar.Object.CancelTweens();
