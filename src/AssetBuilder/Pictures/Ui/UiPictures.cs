@@ -15,6 +15,7 @@ public static class UiPictures
         .. RewardPictures.All,
         .. MissionPictures.All,
         .. GradePictures.All,
+        .. RoyalSkillPictures.All,
         .. ItemPanelPictures.All,
         .. StagePictures.All,
         .. LoadingPictures.All,

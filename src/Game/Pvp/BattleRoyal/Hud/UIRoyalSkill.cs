@@ -8,6 +8,9 @@ namespace GameLib.Pvp;
 /// <summary>A skill of the battle: whom it seeks, how often it is left, and when it can be used again.</summary>
 public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
 {
+    /// <summary>Its height, and what it needs with the gap to the next.</summary>
+    public const float Height = 106, Pitch = Height + 8;
+
     private const int Uses = 2;
 
     private Button button = null!;
@@ -23,9 +26,9 @@ public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
     /// <summary>The picture of a skill.</summary>
     public static string SignOf(ERoyalSkillType type) => type switch
     {
-        ERoyalSkillType.MoreObstacles => "icon_lock",
-        ERoyalSkillType.FewerObstacles => "icon_star",
-        _ => "icon_crown",
+        ERoyalSkillType.MoreObstacles => "royal_most",
+        ERoyalSkillType.FewerObstacles => "royal_fewest",
+        _ => "royal_first",
     };
 
     public void Init(Action<UIRoyalSkill> _click, Observable<int> _cool_time)
@@ -48,13 +51,13 @@ public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
 
     protected override void Build()
     {
-        this.Size(132, 92);
-        button = this.AddButton("hud_item").Fill();
-        sign = button.AddImage(SignOf(type)).Untouchable().At(0, 12).Size(46, 46);
-        var caption = button.AddLabel("", HudStyles.Caption with { Size = 15 }).Along(Edge.Bottom, 24, new Margins(4, 0, 4, 5)).Say($"battle_skill_{(int)type}");
-        caption.MinSize = 9;
-        skillCountText = button.AddLabel("", HudStyles.Caption with { Size = 19 }, Anchor.Right).At(Anchor.TopRight, -8, -4).Size(44, 26);
-        coolDownCountText = button.AddLabel("", HudStyles.Number with { Size = 40 }).At(0, 12).Size(80, 50);
+        this.Size(140, Height);
+        button = this.AddButton("button_secondary").Fill();
+        sign = button.AddImage(SignOf(type)).Untouchable().At(-22, 17).Size(56, 56);
+        var caption = button.AddLabel("", HudStyles.Caption with { Size = 16, Colour = Colour.White }).Along(Edge.Bottom, 26, new Margins(10, 0, 10, 13)).Say($"battle_skill_{(int)type}");
+        caption.MinSize = 10;
+        skillCountText = button.AddLabel("", HudStyles.Number with { Size = 26 }).At(36, 16).Size(50, 34);
+        coolDownCountText = button.AddLabel("", HudStyles.Number with { Size = 40 }).At(-22, 17).Size(80, 50);
         actFx = this.AddSparks(HudSparks.Burst);
         onFx = this.AddSparks(HudSparks.Collect);
     }

@@ -54,9 +54,9 @@ public sealed class BattleRoyalFirstVisit(Action closed) : Dialog
     {
         foreach (var skill in Enum.GetValues<ERoyalSkillType>())
         {
-            var button = picture.AddImage("hud_item").Untouchable().At(((int)skill - 2) * 92, 0).Size(86, 86);
-            button.AddImage(UIRoyalSkill.SignOf(skill)).Untouchable().Size(46, 46);
-            button.AddLabel("X2", HudStyles.Caption with { Size = 17 }, Anchor.Right).At(Anchor.TopRight, -8, -4).Size(40, 24);
+            var button = picture.AddImage("button_secondary").Untouchable().At(((int)skill - 2) * 92, 0).Size(86, 104);
+            button.AddImage(UIRoyalSkill.SignOf(skill)).Untouchable().At(0, 17).Size(54, 54);
+            button.AddLabel("X2", HudStyles.Number with { Size = 20 }).At(0, -25).Size(50, 26);
         }
     }
 }

@@ -1,0 +1,32 @@
+using SkiaSharp;
+
+namespace GameLib.AssetBuilder.Pictures;
+
+/// <summary>Whom a skill of a battle of many seeks: a heap of obstacles for whoever has the most, a single one for the fewest, a crown for whoever leads.</summary>
+internal static class RoyalSkillPictures
+{
+    private const int Size = 128;
+
+    public static IEnumerable<PictureSource> All =>
+    [
+        new("img_ui", "royal_most", Size, Size, static canvas =>
+        {
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(25, -2), (-4, 50), (54, 50)]) Block(canvas, x, y, 0.39f);
+        }),
+        new("img_ui", "royal_fewest", Size, Size, static canvas => Block(canvas, 14, 16, 0.5f)),
+        new("img_ui", "royal_first", Size, Size, static canvas =>
+        {
+            using var crown = GlyphPictures.Get("crown").At(4, 0, 1.2f);
+            canvas.Solid(crown, Palette.Gold, 5);
+        }),
+    ];
+
+    private static void Block(SKCanvas canvas, float x, float y, float scale)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(scale);
+        Impediments.Draw(canvas, Palette.Silver);
+        canvas.Restore();
+    }
+}
