@@ -9,7 +9,7 @@ namespace GameLib.Pvp;
 public sealed class KnockOutNews : UiPart
 {
     private const int Lines = 3, InARow = 5;
-    private const float Width = 240, LineHeight = 36, Pause = 0.3f;
+    private const float Width = 184, LineHeight = 34, Pause = 0.3f;
 
     private readonly UIHintText[] lines = new UIHintText[Lines];
     private readonly Queue<string> waiting = new();
@@ -26,7 +26,7 @@ public sealed class KnockOutNews : UiPart
     {
         this.Size(Width, Lines * LineHeight);
         for (var i = 0; i < Lines; i++)
-            lines[i] = this.AddBox("Line").At(Anchor.Top, 0, -i * LineHeight).Size(Width, LineHeight).AddPart(new UIHintText(rise: 0, size: 1.1f)).Size(Width, LineHeight);
+            lines[i] = this.AddBox("Line").At(Anchor.Top, 0, -i * LineHeight).Size(Width, LineHeight).AddPart(new UIHintText(rise: 0, size: 1.1f, isOnPlate: true)).Size(Width, LineHeight);
     }
 
     private IEnumerator<Wait> Rotate()

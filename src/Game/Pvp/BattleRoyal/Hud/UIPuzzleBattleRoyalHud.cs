@@ -141,8 +141,8 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         coolDownCrt = Start(CoolDown());
     }
 
-    /// <summary>Puts power and skills beside the board, and the names of those who go out above it.</summary>
-    public UIPuzzleBattleRoyalHud ArmedIn(IUi aside, IUi board)
+    /// <summary>Puts power and skills beside the board, and below them the names of those who go out.</summary>
+    public UIPuzzleBattleRoyalHud ArmedIn(IUi aside)
     {
         var power = aside.AddImage("hud_mission").Untouchable().Named("Power").At(Anchor.Top, 0, -8).Size(140, 124).Box;
         imgPowerLv = power.AddImage("icon_bolt").Untouchable().At(0, 22).Size(62, 62);
@@ -150,9 +150,9 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         txtPowerLv.MinSize = 12;
         imgPowerLvGauge = power.AddGauge("cyan").Along(Edge.Bottom, 20, new Margins(14, 0, 14, 12));
         powerPanel = power;
-        for (var i = 0; i < royalSkills.Length; i++) royalSkills[i] = aside.AddPart(new UIRoyalSkill((ERoyalSkillType)(i + 1))).At(Anchor.Top, 0, -150 - 100 * i);
-        // The board has lost this corner by the time the first go out.
-        knockOutNews = board.AddPart(new KnockOutNews()).At(230, 256);
+        for (var i = 0; i < royalSkills.Length; i++) royalSkills[i] = aside.AddPart(new UIRoyalSkill((ERoyalSkillType)(i + 1))).At(Anchor.Top, 0, -142 - UIRoyalSkill.Pitch * i);
+        // Up to the edge of the board.
+        knockOutNews = aside.AddPart(new KnockOutNews()).At(Anchor.Top, -21, -150 - UIRoyalSkill.Pitch * royalSkills.Length);
         return this;
     }
 
