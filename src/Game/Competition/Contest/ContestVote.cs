@@ -40,12 +40,12 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
         if (IsAlive) Open(_contest_type, false, () =>
         {
             if (_contest_type == SContest.Style) style.Ranker(entries);
-            else idealType.Show(entries, false, RefreshRanker);
+            else idealType.Show(entries, RefreshRanker);
         });
     });
 
     /// <summary>One of the player's own votes.</summary>
-    public void Hist(List<SContestEntry> _entries) => Open(SContest.IdealType, false, () => idealType.Show(_entries, true));
+    public void Hist(List<SContestEntry> _entries) => Open(SContest.IdealType, false, () => idealType.Show(_entries));
 
     /// <summary>Back to the list; the screen is dark by now.</summary>
     public void VoteComplte()

@@ -35,12 +35,11 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
 
     /// <summary>Shows the winners, without anything to choose.</summary>
     /// <param name="_entries">Best first.</param>
-    /// <param name="_has_medals">Whether medals are shown.</param>
     /// <param name="_touched">Runs when the screen is touched.</param>
-    public void Show(List<SContestEntry> _entries, bool _has_medals, Action? _touched = null)
+    public void Show(List<SContestEntry> _entries, Action? _touched = null)
     {
         votePannel.Hidden();
-        result.Set(_entries, _has_medals, _touched, "contest_refresh");
+        result.Set(_entries, _touched, "contest_refresh");
     }
 
     public void SetVote(bool _is_left)
@@ -113,7 +112,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         Object.After(UIMainNotice.Seconds, stay.Then(() => ui.SetFadeInOut(true, stay.Then(() =>
         {
             votePannel.Hidden();
-            result.Set(ranking, true, () => ContentInfo.Instance.contest.SetVoteComplte(
+            result.Set(ranking, () => ContentInfo.Instance.contest.SetVoteComplte(
                 contestID_, [new SContestRoundVote(0, [.. ranking.Select(static entry => entry.sn)])], () => ui.SetFadeInOut(true, vote.VoteComplte)));
             ui.RaiseCurtain();
         })))).RealTime();

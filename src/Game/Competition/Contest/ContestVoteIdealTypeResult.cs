@@ -8,7 +8,7 @@ namespace GameLib.Competition;
 public sealed class ContestVoteIdealTypeResult : UiPart
 {
     /// <summary>The champion in the middle, the others at the sides.</summary>
-    private static readonly (float X, float Height)[] stands = [(0, 548), (-410, 470), (410, 470)];
+    private static readonly (float X, float Height)[] stands = [(0, 528), (-410, 460), (410, 460)];
 
     private readonly List<ContestVoteIdealTypeResultParticipant> avatars = [];
     private Action? sent;
@@ -18,10 +18,9 @@ public sealed class ContestVoteIdealTypeResult : UiPart
     public Button btnScreen { get; private set; } = null!;
 
     /// <param name="_entries">Best first.</param>
-    /// <param name="_has_medals">Whether medals are shown.</param>
     /// <param name="_send">Runs when the screen is touched; null when that does nothing.</param>
     /// <param name="_explain">The text that says what a touch does.</param>
-    public void Set(List<SContestEntry> _entries, bool _has_medals, Action? _send, string _explain = "contest_send_vote")
+    public void Set(List<SContestEntry> _entries, Action? _send, string _explain = "contest_send_vote")
     {
         Object.IsShown = true;
         sent = _send;
@@ -31,7 +30,7 @@ public sealed class ContestVoteIdealTypeResult : UiPart
         for (var i = 0; i < avatars.Count; i++)
         {
             avatars[i].Shown(i < _entries.Count);
-            if (i < _entries.Count) avatars[i].Set(_entries[i], _has_medals ? RankingLook.MedalOf(i + 1) : null);
+            if (i < _entries.Count) avatars[i].Set(_entries[i], i + 1);
         }
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_result);
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Social;
@@ -11,7 +10,8 @@ namespace GameLib.Competition;
 public sealed class ContestVoteIdealTypeResultParticipant : UiPart
 {
     private DancerView avatar = null!;
-    private Image medal = null!;
+    private Image light = null!;
+    private ContestCrown crown = null!;
     private UiBox comment = null!;
     private Label txtComment = null!;
     private Button btnInfoView = null!;
@@ -20,10 +20,11 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
     /// <summary>Runs when the dancer is touched, who stands before most of the screen.</summary>
     public required Action Touched { get; init; }
 
-    public void Set(SContestEntry _entry, Vector4? _medal)
+    public void Set(SContestEntry _entry, int _place)
     {
         mInfo = _entry;
-        medal.Shown(_medal != null).Tint(_medal ?? Vector4.One);
+        crown.Set(_place);
+        light.Opacity(_place == 1 ? 0.75f : 0.3f);
         avatar.Show<ContestController>(_entry.Named);
         avatar.Pose(_entry.Named);
         txtComment.Text = _entry.Comment;
@@ -33,11 +34,10 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
 
     protected override void Build()
     {
-        this.AddImage("glow").Untouchable().Size(480, 600).Tint(Colour.Parse("#FFC3EA")).Opacity(0.35f);
+        light = this.AddImage("glow").Untouchable().Size(480, 600).Tint(Colour.Parse("#FFC3EA"));
         avatar = this.AddPart(new DancerView()).Fill();
         avatar.Window.Clicks.Subscribe(_ => Touched());
-        // Beside the feet: names take the whole width above the head.
-        medal = this.AddImage("icon_crown").Untouchable().At(Anchor.BottomLeft, 14, 14).Size(72, 72);
+        crown = this.AddPart(new ContestCrown()).At(Anchor.Top, 0, 52).Scale(0.8f);
         comment = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Bottom, 0, -54).Size(330, 62).Box;
         txtComment = comment.AddLabel("", Styles.Body with { Size = 19, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(16, 4, 16, 8));
         txtComment.MinSize = 11;

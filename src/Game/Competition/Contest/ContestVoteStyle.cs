@@ -11,6 +11,9 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
 {
     public const int Stands = 3;
 
+    /// <summary>Where the best stand: the winner in the middle.</summary>
+    private static readonly int[] podium = [1, 0, 2];
+
     /// <summary>The points that a place adds to a rating.</summary>
     private static readonly float[] ratings = [5, 4, 2];
 
@@ -44,8 +47,8 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         ShowScreenButton(false);
         for (var i = 0; i < Stands; i++)
         {
-            avatars[i].Shown(i < _entries.Count);
-            if (i < _entries.Count) avatars[i].Ranker(_entries[i], i);
+            var stand = avatars[podium[i]].Shown(i < _entries.Count);
+            if (i < _entries.Count) stand.Ranker(_entries[i], i);
         }
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
     }

@@ -15,7 +15,8 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     private const int MostStars = 5;
 
     private DancerView avatar = null!;
-    private Image light = null!, imgRank = null!, heart = null!;
+    private Image light = null!, chosen = null!, heart = null!;
+    private ContestCrown imgRank = null!;
     private UiBox result = null!;
     private Label txtRating = null!;
     private Gauge imgStarGuage = null!;
@@ -34,6 +35,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     {
         (mInfo, isVoteComplte) = (_entry, false);
         result.Hidden();
+        chosen.Hidden();
         imgStarGuage.Share = 0;
         btnVote.Shown(true);
         light.Opacity(0.28f);
@@ -52,7 +54,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         var shown = mInfo.sn < 0 ? mInfo.rating : (mInfo.rating * mInfo.voteCnt + _rating) / (mInfo.voteCnt + 1);
         Show(MathF.Round(shown * 100) / 100, _place);
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_mark);
-        imgRank.Scale(1.8f).Object.ScaleTo(1, CommonModulesInstance.tweenTime).Ease(Ease.OutBack);
+        imgRank.Scale(1.6f).Object.ScaleTo(0.85f, CommonModulesInstance.tweenTime).Ease(Ease.OutBack);
     }
 
     public void Ranker(SContestEntry _entry, int _place)
@@ -63,9 +65,12 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
 
     protected override void Build()
     {
-        this.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
+        // It reaches up around the names.
+        var card = this.AddBox("Card").Fill(new Margins(0, -58, 0, 0));
+        card.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
+        chosen = card.AddImage("panel_card_selected").Untouchable().Fill().Opacity(0.75f).Hidden();
         light = this.AddImage("glow").Untouchable().At(0, 30).Size(480, 620).Tint(Colour.Parse("#FFC3EA"));
-        avatar = this.AddPart(new DancerView()).Fill(new Margins(-20, -62, -20, 72));
+        avatar = this.AddPart(new DancerView()).Fill(new Margins(-20, -34, -20, 72));
         avatar.Window.Clicks.Subscribe(_ => style.fullBtn.Click());
         btnVote = this.AddButton().Fill().OnTap(() => style.SetVote(mInfo.sn), ESOUND_EFFECT.contest_user_choice, 30);
         btnVote.IsSpringy = false;
@@ -73,7 +78,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         heart = ground.AddImage("icon_heart").Untouchable().At(0, 4).Size(44, 44);
 
         result = this.AddBox("Result").Fill();
-        imgRank = result.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, -12, 16).Size(64, 64);
+        imgRank = result.AddPart(new ContestCrown()).At(Anchor.Top, 0, 84).Scale(0.85f);
         var score = result.AddWell().Along(Edge.Bottom, 62, new Margins(14, 0, 92, 14));
         score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34);
         imgStarGuage = score.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(52, 17, 74, 17));
@@ -86,7 +91,8 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     {
         btnVote.Hidden();
         result.Shown(true);
-        imgRank.Tint(RankingLook.MedalOf(place + 1) ?? Vector4.One);
+        imgRank.Set(place + 1);
+        chosen.Shown(place == 0);
         light.Opacity(place == 0 ? 0.75f : 0.28f);
         txtRating.Text = rating.ToString("0.##", CultureInfo.InvariantCulture);
         imgStarGuage.Share = rating / MostStars;
