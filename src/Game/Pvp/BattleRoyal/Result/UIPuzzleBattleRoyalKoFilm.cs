@@ -12,8 +12,6 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     /// <summary>A frame with its share of the strip, whose edges have holes.</summary>
     private const float Pitch = ItemBattleRoyalKo.Side + 12, StripHeight = ItemBattleRoyalKo.Side + 72;
 
-    private const int Holes = 60;
-
     private const float HolePitch = 50, StampPause = 0.55f, BeforeStamps = 0.3f;
 
     private readonly List<ItemBattleRoyalKo> frames = [];
@@ -77,8 +75,8 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         film.Size((width + 2 * Margin) / scale, strips * StripHeight).Scale(scale);
         for (var strip = 0; strip < strips; strip++)
         {
-            var celluloid = film.AddFill(Colour.Parse("#120722")).Untouchable().At(Anchor.TopLeft, 0, -strip * StripHeight).Size(Holes * HolePitch, StripHeight - 10).SlidesIn(Holes * HolePitch, 0);
-            for (var i = 0; i < 2 * Holes; i++)
+            var celluloid = film.AddFill(Colour.Parse("#120722")).Untouchable().At(Anchor.TopLeft, 0, -strip * StripHeight).Size(film.Width, StripHeight - 10).SlidesIn(film.Width, 0);
+            for (var i = 0; i < 2 * film.Width / HolePitch; i++)
                 celluloid.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At(i % 2 == 0 ? Anchor.TopLeft : Anchor.BottomLeft, (i / 2 + 0.25f) * HolePitch, i % 2 == 0 ? -7 : 7).Size(26, 16);
             var count = Across(strips - strip);
             for (var i = 0; i < count; i++)
