@@ -5,18 +5,20 @@ using GameLib.PlayScreen;
 
 namespace GameLib.Pvp;
 
-/// <summary>A frame of the film: somebody who was put out.</summary>
+/// <summary>A frame of the film: somebody who was put out, or nobody yet.</summary>
 public sealed class ItemBattleRoyalKo : UiPart
 {
     public const float Side = 290;
 
     private SimpleProfileGenerator profile = null!;
     private Label txtNickname = null!;
-    private Image stamp = null!;
+    private Image lit = null!, nobody = null!, stamp = null!;
     private Particles stampFx = null!;
 
     public void Set(long _sn)
     {
+        lit.Shown(true);
+        nobody.Hidden();
         var who = OtherInfo.instance.GetDirectOtherInfo(_sn).avatar;
         profile.SetProfile(who);
         txtNickname.Text = who.nick;
@@ -30,7 +32,10 @@ public sealed class ItemBattleRoyalKo : UiPart
 
     protected override void Build()
     {
-        this.AddImage("panel_card").Untouchable().Fill().AddImage("glow").Untouchable().At(0, 20).Size(280, 280).Tint(Colour.Parse("#FF8AD0")).Opacity(0.55f);
+        this.AddWell().Untouchable().Fill();
+        nobody = this.AddImage("icon_user").Untouchable().Size(120, 120).Opacity(0.15f);
+        lit = this.AddImage("panel_card").Untouchable().Fill().Hidden();
+        lit.AddImage("glow").Untouchable().At(0, 20).Size(280, 280).Tint(Colour.Parse("#FF8AD0")).Opacity(0.55f);
         profile = this.AddBox("Face").At(0, 19).Size(238, 238).AddPart(new SimpleProfileGenerator()).Fill();
         txtNickname = this.AddLabel("", Styles.Body with { Size = 28 }).Along(Edge.Bottom, 44, new Margins(10, 0, 10, 6)).AsName();
         // In the corner, where it leaves the face and the name free.

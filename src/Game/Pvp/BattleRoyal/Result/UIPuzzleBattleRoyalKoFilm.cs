@@ -14,6 +14,9 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 
     private const float HolePitch = 50, StampPause = 0.55f, BeforeStamps = 0.3f;
 
+    private const int LeastFrames = 4;
+
+    /// <summary>Those with somebody in them.</summary>
     private readonly List<ItemBattleRoyalKo> frames = [];
     private UiBox film = null!;
     private Label txtKoCount = null!;
@@ -69,6 +72,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     {
         film.Object.DestroyChildren();
         frames.Clear();
+        var left = Math.Max(LeastFrames, Fallen.Count);
         var width = Box.Width - Aside - 2 * Margin;
         var (scale, strips) = Enumerable.Range(1, 5).Max(strips => (MathF.Min(width / (Across(strips) * Pitch), MostHeight / (strips * StripHeight)), strips));
         scale = MathF.Min(1, scale);
@@ -82,12 +86,14 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
             for (var i = 0; i < count; i++)
             {
                 var frame = celluloid.AddPart(new ItemBattleRoyalKo()).At(Anchor.Left, film.Width / 2 + (i - count / 2f) * Pitch, 0).Size(ItemBattleRoyalKo.Side, ItemBattleRoyalKo.Side);
+                if (frames.Count == Fallen.Count) continue;
                 frame.Set(Fallen[frames.Count]);
                 frames.Add(frame);
             }
+            left -= count;
         }
 
-        int Across(int strips) => (Fallen.Count - frames.Count + strips - 1) / strips;
+        int Across(int strips) => (left + strips - 1) / strips;
     }
 
     /// <summary>Stamps the fallen one after the other.</summary>
