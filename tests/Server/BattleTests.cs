@@ -233,6 +233,19 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         async Task<int> Den() => (await one.Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.d;
     }
 
+    /// <summary>The server ends with the game then, and nothing of the battle would be left.</summary>
+    [Fact]
+    public async Task ClosingTheWindowAtHomeIsNoFreeWayOut()
+    {
+        using var one = await Battler.Join(server, "창닫고가");
+        var hearts = await one.Hearts();
+        await Fight(one, fee: heart);
+        await server.Restart();
+        one.Player.Address = server.Server.Address;
+        Assert.Equal(hearts - 1, await one.Hearts());
+        Assert.InRange((await one.Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["detail"]))).missed.rank, 40, 50);
+    }
+
     [Fact]
     public async Task APartyThatThinksBetterOfItPaysNothing()
     {
@@ -247,10 +260,10 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Equal(hearts, await master.Hearts());
     }
 
-    private async Task Fight(Battler one, Battler? other = null)
+    private async Task Fight(Battler one, Battler? other = null, byte fee = free)
     {
         one.Companion = other;
-        await one.Start(free);
+        await one.Start(fee);
         if (other != null) await other.Start(free);
         await one.State(server, EBattleRoyalConnectState.StartCountZero);
         await one.Say(TcpMsgID.SND_BATTLEROYAL_READY);

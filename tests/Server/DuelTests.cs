@@ -494,6 +494,22 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
     }
 
+    /// <summary>The server ends with the game then, and nothing of the match would be left.</summary>
+    [Theory]
+    [InlineData("창닫아", 60)]
+    [InlineData("끝에닫아", 141)]
+    public async Task ClosingTheWindowAtHomeIsNoFreeWayOut(string nick, int seconds)
+    {
+        using var one = await Duellist.Join(server, nick);
+        var hearts = await one.Hearts();
+        await MeetResident(one);
+        Turn(seconds);
+        await server.Restart();
+        one.Player.Address = server.Server.Address;
+        Assert.Equal((hearts - 1, (0, 1)), (await one.Hearts(), await one.Record()));
+        Assert.Equal(2, (await one.Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["detail"]))).missed.rank);
+    }
+
     /// <summary>Games stay open over a restart, and know the server by a name or address that it doesn't know itself.</summary>
     [Fact]
     public async Task AfterARestartPlayersAreCalledToWhereTheyFoundTheServer()

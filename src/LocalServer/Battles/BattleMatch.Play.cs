@@ -54,13 +54,18 @@ internal sealed partial class BattleMatch
                 PutOut(last);
     }
 
-    /// <summary>When several players leave within these seconds and nobody stays, the network has failed, and nobody has given up.</summary>
+    /// <summary>
+    /// When several players leave within these seconds and nobody stays, the network has failed, and nobody has given up. Whoever is the only one left
+    /// is out at once: at home the server may end with the game.
+    /// </summary>
     private void LetGo()
     {
-        if (!fighters.Exists(fighter => fighter.Rank == 0 && fighter.LeftAt <= Now - farewell)) return;
+        if (!fighters.Exists(static fighter => fighter is { Rank: 0, LeftAt: not null })) return;
         var playing = Living.Where(static fighter => fighter.Board == null).ToArray();
+        var gone = Array.FindAll(playing, fighter => fighter.LeftAt <= (playing.Length > 1 ? Now - farewell : Now));
+        if (gone.Length == 0) return;
         if (playing.Length > 1 && Array.TrueForAll(playing, static fighter => fighter.LeftAt != null)) Array.ForEach(playing, CallOff);
-        else foreach (var gone in playing.Where(fighter => fighter.LeftAt <= Now - farewell)) PutOut(gone);
+        else Array.ForEach(gone, PutOut);
     }
 
     private bool TakePlay(Fighter fighter, IChatActPacket packet)

@@ -109,7 +109,11 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (Find(player) is { } fighter)
         {
             if (state < EBattleRoyalConnectState.StartCountZero) Leave(player);
-            else if (fighter.Rank == 0 && isPlaying && !HasStoodStill) fighter.LeftAt = Now;
+            else if (fighter.Rank == 0 && isPlaying && !HasStoodStill)
+            {
+                fighter.LeftAt = Now;
+                LetGo();
+            }
             else if (fighter.Rank == 0) CallOff(fighter);
         }
     }

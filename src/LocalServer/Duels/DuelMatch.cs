@@ -121,11 +121,14 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
             case EDuelConnectState.PuzzlePlay:
                 side.HasGivenUp = true;
                 playUntil = Now;
+                if (Here.Count == 0) Enter(EDuelConnectState.PuzzleEnd);
                 break;
             case EDuelConnectState.PuzzleResult when Here.Count == 0:
                 Close();
                 break;
         }
+        // Nobody is waited for any more. Whoever has closed the window at home ends the server with it, so that no step would come to book the defeat.
+        if (state == EDuelConnectState.PuzzleEnd && Here.Count == 0) Finish();
     }
 
     protected override void Step(float seconds)
