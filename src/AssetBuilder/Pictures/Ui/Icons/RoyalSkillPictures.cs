@@ -11,7 +11,7 @@ internal static class RoyalSkillPictures
     [
         new("img_ui", "royal_most", Size, Size, static canvas =>
         {
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(25, -2), (-4, 50), (54, 50)]) Block(canvas, x, y, 0.39f);
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(30, -1), (-1, 58), (61, 58)]) Block(canvas, x, y, 0.34f);
         }),
         new("img_ui", "royal_fewest", Size, Size, static canvas => Block(canvas, 14, 16, 0.5f)),
         new("img_ui", "royal_first", Size, Size, static canvas =>
