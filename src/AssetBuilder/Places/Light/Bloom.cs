@@ -14,19 +14,19 @@ internal static class Bloom
     {
         // What is soft needs only a quarter of the dots.
         var (columns, rows) = (width / 2, height / 2);
-        var bright = new Vector3[columns * rows];
+        var bright = new Vector4[columns * rows];
         Parallel.For(0, rows, y =>
         {
             for (var x = 0; x < columns; x++)
                 for (var corner = 0; corner < 4; corner++)
-                    bright[y * columns + x] += Vector3.Max(picture[(y * 2 + corner / 2) * width + x * 2 + corner % 2] - new Vector3(Threshold), Vector3.Zero) / 4;
+                    bright[y * columns + x] += new Vector4(Vector3.Max(picture[(y * 2 + corner / 2) * width + x * 2 + corner % 2] - new Vector3(Threshold), Vector3.Zero) / 4, 0);
         });
         var shine = new Vector3[bright.Length];
         foreach (var (reach, share) in rings)
         {
             var radius = (int)MathF.Round(reach * rows);
             var spread = Spread(Spread(bright, columns, rows, radius), columns, rows, radius);
-            for (var i = 0; i < shine.Length; i++) shine[i] += spread[i] * share;
+            for (var i = 0; i < shine.Length; i++) shine[i] += spread[i].AsVector3() * share;
         }
         Parallel.For(0, height, y =>
         {
@@ -43,18 +43,18 @@ internal static class Bloom
     }
 
     /// <summary>Blurs along the rows, then along the columns.</summary>
-    private static Vector3[] Spread(Vector3[] from, int width, int height, int radius)
+    public static Vector4[] Spread(Vector4[] from, int width, int height, int radius)
     {
-        var across = new Vector3[from.Length];
-        var done = new Vector3[from.Length];
+        var across = new Vector4[from.Length];
+        var done = new Vector4[from.Length];
         Parallel.For(0, height, y => Slide(from, across, y * width, 1, width, radius));
         Parallel.For(0, width, x => Slide(across, done, x, width, height, radius));
         return done;
     }
 
-    private static void Slide(Vector3[] from, Vector3[] to, int start, int step, int count, int radius)
+    private static void Slide(Vector4[] from, Vector4[] to, int start, int step, int count, int radius)
     {
-        var sum = Vector3.Zero;
+        var sum = Vector4.Zero;
         for (var i = -radius; i < count; i++)
         {
             if (i + radius < count) sum += from[start + (i + radius) * step];

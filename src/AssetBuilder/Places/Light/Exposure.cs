@@ -11,10 +11,14 @@ internal sealed class Exposure
     /// <summary>Dots in a square of this side take different looks.</summary>
     private const int Side = 4;
 
+    /// <summary>And in one of this side, different directions of what is mirrored.</summary>
+    private const int SmearSide = 9;
+
     private readonly Painter painter;
     private readonly Func<float, float, Ray> through;
     private readonly int width, height;
     private readonly Glance[] first;
+    private readonly Vector4[] mirrored;
 
     private Exposure(Painter painter, int width, int height, Func<float, float, Ray> through)
     {
@@ -22,8 +26,12 @@ internal sealed class Exposure
         first = new Glance[width * height];
         Parallel.For(0, height, y =>
         {
-            for (var x = 0; x < width; x++) first[y * width + x] = Look(x, y, NumberOf(x, y));
+            for (var x = 0; x < width; x++) first[y * width + x] = Look(x, y, NumberOf(x, y), x % SmearSide + y % SmearSide * SmearSide);
         });
+        // Twice, or the smeared things would have edges.
+        mirrored = Array.ConvertAll(first, static glance => glance.Gloss > 0 ? new Vector4(glance.Mirrored, 1) : default);
+        for (var i = 0; i < 2; i++) mirrored = Bloom.Spread(mirrored, width, height, SmearSide / 2);
+        Parallel.For(0, first.Length, i => first[i] = Whole(first[i], i));
     }
 
     /// <summary>The light of each dot, and how much of the dot is covered.</summary>
@@ -62,12 +70,19 @@ internal sealed class Exposure
 
     private static Vector3 Bright(Vector3 weighed) => weighed / (1.0001f - MathF.Max(weighed.X, MathF.Max(weighed.Y, weighed.Z)));
 
-    private Glance Look(int x, int y, int number)
+    private Glance Look(int x, int y, int number, int? smear = null)
     {
         var (column, row) = (number % Side, number / Side);
         // Looks through one part of a dot ask for light from all sides.
-        var glance = painter.Look(through(x + (column + 0.5f) / Side, y + (row + 0.5f) / Side), number * 5 % Painter.Looks);
-        return glance with { Light = Weigh(glance.Light) };
+        return painter.Look(through(x + (column + 0.5f) / Side, y + (row + 0.5f) / Side), number * 5 % Painter.Looks, smear);
+    }
+
+    /// <summary>With what is mirrored there.</summary>
+    private Glance Whole(in Glance glance, int at)
+    {
+        var light = glance.Light;
+        if (glance.Gloss > 0) light += new Vector4(mirrored[at].AsVector3() * (glance.Gloss / MathF.Max(mirrored[at].W, 1e-3f)), 0);
+        return glance with { Light = Weigh(light) };
     }
 
     /// <summary>What the dots around one have seen together; null if they see different things.</summary>
@@ -88,7 +103,7 @@ internal sealed class Exposure
         var sum = first[y * width + x].Light;
         for (var i = 0; i < Painter.Looks; i++)
             if (i != NumberOf(x, y))
-                sum += Look(x, y, i).Light;
+                sum += Whole(Look(x, y, i), y * width + x).Light;
         return sum / Painter.Looks;
     }
 }

@@ -9,6 +9,9 @@ internal sealed class Painter(Place place, float palesFrom = 7)
     /// <summary>So many looks see all of the light.</summary>
     public const int Looks = 16;
 
+    /// <summary>So many see all that a rough mirror smears.</summary>
+    public const int Smears = 81;
+
     private const float Far = 400;
 
     /// <summary>Over how many metres things pale, and how much of the haze's colour they have behind.</summary>
@@ -17,8 +20,10 @@ internal sealed class Painter(Place place, float palesFrom = 7)
     /// <summary>How far dark corners reach, in metres.</summary>
     private const float Corner = 0.9f;
 
-    /// <summary>Each look asks another part of a lamp, and another direction for corners and for what is mirrored: together they make soft shadows without noise.</summary>
+    /// <summary>Each look asks another part of a lamp, and another direction for corners: together they make soft shadows without noise.</summary>
     private static readonly Vector3[] offsets = [.. Enumerable.Range(0, Looks).Select(static i => Direction(i, Looks))];
+
+    private static readonly Vector3[] smears = [.. Enumerable.Range(0, Smears).Select(static i => Direction(i, Smears))];
 
     private readonly Solid things = place.Build();
     private readonly Lamp[] lamps = [.. place.Lamps.Where(static lamp => lamp.Size > 0)];
@@ -29,7 +34,8 @@ internal sealed class Painter(Place place, float palesFrom = 7)
 
     /// <param name="ray">From the eye.</param>
     /// <param name="look">Its number, below <see cref="Looks"/>.</param>
-    public Glance Look(in Ray ray, int look)
+    /// <param name="smear">Below <see cref="Smears"/>; none for who already knows what rough mirrors show.</param>
+    public Glance Look(in Ray ray, int look, int? smear = null)
     {
         var hit = new Hit { Distance = Far };
         if (!things.Meets(ray, ref hit))
@@ -40,23 +46,17 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         var (at, matter, gloss) = (ray.At(hit.Distance), hit.Matter, Gloss(ray, hit));
         var paint = Paint(at, hit);
         var (light, surface) = (Shade(at, hit, paint, look, isMirrored: false), Surface(hit, paint));
-        if (gloss > 0.01f)
-        {
-            var normal = Vector3.Normalize(hit.Normal + offsets[look] * matter.Rough * new Vector3(0.3f, 1, 1));
-            var mirrored = new Ray(at + hit.Normal * 2e-3f, Vector3.Reflect(ray.Way, normal));
-            var second = new Hit { Distance = Far };
-            if (things.Meets(mirrored, ref second))
-            {
-                var there = mirrored.At(second.Distance);
-                var image = Paint(there, second);
-                light += gloss * Shade(there, second, image, look, isMirrored: true);
-                // Only smooth mirrors show edges.
-                if (matter.Rough == 0) surface = surface * 1000003 + Surface(second, image);
-            }
-            else light += gloss * place.Sky(mirrored.Way);
-        }
         var far = Math.Clamp((hit.Distance - palesFrom) / PalesOver, 0, 1) * FarHaze;
-        return new(new(Vector3.Lerp(place.Haze, light, MathF.Exp(-place.Thickness * hit.Distance) * (1 - far)), 1), surface);
+        var clear = MathF.Exp(-place.Thickness * hit.Distance) * (1 - far);
+        if (gloss <= 0.01f) gloss = 0;
+        else if (matter.Rough == 0)
+        {
+            // Only smooth mirrors show edges.
+            var (image, there) = Mirrored(ray, at, hit, hit.Normal, look);
+            (light, surface, gloss) = (light + gloss * image, surface * 1000003 + there, 0);
+        }
+        var mirrored = gloss > 0 && smear is { } number ? Mirrored(ray, at, hit, Vector3.Normalize(hit.Normal + smears[number] * matter.Rough * new Vector3(0.3f, 1, 1)), look).Light : default;
+        return new(new(Vector3.Lerp(place.Haze, light, clear), 1), surface, gloss * clear, mirrored);
     }
 
     private static Vector3 Direction(int index, int count)
@@ -96,6 +96,16 @@ internal sealed class Painter(Place place, float palesFrom = 7)
     {
         var steps = Vector3.Round(Vector3.SquareRoot(colour) * 32);
         return ((long)steps.X << 16) + ((long)steps.Y << 8) + (long)steps.Z;
+    }
+
+    private (Vector3 Light, long Surface) Mirrored(in Ray ray, Vector3 at, in Hit mirror, Vector3 normal, int look)
+    {
+        var mirrored = new Ray(at + mirror.Normal * 2e-3f, Vector3.Reflect(ray.Way, normal));
+        var hit = new Hit { Distance = Far };
+        if (!things.Meets(mirrored, ref hit)) return (place.Sky(mirrored.Way), 0);
+        var there = mirrored.At(hit.Distance);
+        var paint = Paint(there, hit);
+        return (Shade(there, hit, paint, look, isMirrored: true), Surface(hit, paint));
     }
 
     private Vector3 Shade(Vector3 at, in Hit hit, (Vector3 Colour, Vector3 Glow) paint, int look, bool isMirrored)
