@@ -98,8 +98,9 @@ internal static class Furniture
     public static Func<Vector3, Vector3> Sky(params uint[] colours) => way =>
     {
         var at = Math.Clamp(MathF.Max(way.Y, 0) * 2.6f, 0, 0.9999f) * (colours.Length - 1);
-        var stars = way.Y > 0.08f && Noise(Noise(MathF.Floor(way.X * 240)) * 900 + MathF.Floor(way.Y * 240)) > 0.9965f ? 0.7f : 0;
-        return Vector3.Lerp(Lamp.Colour(colours[(int)at]), Lamp.Colour(colours[(int)at + 1]), at % 1) + new Vector3(stars);
+        var (x, y) = (way.X * 240, way.Y * 240);
+        var isStar = way.Y > 0.08f && Noise(Noise(MathF.Floor(x)) * 900 + MathF.Floor(y)) > 0.9965f && new Vector2(x - MathF.Floor(x) - 0.5f, y - MathF.Floor(y) - 0.5f).Length() < 0.4f;
+        return Vector3.Lerp(Lamp.Colour(colours[(int)at]), Lamp.Colour(colours[(int)at + 1]), at % 1) + new Vector3(isStar ? 0.7f : 0);
     };
 
     /// <summary>Houses with lit windows far away.</summary>
