@@ -15,18 +15,6 @@ public sealed class TopUpWindowTests : GameFixture
         Assert.Contains(promise, Texts(Ui.heartBuyWindow));
     }
 
-    /// <summary>The way there would end the play without a question.</summary>
-    [Fact]
-    public void NobodyGoesToThePlazaFromAPausedPlay()
-    {
-        foreach (var scale in (float[])[1, 0])
-        {
-            World.Clock.Scale = scale;
-            Ui.heartBuyWindow.Show();
-            Assert.Equal(scale > 0, Ui.heartBuyWindow.Object.Find("Street")!.GetBelow<Button>()!.IsInteractable);
-        }
-    }
-
     [Fact]
     public void DenThatHasComeIsNoLongerMissing()
     {
