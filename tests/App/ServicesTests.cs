@@ -77,6 +77,24 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         World.Single<Display>().IsPaused = false;
     }
 
+    /// <summary>Enter may be pressed again while the window closes.</summary>
+    [Fact]
+    public void ACouponIsRedeemedOnce()
+    {
+        var server = new FakeServer().On((FNetProtocol.InputCoupon.Req _) => new FNetProtocol.InputCoupon.Ack());
+        var window = new SceneObject("Root").Add(new Canvas()).AddPart(new OptionCoupon()).Hidden();
+        window.Show();
+        World.Run(1);
+        window.Object.GetBelow<TextField>()!.Text = "ENCORE";
+        foreach (var isDown in (bool[])[true, false, true, false])
+        {
+            World.Input.ReportKey(Key.Enter, isDown);
+            World.Run(1 / 30f);
+        }
+        World.Run(1);
+        Assert.Equal("opt/coupon", server.Asked);
+    }
+
     /// <summary>Some systems have no service for them.</summary>
     [Fact]
     public void WhereNoMessagesCanComeNobodyIsAskedAboutThem()

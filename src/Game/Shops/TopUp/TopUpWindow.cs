@@ -32,6 +32,7 @@ public abstract class TopUpWindow : SharedWindow
     /// <summary>Takes it away at once.</summary>
     public override void ForceExit()
     {
+        Frame.Object.CancelTweens();
         base.ForceExit();
         Top.BuyButtonsActive(true);
     }

@@ -9,12 +9,12 @@ public sealed class ClosingWindows
 
     /// <param name="window">The window.</param>
     /// <param name="close">Begins to close it, unless it closes already.</param>
-    /// <param name="then">What is to follow, in any case.</param>
+    /// <param name="then">What is to follow, unless something was chosen before.</param>
     public void Close(SceneObject window, Func<Tween> close, Action? then)
     {
         windows.RemoveAll(static closing => !closing.Motion.IsRunning);
         if (windows.Find(closing => closing.Window == window) is not { } closing) windows.Add(closing = new Closing(window, close()));
-        if (then == null) return;
+        if (then == null || closing.LeadsOn) return;
         closing.Motion.OnEnd(then);
         closing.LeadsOn = true;
     }
