@@ -28,7 +28,6 @@ public static class GameStart
     {
         CombinedBombAction.CheckPairs(BombTemplates.All.Select(static bomb => bomb.Type));
         var world = window.World;
-        world.Register(ends.Select(end => PosixSignalRegistration.Create(end, Close)).ToArray());
         var server = Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } chosen ? chosen.TrimEnd('/') : null;
         new SceneObject("Camera").Add(new Camera { Background = Styles.Ground });
         SavedFiles.MakeUsable(DataFolder.Path);
@@ -40,6 +39,7 @@ public static class GameStart
         UseDataFolder(world, DataFolder.Path, server);
         var mark = new RunMark(DataFolder.Path);
         world.Register(mark);
+        world.Register(ends.Select(end => PosixSignalRegistration.Create(end, Close)).ToArray());
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
