@@ -87,7 +87,7 @@ public sealed class GameWindow : Game
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         // Otherwise Windows enlarges a small picture on dense screens, which blurs it.
         Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
-        // The library would take them for a closed window, and nothing hears of that while a message is open.
+        // The library would take the system's signals for a closed window, of which nobody hears while a message is open.
         Sdl.SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         return TryRun(settings, start) ?? TryRun(settings with { IsMultisampled = false }, start) == true;
     }

@@ -39,7 +39,6 @@ public static class GameStart
         UseDataFolder(world, DataFolder.Path, server);
         var mark = new RunMark(DataFolder.Path);
         world.Register(mark);
-        world.Register(ends.Select(end => PosixSignalRegistration.Create(end, Close)).ToArray());
         GameScenes.Define(world.Scenes);
         AssetBundleHelper.FirstAssetBundleInfoSave();
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
@@ -52,6 +51,7 @@ public static class GameStart
             mark.Dispose();
         };
         CommonModulesInstance.instance.Start(Open(window));
+        world.Register(ends.Select(end => PosixSignalRegistration.Create(end, Close)).ToArray());
 
         // As if its window was closed. Otherwise the game would end on the spot, and take it for a crash later.
         void Close(PosixSignalContext signal)
