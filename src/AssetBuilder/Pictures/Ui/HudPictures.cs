@@ -36,7 +36,7 @@ internal static class HudPictures
         Frame("hud_score_fill", 240, 40, canvas =>
         {
             using var body = Shapes.Box(6, 6, 234, 34, 14);
-            canvas.Run(body, new(6, 0), new(234, 0), new(0xFF8B55F2), Palette.NeonPink, Palette.NeonAmber);
+            canvas.Drop(body, Palette.NeonAmber, Palette.NeonPink);
             using var sheen = Shapes.Box(14, 10, 226, 17, 3.5f);
             canvas.Fill(sheen, SKColors.White.WithAlpha(120));
         }, new(22, 19, 22, 19)),
