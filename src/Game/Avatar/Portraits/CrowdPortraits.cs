@@ -2,6 +2,7 @@ using System.Drawing;
 using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Player;
+using GameLib.Wire;
 
 namespace GameLib.Avatar;
 
@@ -20,6 +21,9 @@ public sealed class CrowdPortraits : Component, IUpdated
     private static readonly Vector3 studio = new(0, -3000, 0);
 
     private readonly Dictionary<long, Picture> faces = [];
+
+    /// <summary>How they looked when the crowd met. Their records may be let go while it stays.</summary>
+    private readonly Dictionary<long, SAvatarInfo> looks = [];
     private LivePicture? sheet;
     private SceneObject? models;
     private float drawnFor;
@@ -40,6 +44,7 @@ public sealed class CrowdPortraits : Component, IUpdated
         foreach (var (place, sn) in players.Distinct().Index())
         {
             faces[sn] = new Picture("", sheet.Picture.Page, new Rectangle(place % Columns * Whole + Aside, place / Columns * Whole + Above, Face, Face));
+            looks[sn] = OtherInfo.instance.GetDirectOtherInfo(sn).avatar;
         }
         Draw();
     }
@@ -65,7 +70,7 @@ public sealed class CrowdPortraits : Component, IUpdated
         foreach (var (sn, face) in faces)
         {
             var portrait = wall.AddPart(new SimpleProfileGenerator { IsPhotographed = true });
-            portrait.At(Anchor.TopLeft, face.Region.X - Aside, Above - face.Region.Y).Size(Whole, Whole).SetProfile(OtherInfo.instance.GetDirectOtherInfo(sn).avatar);
+            portrait.At(Anchor.TopLeft, face.Region.X - Aside, Above - face.Region.Y).Size(Whole, Whole).SetProfile(looks[sn]);
         }
         Start(DismissModels());
     }
@@ -85,5 +90,6 @@ public sealed class CrowdPortraits : Component, IUpdated
         sheet?.Dispose();
         sheet = null;
         faces.Clear();
+        looks.Clear();
     }
 }
