@@ -66,12 +66,14 @@ public sealed class KillRun(string dataFile, int seed)
             await Task.Delay(Play);
             if (isOver) return;
             var won = await Insist(player, new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 10, 50_000));
-            den += won.den + won.denM + won.denG;
-            hammers += won.obtains.Where(static gain => gain.giftType == hammer).Sum(static gain => gain.giftValue);
+            den += won.den + won.denM + won.denG + Gained(EPresentType.DEN);
+            hammers += Gained(EPresentType.TOY_HAMMER);
 
             have = (await Insist(player, new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
             if ((have.d, have.gItems[0], have.h) != (den, hammers, hearts))
                 throw new InvalidOperationException($"The answers add up to {(den, hammers, hearts)}, but the server says {(have.d, have.gItems[0], have.h)}.");
+
+            int Gained(EPresentType kind) => won.obtains.Where(gain => gain.Kind == kind).Sum(static gain => gain.giftValue);
         }
     }
 
