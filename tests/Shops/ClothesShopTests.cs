@@ -47,7 +47,8 @@ public sealed class ClothesShopTests : GameFixture
     [InlineData("")]
     [InlineData("{")]
     [InlineData("""{"Items":[0,5,20200201,20200201]}""")]
-    public void AStoredBasketIsOnlyText(string stored)
+    [InlineData("""{"Items":[22000002,20200201]}""")]
+    public void AStoredBasketHoldsOnlyWhatIsSold(string stored)
     {
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.ShoppingBasketList), stored);
         Assert.All(Shop.shoppingBasket, static id => Assert.Equal(Hair, id));

@@ -35,8 +35,7 @@ public sealed class AvatarShopAvatarZone : AvatarFitting
         foreach (var id in partsTypeArray_.Select(static slot => wardrobeMgr_.replaceInfo.PartsToFiledValue(slot)))
         {
             var isToBuy = Inventory.IsOwnParts(id) ? Inventory.IsRentCloth(id) : !Inventory.IsOwnBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(id));
-            // Parts that the shop doesn't sell are left out.
-            if (isToBuy && AvatarDataTable.GetAvatarParts(id).dpType == 1 && shop.AddShoppingBasket(id)) count++;
+            if (isToBuy && shop.AddShoppingBasket(id)) count++;
         }
         CommonUIInstance.instance.popup.SetPopup(
             LanguageDataTable.GetSystemLanguage(count > 0 ? "SYS_POPUP_SHOPPING_BASKET_IN_SUCCESS" : "SYS_POPUP_SHOPPING_BASKET_IN_FAIL"));

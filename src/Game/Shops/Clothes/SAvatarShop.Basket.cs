@@ -39,10 +39,10 @@ public sealed partial class SAvatarShop
     /// <summary>The price of each part is rounded separately.</summary>
     public int GetShoppingBasketPrice(EPresentType currency, EPresentType buyType) => BasketFor(buyType).Sum(id => GetClothItemPrice(currency, buyType, id));
 
-    /// <summary>False when the part is in the basket already.</summary>
+    /// <summary>False when the part isn't sold, or is in the basket already.</summary>
     public bool AddShoppingBasket(int partsId)
     {
-        if (partsId == 0 || shoppingBasket.Contains(partsId)) return false;
+        if (!IsSold(partsId) || shoppingBasket.Contains(partsId)) return false;
         shoppingBasket.Add(partsId);
         Save();
         return true;
@@ -75,12 +75,14 @@ public sealed partial class SAvatarShop
     /// <summary>Blueprints of the middle grades can only be won.</summary>
     public static bool HasBlueprint(int partsId) => AvatarDataTable.GetAvatarPartsGrade(partsId) is not (1 or 2);
 
+    private static bool IsSold(int partsId) => AvatarDataTable.GetAvatarParts(partsId).dpType == 1;
+
     private static List<int> Read()
     {
         if (Store.GetText(Key) is not { Length: > 0 } text) return [];
         try
         {
-            return [.. (JsonSerializer.Deserialize<Basket>(text, WireJson.Options)?.Items ?? []).Where(static id => AvatarDataTable.GetAvatarParts(id).partsID != 0).Distinct()];
+            return [.. (JsonSerializer.Deserialize<Basket>(text, WireJson.Options)?.Items ?? []).Where(IsSold).Distinct()];
         }
         catch (JsonException e)
         {
