@@ -71,4 +71,28 @@ public sealed class GuidePlaceTests : GameFixture
         static (int, int) Side(Vector2 way, Vector2 half) =>
             MathF.Abs(way.X) > half.X ? (MathF.Sign(way.X), 0) : (0, MathF.Sign(way.Y));
     }
+
+    /// <summary>All that is lit round a button answers for it, but not for the second press of two, which was meant for what lay there before.</summary>
+    [Fact]
+    public void WhatHasJustBeenLitTakesNoPressBesideItsButton()
+    {
+        var row = new SceneObject("Canvas").Add<Canvas>().AddBox("Row").Size(600, 100);
+        var (clicks, button) = (0, row.AddButton().At(Anchor.Right).Size(100, 80));
+        button.OnClick(() => clicks++);
+        var area = TutorialPlaces.PixelsOf(row);
+        var light = new TutorialLight { Area = () => area, Target = () => TutorialPlaces.PixelsOf(button.Box) };
+        var hand = new Hand(World, Pass);
+        Pass();
+        hand.Follow(light, area);
+        Assert.Equal(0, clicks);
+        for (var i = 0; i < 60; i++) Pass();
+        hand.Follow(light, area);
+        Assert.Equal(1, clicks);
+
+        void Pass()
+        {
+            CommonUIInstance.instance.lesson.Show(light, area);
+            Frame();
+        }
+    }
 }
