@@ -183,6 +183,20 @@ public sealed class MainMenuTests : MenuFixture
         }
     }
 
+    /// <summary>The answer to a won play may come after the player, and a match may end without them.</summary>
+    [Fact]
+    public void ALevelThatComesOnTheFrontPageOpensItsPlaces()
+    {
+        SetLevel(OpeningLevels.Contest - 1);
+        Enter();
+        Assert.Equal(2, Locks());
+        SetLevel(OpeningLevels.Contest);
+        World.Run(1);
+        Assert.Equal(0, Locks());
+
+        static int Locks() => TextsOf(FrontPage.instance!).Count(static text => text == $"Lv.{OpeningLevels.Contest}");
+    }
+
     [Fact]
     public void NothingInvitesWhileALessonKeepsItShut()
     {

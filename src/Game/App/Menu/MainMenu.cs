@@ -37,8 +37,8 @@ public sealed class MainMenu : UiPart
     public void ShowNews(PerspectiveMain town, bool isTimeMissionDone)
     {
         var isFree = !TutorialGuide.IsTeaching;
-        foreach (var (type, way) in ways) way.HasNews = isFree && MenuPlaces.Of(type).ShowsNews;
-        btnTimeMission.HasNews = isFree && (isTimeMissionDone || PlayerInfo.Instance.isNewTimeMission());
+        foreach (var (type, way) in ways) way.ShowNews(isFree && MenuPlaces.Of(type).ShowsNews);
+        btnTimeMission.ShowNews(isFree && (isTimeMissionDone || PlayerInfo.Instance.isNewTimeMission()));
         town.ShowNews(isFree);
         profile.ShowVip();
     }

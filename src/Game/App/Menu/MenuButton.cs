@@ -10,10 +10,14 @@ public sealed class MenuButton(string sign, MenuPlace place) : UiPart
 
     public Button Button { get; private set; } = null!;
 
-    public bool HasNews
+    public bool HasNews => redDot.Object.IsShown;
+
+    /// <summary>Whether there is news, and whether the player's level opens the place by now.</summary>
+    public void ShowNews(bool hasNews)
     {
-        get => redDot.Object.IsShown;
-        set => redDot.Shown(value);
+        redDot.Shown(hasNews);
+        icon.Shown(place.Gate.IsOpen);
+        padlock.Shown(!place.Gate.IsOpen);
     }
 
     protected override void Build()
@@ -24,11 +28,5 @@ public sealed class MenuButton(string sign, MenuPlace place) : UiPart
         padlock = Button.AddLock(place.Gate).At(0, 14).Scale(0.75f);
         redDot = Button.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 3, 3).Size(26, 26).Hidden();
         this.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Along(Edge.Bottom, 26, Margins.Of(4, 0)).Say(place.Name).MinSize = 12;
-    }
-
-    protected override void OnShow()
-    {
-        icon.Shown(place.Gate.IsOpen);
-        padlock.Shown(!place.Gate.IsOpen);
     }
 }

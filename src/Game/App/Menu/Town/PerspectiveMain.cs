@@ -37,10 +37,12 @@ public sealed class PerspectiveMain : UiPart
     /// <summary>The building with an index, see <see cref="PerspectiveMainButton.mIdx"/>.</summary>
     public PerspectiveMainButton this[int idx] => btns.First(building => building.mIdx == idx);
 
-    /// <summary>Updates the red dots, and the signs that tell who is in town and what goes on there.</summary>
+    /// <summary>Updates the padlocks, the red dots, and the signs that tell who is in town and what goes on there.</summary>
     /// <param name="isFree">Whether the player may go there.</param>
     public void ShowNews(bool isFree)
     {
+        contestLock.Shown(!MenuGate.Contest.IsOpen);
+        tailorShopLock.Shown(!MenuGate.TailorShop.IsOpen);
         foreach (var sign in signs) sign.Tell();
         foreach (var building in btns) building.HasNews = isFree && building.place?.ShowsNews == true;
         this[3].HasNews = isFree && (ContentInfo.Instance.worldBoss.isWorldBossReward || PlayerInfo.Instance.starSquareNextHeartObtainTime < ANetManager.Instance.unixTimeStamp);
@@ -73,8 +75,6 @@ public sealed class PerspectiveMain : UiPart
 
     protected override void OnShow()
     {
-        contestLock.Shown(!MenuGate.Contest.IsOpen);
-        tailorShopLock.Shown(!MenuGate.TailorShop.IsOpen);
         if (CanvasMain.instance?.bg is { } ground) ground.touchDown += AllExit;
     }
 
