@@ -60,6 +60,17 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void MasksFadeWhatTheyHoldWhateverElseCutsIt()
+    {
+        var outer = new SceneObject("List").Add(new Mask { Area = new Rect(-5, -5, 10, 10), Fades = new Margins(0, 4, 0, 0) });
+        var inner = new SceneObject("Frame", outer.Object).Add(new Mask { Area = new Rect(-5, -5, 10, 10), Shape = TestPictures.Ball });
+        new SceneObject("Picture", inner.Object).Add(new Sprite { Picture = TestPictures.Ball, Size = new(8, 20) });
+        Build();
+        var opacities = list.Vertices.ToArray().Select(static corner => (MathF.Round(corner.Position.Y), corner.Colour >> 24)).Distinct().Order();
+        Assert.Equal([(-5, 255u), (1, 255u), (5, 0u)], opacities);
+    }
+
+    [Fact]
     public void MasksCutWhatReachesOut()
     {
         var mask = new SceneObject("Mask") { LocalPosition = new(1, 0, 0), Angle = 90 }.Add(new Mask { Area = new Rect(-1, -1, 2, 2) });

@@ -46,10 +46,8 @@ public sealed class ListTests : UiFixture
         {
             list.Count = rows;
             Frame();
-            if (list.View.Object.Get<ClipBox>()!.Shape is not { } shape) return (true, true);
-            return (IsOpaque(shape.Region.Top), IsOpaque(shape.Region.Bottom - 1));
-
-            bool IsOpaque(int row) => shape.Page.Pixels[(row * shape.Page.Width + shape.Region.X) * 4 + 3] == 255;
+            var fades = list.View.Object.Get<ClipBox>()!.Fades;
+            return (fades.Top == 0, fades.Bottom == 0);
         }
     }
 
@@ -76,9 +74,9 @@ public sealed class ListTests : UiFixture
         list.Count = 50;
         list.ScrollTo(30, 0);
         Frame();
-        Assert.Equal(20, PixelOf(list.Find(30)!, 0, 0).X - PixelOf(list, 0, 0).X, 0.1f);
+        Assert.Equal(35, PixelOf(list.Find(30)!, 0, 0).X - PixelOf(list, 0, 0).X, 0.1f);
         Assert.Equal(new Vector2(100, 200), list.Find(30)!.Box.Size);
-        Assert.Equal("33", list.Find(33)!.Text);
+        Assert.Equal("32", list.Find(32)!.Text);
         Assert.InRange(made, 4, 6);
         list.ScrollTo(49, 0);
         Assert.Equal(20, PixelOf(list, 1, 0).X - PixelOf(list.Find(49)!, 1, 0).X, 0.1f);

@@ -30,22 +30,60 @@ public sealed partial class DrawList
         for (var at = maskIndex; at >= 0 && count > 0; at = order.Mask(at).Outer)
         {
             var cut = order.Mask(at);
-            count = Cut(corners, count, spare, new Vector4(1, 0, -cut.Area.X, 0), cut.FromWorld);
-            count = Cut(spare, count, corners, new Vector4(-1, 0, cut.Area.Right, 0), cut.FromWorld);
-            count = Cut(corners, count, spare, new Vector4(0, 1, -cut.Area.Y, 0), cut.FromWorld);
-            count = Cut(spare, count, corners, new Vector4(0, -1, cut.Area.Top, 0), cut.FromWorld);
+            for (var edge = 0; edge < DrawOrder.Cut.Edges; edge += 2)
+            {
+                count = Cut(corners, count, spare, cut.Edge(edge).Line, cut.FromWorld);
+                count = Cut(spare, count, corners, cut.Edge(edge + 1).Line, cut.FromWorld);
+            }
         }
         var needed = shape;
         if (shape?.Gaps is { } gaps && !TouchesAny(gaps, quad, shape.Object.ToWorld)) shape = null;
-        for (var i = 1; i + 1 < count; i += 2)
+        Fade(page, corners[..count], maskIndex, 0, isFaded: false);
+        shape = needed;
+    }
+
+    /// <summary>Adds a part of a quad, cut again where masks begin to fade it: then the colours of its corners tell the rest.</summary>
+    private void Fade(PicturePage page, Span<DrawVertex> corners, int mask, int edge, bool isFaded)
+    {
+        for (; mask >= 0; (mask, edge) = (order.Mask(mask).Outer, 0))
+            for (; edge < DrawOrder.Cut.Edges; edge++)
+            {
+                var (line, fade) = order.Mask(mask).Edge(edge);
+                if (fade <= 0) continue;
+                line.Z -= fade;
+                Span<DrawVertex> part = stackalloc DrawVertex[maxCorners];
+                foreach (var side in (ReadOnlySpan<Vector4>)[line, -line])
+                    Fade(page, part[..Cut(corners, corners.Length, part, side, order.Mask(mask).FromWorld)], mask, edge + 1, isFaded: true);
+                return;
+            }
+        if (isFaded)
+            foreach (ref var corner in corners)
+                corner.Colour = Scaled(corner.Colour, ShareLeft(corner));
+        for (var i = 1; i + 1 < corners.Length; i += 2)
         {
             var target = Reserve(page);
             target[0] = corners[0];
             target[1] = corners[i];
             target[2] = corners[i + 1];
-            target[3] = corners[Math.Min(i + 2, count - 1)];
+            target[3] = corners[Math.Min(i + 2, corners.Length - 1)];
         }
-        shape = needed;
+    }
+
+    private float ShareLeft(in DrawVertex corner)
+    {
+        var share = 1f;
+        for (var at = maskIndex; at >= 0; at = order.Mask(at).Outer)
+            for (var edge = 0; edge < DrawOrder.Cut.Edges; edge++)
+                if (order.Mask(at).Edge(edge) is (var line, > 0 and var fade))
+                    share *= Math.Clamp(Side(corner, line, order.Mask(at).FromWorld) / fade, 0, 1);
+        return share;
+    }
+
+    /// <summary>Two of the four bytes at a time.</summary>
+    private static uint Scaled(uint colour, float share)
+    {
+        var factor = (uint)MathF.Round(share * 256);
+        return (colour & 0xFF00FF) * factor >> 8 & 0xFF00FF | (colour >> 8 & 0xFF00FF) * factor & 0xFF00FF00;
     }
 
     private static bool TouchesAny(IReadOnlyList<Rect> gaps, ReadOnlySpan<DrawVertex> quad, in Matrix4x4 toWorld)

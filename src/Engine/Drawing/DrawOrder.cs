@@ -122,7 +122,19 @@ internal sealed class DrawOrder
 
     internal readonly record struct SolidEntry(Solid Solid, int Group, uint Layers);
 
-    internal readonly record struct Cut(Mask Mask, int Outer, Matrix4x4 FromWorld, Rect Area);
+    internal readonly record struct Cut(Mask Mask, int Outer, Matrix4x4 FromWorld, Rect Area)
+    {
+        public const int Edges = 4;
+
+        /// <summary>How far a place lies within an edge is x·X + y·Y + Z. Where it fades, it does so over the width.</summary>
+        public (Vector4 Line, float Fade) Edge(int number) => number switch
+        {
+            0 => (new(1, 0, -Area.X, 0), Mask.Fades.Left),
+            1 => (new(-1, 0, Area.Right, 0), Mask.Fades.Right),
+            2 => (new(0, 1, -Area.Y, 0), Mask.Fades.Bottom),
+            _ => (new(0, -1, Area.Top, 0), Mask.Fades.Top),
+        };
+    }
 
     private readonly record struct Group(DrawGroup Component, int Outer, Vector4 Tint);
 

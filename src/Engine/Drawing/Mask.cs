@@ -6,6 +6,9 @@ public class Mask : Component
     /// <summary>In the object's own space; it may be turned.</summary>
     public virtual Rect Area { get; set; }
 
+    /// <summary>How far from each edge it begins to fade.</summary>
+    public Margins Fades { get; set; }
+
     /// <summary>Shows it only where this picture, stretched over the area, is opaque.</summary>
     public Picture? Shape { get; set; }
 

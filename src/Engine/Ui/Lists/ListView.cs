@@ -103,7 +103,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     {
         Arrange();
         var to = Vector2.Zero;
-        var fade = IsSideways ? 0 : Box.Height * FadedEnds.Share;
+        var fade = Box.Height * ScrollView.FadedShare;
         to[Along] = index / Columns * Pitch - fade - (Box.Size[Along] - Before - After - Cell[Along] - 2 * fade) * share;
         if (isGliding) View.GlideTo(to);
         else View.JumpTo(to);

@@ -5,11 +5,13 @@ namespace GameLib.Engine;
 
 /// <summary>
 /// Moves contents that are larger than its box: by finger with inertia, by wheel, by bar, or by itself. It stretches
-/// past the ends like rubber and comes back, and fades where there is more above or below. What it shows belongs below
-/// <see cref="Content"/>.
+/// past the ends like rubber and comes back, and fades where it goes on. What it shows belongs below <see cref="Content"/>.
 /// </summary>
 public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdated
 {
+    /// <summary>The width in which contents fade, as a share of the view's height.</summary>
+    internal const float FadedShare = 1 / 16f;
+
     /// <summary>The speed lost to friction, as a share per second.</summary>
     private const float friction = 2.2f;
 
@@ -26,7 +28,6 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
 
     private readonly bool isVertical, isHorizontal;
     private ClipBox clip = null!;
-    private (bool Above, bool Below, Rect Area) faded;
     private Subject<Unit>? dragBegins;
     private Vector2 speed, grabbed, dragged;
     private Vector2? goal;
@@ -174,13 +175,10 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
 
     private void Fade()
     {
-        var (hidden, area) = (Scrolled.Y, Box.Area);
-        var now = (isVertical && hidden > leastHidden, isVertical && Range.Y - hidden > leastHidden, area);
-        if (faded == now) return;
-        faded = now;
-        clip.Shape = World.Single<FadedEnds>().For(faded.Above, faded.Below);
-        var height = area.Height * FadedEnds.Share;
-        clip.Gaps = [new(area.X, area.Top - height, area.Width, height), new(area.X, area.Y, area.Width, height)];
+        var (before, after) = (Scrolled, Range - Scrolled);
+        clip.Fades = new Margins(Width(before.X), Width(before.Y), Width(after.X), Width(after.Y));
+
+        float Width(float hidden) => Math.Clamp(hidden - leastHidden, 0, Box.Height * FadedShare);
     }
 
     private Vector2 Within(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Range);

@@ -6,7 +6,7 @@ namespace GameLib.Progression;
 /// <summary>All grades in a row with what each gives, beginning with the player's own.</summary>
 public sealed class LicenseCenterGradeAllView : Dialog
 {
-    private const float Apart = 428;
+    private const float Gap = 28, Apart = 400 + Gap;
 
     private readonly List<GradeCard> cards = [];
     private AGradeMark_UI grade = null!;
@@ -23,7 +23,7 @@ public sealed class LicenseCenterGradeAllView : Dialog
             if (cards.Count > 0) scroll.Content.AddImage("icon_arrow_right").Untouchable().At(Anchor.Left, cards.Count * Apart - 32, 0).Size(40, 40);
             cards.Add(card);
         }
-        scroll.Content.Width(rows.Count * Apart - (Apart - 400));
+        scroll.Content.Width(rows.Count * Apart - Gap);
         for (var i = 0; i < rows.Count; i++) cards[i].Set(rows[i], i > 0 ? rows[i - 1] : rows[i]);
         GoToMyGrade();
         Open();
@@ -40,5 +40,5 @@ public sealed class LicenseCenterGradeAllView : Dialog
         row.AddPrimary("UI_CONFIRM").Named("btnCheckl").Size(230, 78).OnTap(Close);
     }
 
-    private void GoToMyGrade() => scroll.JumpTo(new((PlayerInfo.Instance.avatar.GetGrade() - 1) * Apart, 0));
+    private void GoToMyGrade() => scroll.JumpTo(new((PlayerInfo.Instance.avatar.GetGrade() - 1) * Apart - Gap, 0));
 }
