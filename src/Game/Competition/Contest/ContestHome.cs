@@ -63,7 +63,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
         {
             tabType = tab == ProgressTab ? 0 : -1;
             Set(true);
-        }).Tab("contest_running", "calendar").Tab("contest_ended", "trophy").At(Anchor.TopLeft, 40, 0).Size(520, 58);
+        }, isFree: true).Tab("contest_running", "calendar").Tab("contest_ended", "trophy").At(Anchor.TopLeft, 40, 0).Size(520, 58);
         tabs.FaceOf(EndTab).Named("btnViewEndContest");
         state = Content.AddImage("panel_counter").At(Anchor.TopLeft, 590, -4).Size(200, 48).Named("Off_State").Box;
         state.AddImage("icon_check").Untouchable().At(Anchor.Left, 14, 1).Size(28, 28);

@@ -19,7 +19,8 @@ public static class GameWidgets
 
     /// <param name="parent">The parent in the interface.</param>
     /// <param name="opened">Called with the index of the tab when the player opens one.</param>
-    public static TabBar AddTabs(this IUi parent, Action<int> opened) => parent.AddPart(new TabBar(opened));
+    /// <param name="isFree">Whether no panel touches them from below.</param>
+    public static TabBar AddTabs(this IUi parent, Action<int> opened, bool isFree = false) => parent.AddPart(new TabBar(opened, isFree));
 
     /// <summary>A sunken area for lists and pictures.</summary>
     public static Image AddWell(this IUi parent) => parent.AddImage("panel_well");

@@ -5,7 +5,8 @@ namespace GameLib.Foundation;
 /// change: <c>panel.AddTabs(Open).Tab("menu_quest", "quest").Tab("menu_inbox", "mail")</c>.
 /// </summary>
 /// <param name="opened">Called with the index of the tab when the player opens one.</param>
-public sealed class TabBar(Action<int> opened) : UiPart, IResized
+/// <param name="isFree">Whether no panel touches them from below.</param>
+public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IResized
 {
     private const float icon = 40, margin = 16, gap = 6, textSize = 26;
 
@@ -32,10 +33,11 @@ public sealed class TabBar(Action<int> opened) : UiPart, IResized
         var number = tabs.Count;
         var face = row.AddButton().Grow();
         face.IsSpringy = false;
-        var (off, on) = (face.AddImage("tab_off").Fill().Untouchable(), face.AddImage("tab_on").Fill().Untouchable());
+        var look = isFree ? "choice" : "tab";
+        var (off, on) = (face.AddImage(look + "_off").Fill().Untouchable(), face.AddImage(look + "_on").Fill().Untouchable());
         var hasSign = sign.Length > 0;
         if (hasSign) face.AddImage("icon_" + sign).Untouchable().At(text.Length > 0 ? Anchor.Left : Anchor.Center, text.Length > 0 ? margin : 0, 0).Size(icon, icon);
-        var indent = hasSign ? margin + icon : margin;
+        var indent = hasSign ? margin + icon + gap : margin;
         Label? label = null;
         if (text.Length > 0)
         {

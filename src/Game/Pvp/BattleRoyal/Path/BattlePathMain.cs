@@ -52,7 +52,7 @@ public sealed class BattlePathMain : MenuScreen
         this.AddFill(Colour.Parse("#1A0A3A")).Untouchable().Fill().Opacity(0.55f);
         AddHeader("menu_battle_path");
         txtRemainTime = this.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.TopRight, -40, -26).Size(300, 40);
-        tabs = Content.AddTabs(Open).Tab("battle_path_play", "play").Tab("battle_path_bombs", "bolt").At(Anchor.TopLeft, 40, 0).Size(540, 64);
+        tabs = Content.AddTabs(Open, isFree: true).Tab("battle_path_play", "play").Tab("battle_path_bombs", "bolt").At(Anchor.TopLeft, 40, 0).Size(540, 64);
         Content.AddIconButton("info").Named("Pass info").At(Anchor.TopLeft, 592, -6).Size(52, 52).OnTap(Explain, rest: 10);
         premium = Content.AddLabel("", (Styles.Body with { Size = 22 }).OnPlace(), Anchor.Right).At(Anchor.TopRight, -290, -10).Size(330, 46);
         premium.MinSize = 14;
