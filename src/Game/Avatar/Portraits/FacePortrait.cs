@@ -9,6 +9,9 @@ public sealed class FacePortrait : UiPart
     private Image photograph = null!;
     private SAvatarInfo shown;
 
+    /// <summary>Whether it lies in a ring, which then cuts it.</summary>
+    public bool IsRound { get; init; }
+
     public void Set(SAvatarInfo who)
     {
         shown = who;
@@ -25,6 +28,7 @@ public sealed class FacePortrait : UiPart
 
     protected override void Build()
     {
+        if (IsRound) Object.Add(new ClipBox { Shape = World.Single<Skin>().Picture("shape_round") });
         icons = this.AddPart(new SimpleProfileGenerator()).Fill();
         photograph = this.AddImage(null, "Photograph").Untouchable().Fill();
     }

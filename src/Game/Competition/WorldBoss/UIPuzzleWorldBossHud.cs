@@ -57,7 +57,7 @@ public sealed class UIPuzzleWorldBossHud : UiPart
         this.Size(372, 136);
         this.AddImage("hud_score").Untouchable().Fill();
         frame = this.AddImage("tag_opponent").Untouchable().At(Anchor.Left, 14, 4).Size(104, 104);
-        face = frame.AddPart(new FacePortrait()).Size(82, 82);
+        face = frame.AddPart(new FacePortrait { IsRound = true }).At(0, 1).Size(78, 78);
         nick = this.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).At(Anchor.TopLeft, 132, -10).Size(126, 32).AsName();
         var title = this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BOSS_BATTLE"), HudStyles.Caption, Anchor.Right).At(Anchor.TopRight, -20, -12).Size(92, 28);
         (title.Wraps, title.MinSize) = (false, 11);

@@ -36,11 +36,11 @@ public sealed class RivalCard : UiPart
     {
         this.AddImage("hud_mission").Untouchable().Fill();
         nick = this.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Top, 34, new Margins(8, 2, 8, 0)).AsName();
-        danger = this.AddImage("hud_skill_full").Untouchable().At(-34, -4).Size(104, 104).Tint(HudStyles.Alarm).Opacity(0);
-        frame = this.AddImage("tag_opponent").Untouchable().At(-34, -4).Size(70, 70);
-        face = frame.AddPart(new FacePortrait()).Size(54, 54);
-        this.AddImage("star_small_on").Untouchable().At(34, 8).Size(28, 28);
-        scoreToBeat = this.AddNumber(HudStyles.Number with { Size = 22 }, 72, 30).At(34, -20);
+        danger = this.AddImage("hud_skill_full").Untouchable().At(-36, -4).Size(92, 92).Tint(HudStyles.Alarm).Opacity(0);
+        frame = this.AddImage("tag_opponent").Untouchable().At(-36, -4).Size(62, 62);
+        face = frame.AddPart(new FacePortrait { IsRound = true }).At(0, 1).Size(46, 46);
+        this.AddImage("star_small_on").Untouchable().At(29, 8).Size(28, 28);
+        scoreToBeat = this.AddNumber(HudStyles.Number with { Size = 22 }, 60, 30).At(29, -20);
         skill = this.AddGauge("pink").Named("NpcSkillGauge").Along(Edge.Bottom, 18, new Margins(14, 0, 14, 10));
     }
 

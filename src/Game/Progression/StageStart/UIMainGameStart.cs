@@ -213,7 +213,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         var place = mainPanel.Content.AddBox("PuzzleMissionInfo").Along(Edge.Top, 156, new Margins(100, 84, 100, 0));
         blockMission = place.AddPart(new MissionCount("puzzle_goal")).Fill();
         bossMission = place.AddWell().Untouchable().Fill().Box;
-        boss = bossMission.AddImage("tag_opponent").Untouchable().At(Anchor.Left, 34, 0).Size(142, 142).AddPart(new FacePortrait()).Size(110, 110);
+        boss = bossMission.AddImage("tag_opponent").Untouchable().At(Anchor.Left, 34, 0).Size(142, 142).AddPart(new FacePortrait { IsRound = true }).At(0, 2).Size(106, 106);
         bossMission.AddImage("word_vs").Untouchable().At(Anchor.Right, -50, 18).Size(150, 84).KeepsShape = true;
         bossMission.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_START_DEFAULT"), Styles.Small with { Size = 20 })
             .Along(Edge.Bottom, 40, new Margins(180, 0, 16, 8)).MinSize = 12;

@@ -71,7 +71,7 @@ public sealed class DuelCard(bool isPlayer) : UiPart
         this.AddImage("hud_score").Untouchable().Fill();
         portrait = this.AddBox("Portrait").At(Anchor.Left, 10, 4).Size(FaceSize + 12, FaceSize + 12);
         portrait.AddImage(isPlayer ? "tag_player" : "tag_opponent").Untouchable().Fill();
-        face = portrait.AddPart(new FacePortrait()).Size(FaceSize - 6, FaceSize - 6);
+        face = portrait.AddPart(new FacePortrait { IsRound = true }).At(0, 1).Size(FaceSize - 6, FaceSize - 6);
         flash = portrait.AddImage("glow").Untouchable().Size(130, 130).Tint(HudStyles.Alarm).Opacity(0);
         // On one side of the head: above it the window ends.
         crown = portrait.AddImage("icon_crown").Untouchable().At(-24, 26).Size(36, 36).Turn(28).Tint(Colour.Parse("#FFD66B")).Hidden();
