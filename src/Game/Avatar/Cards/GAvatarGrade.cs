@@ -32,7 +32,7 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
     /// <summary>For plates that hang at one height, whatever each avatar wears.</summary>
     public float LeastRise { get; set; }
 
-    /// <summary>Whether it stays where it is while the avatar bends its knees.</summary>
+    /// <summary>Whether it stays where it is while the avatar bends its knees and sways.</summary>
     public bool IsLevel { get; set; }
 
     public float OwnRise => avatar_.Live() is { } avatar && target != avatar.Object ? avatar.Headroom * avatar.Object.ToWorld.M22 : 0;
@@ -103,8 +103,7 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
     {
         if (target.Live() is { } bone)
         {
-            var from = bone.Position;
-            if (IsLevel && avatar_.Live() is { } avatar) from.Y = avatar.Object.Position.Y + Hips * avatar.Object.ToWorld.M22;
+            var from = IsLevel && avatar_.Live() is { } avatar ? avatar.Object.Position + new Vector3(0, Hips * avatar.Object.ToWorld.M22, 0) : bone.Position;
             Object.Position = from + new Vector3(Aside, height + Rise, -zPos);
         }
         if (lookAtTarget_.Live() is not { } viewer) return;
