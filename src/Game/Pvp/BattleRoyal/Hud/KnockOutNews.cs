@@ -9,7 +9,7 @@ namespace GameLib.Pvp;
 public sealed class KnockOutNews : UiPart
 {
     private const int Lines = 3, InARow = 5;
-    private const float Width = 184, LineHeight = 34, Pause = 0.3f;
+    private const float Width = 172, LineHeight = 34, Pause = 0.3f;
 
     private readonly UIHintText[] lines = new UIHintText[Lines];
     private readonly Queue<string> waiting = new();

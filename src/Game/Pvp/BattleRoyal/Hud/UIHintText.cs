@@ -32,7 +32,7 @@ public sealed class UIHintText(float rise, float size, bool isOnPlate = false) :
         this.Hidden();
         look = this.Group();
         if (isOnPlate) this.AddImage("panel_counter").Untouchable().Fill(new Margins(0, 1, 0, 1));
-        txt = this.AddLabel("", HudStyles.Gain with { Size = isOnPlate ? 23 : 34 }).Fill(isOnPlate ? new Margins(12, 0, 12, 3) : default);
+        txt = this.AddLabel("", isOnPlate ? Styles.Gold with { Size = 22 } : HudStyles.Gain with { Size = 34 }).Fill(isOnPlate ? new Margins(12, 0, 12, 3) : default);
         (txt.Wraps, txt.MinSize) = (!isOnPlate, isOnPlate ? 12 : 16);
     }
 }

@@ -144,15 +144,15 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     /// <summary>Puts power and skills beside the board, and below them the names of those who go out.</summary>
     public UIPuzzleBattleRoyalHud ArmedIn(IUi aside)
     {
-        var power = aside.AddImage("hud_mission").Untouchable().Named("Power").At(Anchor.Top, 0, -8).Size(140, 124).Box;
+        var power = aside.AddImage("hud_score").Untouchable().Named("Power").At(Anchor.Top, 0, -8).Size(140, 124).Box;
         imgPowerLv = power.AddImage("icon_bolt").Untouchable().At(0, 22).Size(62, 62);
         txtPowerLv = power.AddLabel("", HudStyles.Caption with { Size = 21 }).At(0, -20).Size(120, 30);
         txtPowerLv.MinSize = 12;
         imgPowerLvGauge = power.AddGauge("cyan").Along(Edge.Bottom, 20, new Margins(14, 0, 14, 12));
         powerPanel = power;
         for (var i = 0; i < royalSkills.Length; i++) royalSkills[i] = aside.AddPart(new UIRoyalSkill((ERoyalSkillType)(i + 1))).At(Anchor.Top, 0, -142 - UIRoyalSkill.Pitch * i);
-        // Up to the edge of the board.
-        knockOutNews = aside.AddPart(new KnockOutNews()).At(Anchor.Top, -21, -150 - UIRoyalSkill.Pitch * royalSkills.Length);
+        // As far as the board leaves room.
+        knockOutNews = aside.AddPart(new KnockOutNews()).At(Anchor.Top, -16, -150 - UIRoyalSkill.Pitch * royalSkills.Length);
         return this;
     }
 
