@@ -90,8 +90,8 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
             crowd[i] = userSilhouettes[i] = panel.AddPart(new PvpMatchingUserUI()).At((i % Columns - (Columns - 1) / 2f) * step, 108 - i / Columns * step);
         var aside = this.AddBox("Aside").Fill(new Margins(CrowdWidth + 16, 0, 0, 100));
         var stage = aside.AddBox("Stage").Along(Edge.Top, 246);
-        stage.AddImage("glow").Untouchable().At(-106, -96).Size(250, 70).Tint(Colour.Parse("#FF8AD0")).Opacity(0.7f);
-        dancer = stage.AddPart(new AvatarWindow()).At(-106, 2).Size(210, 250);
+        stage.AddImage("map_stage_won").Untouchable().At(-106, -90).Size(150, 75);
+        dancer = stage.AddPart(new AvatarWindow()).At(-106, 15).Size(200, 238);
         // Beside the dancer, where a name that rises covers nobody, and the longest still ends before the window does.
         joinNickFactory = stage.AddPart(new BattleRoyalJoinNickFactory(0.5f, 0.3f)).At(98, -84).Size(200, 60);
         joinUserScroll = aside.AddImage("panel_card").Fill(new Margins(0, 254, 0, 0))

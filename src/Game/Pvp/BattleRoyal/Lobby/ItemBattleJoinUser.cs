@@ -40,8 +40,8 @@ public sealed class ItemBattleJoinUser : UiPart
         this.AddWell().Untouchable().Fill();
         face = this.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 6, 0).Size(54, 54);
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, 36, -12).Scale(0.36f);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Left).Along(Edge.Top, 32, new Margins(92, 4, 12, 0)).AsName();
-        txtLv = this.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).At(Anchor.BottomLeft, 92, 4).Size(68, 26);
+        txtNick = this.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Left).Along(Edge.Top, 32, new Margins(98, 4, 12, 0)).AsName();
+        txtLv = this.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).At(Anchor.BottomLeft, 98, 4).Size(68, 26);
         txtFirstCount = AddCount("icon_crown", "#FFD66B", -72);
         txtKoCount = AddCount("icon_bolt", "#FF8AE0", -10);
 
