@@ -129,7 +129,7 @@ public sealed class GameStartMain : MenuScreen
         var title = this.AddBox("Chapter").At(Anchor.TopLeft, 92, -10).Size(430, 88).SlidesIn(0, 120);
         imgChapterTitle = title.AddImage("ribbon_violet").Untouchable().Fill();
         txtChapter = title.AddLabel("", Styles.Title with { Size = 18, Outline = 2 }).Along(Edge.Top, 24, new Margins(70, 6, 70, 0));
-        txtChapterTitle = title.AddLabel("", Styles.Title with { Size = 28 }).Fill(new Margins(66, 31, 66, 21));
+        txtChapterTitle = title.AddLabel("", Styles.Title with { Size = 28 }).Fill(new Margins(80, 31, 80, 21));
         txtChapterTitle.MinSize = 16;
         chapterClear = AddBadge("icon_check", "#53D95E");
         chapterProgres = AddBadge("icon_play", "#FF4FA0");
@@ -137,8 +137,8 @@ public sealed class GameStartMain : MenuScreen
 
         Image AddBadge(string sign, string colour)
         {
-            var badge = title.AddImage("glow").Untouchable().At(Anchor.Right, -4, 4).Size(64, 64).Tint(Colour.Parse(colour)).Hidden();
-            badge.AddImage(sign).Untouchable().Size(38, 38);
+            var badge = title.AddImage("glow").Untouchable().At(Anchor.Right, -30, 4).Size(64, 64).Tint(Colour.Parse(colour)).Hidden();
+            badge.AddImage(sign).Untouchable().Size(34, 34);
             return badge;
         }
     }
