@@ -63,7 +63,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         this.AddBlocker(0.25f);
         panel = this.AddWindow("boss_result", 760, 500).At(Aside, 14);
         var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 124, -10).Size(54, RATE_BAR_MAX_HIGHT);
-        imgRankRate = bar.AddFill(Colour.Parse("#FF5FA2")).Untouchable();
+        imgRankRate = bar.AddImage("gauge_pink").Untouchable();
         rankRateBarProgressFx = bar.AddSparks(HudSparks.Glimmer with { Delay = BeforeClimb, Radius = 14 });
         rateBar = bar.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, -64, 0).Size(104, 48).Box;
         txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
@@ -149,7 +149,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
 
     private void Stand(float share)
     {
-        imgRankRate.Fill(new Margins(8, 8 + (1 - share) * (RATE_BAR_MAX_HIGHT - 16), 8, 8));
+        imgRankRate.Fill(new Margins(0, (1 - share) * RATE_BAR_MAX_HIGHT, 0, 0));
         rankRateBarProgressFx.Object.LocalPosition = new Vector3(0, (share - 0.5f) * (RATE_BAR_MAX_HIGHT - 16), 0);
         rateBar.Offset = rateBar.Offset with { Y = share * (RATE_BAR_MAX_HIGHT - 48) };
     }
