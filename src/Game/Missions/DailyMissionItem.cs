@@ -57,6 +57,10 @@ public abstract class DailyMissionItem : MissionCard
         gauge.At(Anchor.Right, more, 0).Size(GaugeWidth + more, gaugeHeight);
     }
 
-    private Image AddMarker(string sign, string colour) =>
-        Card.AddImage(sign).Untouchable().At(Anchor.TopLeft, 6, -6).Size(28, 28).Tint(Colour.Parse(colour));
+    private Image AddMarker(string sign, string colour)
+    {
+        var ground = Card.AddImage("panel_counter").Untouchable().At(Anchor.TopLeft, 3, -3).Size(34, 34);
+        ground.AddImage(sign).Untouchable().Size(24, 24).Tint(Colour.Parse(colour));
+        return ground;
+    }
 }

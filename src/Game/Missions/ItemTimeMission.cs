@@ -65,7 +65,7 @@ public sealed class ItemTimeMission : UiPart
         gifts = row.AddRow(0, Anchor.Right).Height(84);
         for (var i = 0; i < rewards.Length; i++) rewards[i] = gifts.AddPart(new TimeMissionGift());
         btnVipBenefitView = gifts.AddButton("button_buy", "VIP").Named("vipTicket").Size(GiftWidth, 70).OnTap(static () => CommonUIInstance.instance.vipBenefit.OnEnter(), rest: 30);
-        clearTack = row.AddPart(new DoneMark()).Size(130, 56);
+        clearTack = row.AddPart(new DoneMark()).Size(134, 56);
         btnReward = row.AddPrimary("mission_take").Size(134, 62).OnClick(Take);
     }
 
