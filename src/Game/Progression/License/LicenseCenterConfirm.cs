@@ -37,8 +37,8 @@ public sealed class LicenseCenterConfirm : UiPart
         foreach (var (i, judge) in judges.Index())
         {
             var seat = gradeConfirmTimeline.AddImage("panel_card").Untouchable().At(-430, (1 - i) * 190).Size(156, 156);
-            seat.AddPart(new SimpleProfileGenerator()).At(0, 1).Size(140, 140).SetProfile(NPCDataTable.GetNpcAvatarInfo(judge));
-            var yes = gradeConfirmTimeline.AddImage("glow").Untouchable().At(-358, (1 - i) * 190 - 46).Size(200, 200).Tint(Colour.Parse("#7CFF9A")).Named($"Judge_{i + 1}");
+            seat.AddPart(new SimpleProfileGenerator()).Size(146, 146).SetProfile(NPCDataTable.GetNpcAvatarInfo(judge));
+            var yes = gradeConfirmTimeline.AddImage("glow").Untouchable().At(-358, (1 - i) * 190 - 46).Size(170, 170).Tint(Colour.Parse("#FFD98A")).Named($"Judge_{i + 1}");
             yes.AddImage("map_stamp_clear").Untouchable().Size(88, 88);
         }
         gradeConfirmTimeline.AddPart(new BigWord("word_passed", 1.9f), "Passed").At(390, 20);
