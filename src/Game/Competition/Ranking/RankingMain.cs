@@ -52,7 +52,7 @@ public sealed class RankingMain : MenuScreen
     {
         this.AddGround(MenuSection.Ranking);
         AddHeader("menu_ranking");
-        periods = Content.AddTabs(Open).Tab("ranking_season", "trophy").Tab("ranking_week", "calendar").At(Anchor.TopLeft, 40, 0).Size(560, 58);
+        periods = Content.AddTabs(Open, isFree: true).Tab("ranking_season", "trophy").Tab("ranking_week", "calendar").At(Anchor.TopLeft, 40, 0).Size(560, 58);
         txtSeasonRemainTime = AddRemain();
         txtWeenRemainTime = AddRemain();
         home = Content.AddPart(new RankingHome(this)).Fill(new Margins(24, 62, 24, 0));
