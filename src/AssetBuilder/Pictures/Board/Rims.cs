@@ -24,8 +24,7 @@ internal static class Rims
     {
         const string straight = "M-100,9 L300,9";
         const string upright = "M9,-100 L9,300";
-        // A little overlap, or the background shines through the joint when the board is drawn smaller.
-        var middle = new SKRect(Corner - 1, 0, BoardPictures.CellSize - Corner + 1, 100);
+        var middle = new SKRect(Corner, 0, BoardPictures.CellSize - Corner, 100);
         var corner = new SKRect(0, 0, Corner, Corner);
         foreach (var (side, turn) in Sides)
             yield return Piece($"{side}LongLine", straight, middle, turn);
@@ -42,14 +41,18 @@ internal static class Rims
         PictureSource Piece(string name, string line, SKRect window, float turn) => BoardPictures.Cell(prefix + name, canvas =>
         {
             canvas.RotateDegrees(turn, 100, 100);
-            canvas.ClipRect(window);
             using var path = Outline.Svg(line);
             if (name.EndsWith("InCurve", StringComparison.Ordinal))
             {
                 using var nook = Outline.Svg("M0,0 L31,0 L31,9 A22,22 0 0 0 9,31 L0,31 Z");
                 canvas.Fill(nook, color);
             }
+            canvas.Save();
+            canvas.ClipRect(window);
             canvas.Neon(path, color.WithAlpha(120), 40);
+            canvas.Restore();
+            // Lines overlap a little, or the background shines through the joint when the board is drawn smaller. Light would be brighter there.
+            canvas.ClipRect(SKRect.Inflate(window, 1, 0));
             canvas.Stroke(path, color.Mix(Palette.Night, 0.55f), 2 * Distance);
             canvas.Stroke(path, color, 2 * Distance - 5);
             canvas.Stroke(path, light, 4);
