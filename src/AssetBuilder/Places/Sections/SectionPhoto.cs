@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using GameLib.AssetBuilder.Pictures;
 using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Places;
@@ -12,8 +11,6 @@ public static class SectionPhoto
 
     /// <summary>The share of light that is left, more of it where lamps are, and how far the picture is out of focus, in dots.</summary>
     private const float Light = 0.5f, LampLight = 0.42f, Blur = 1.4f;
-
-    private const float NearBlur = 11;
 
     private static readonly LightPool pool = new(new(-1.58f, 0, 0), 0.85f, 1.1f);
 
@@ -29,9 +26,6 @@ public static class SectionPhoto
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888));
         using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(Blur, Blur, SKShaderTileMode.Clamp), IsDither = true };
         surface.Canvas.DrawImage(sharp, 0, 0, SKSamplingOptions.Default, soft);
-        using var near = section.Near();
-        var dark = new SKColor(0xFF000000 | section.Colour).Mix(new(0xFF060214), 0.72f);
-        surface.Canvas.Halo(near, dark.WithAlpha(240), NearBlur);
         var pixels = new byte[Width * Height * 4];
         using var picture = surface.PeekPixels();
         picture.GetPixelSpan().CopyTo(pixels);
