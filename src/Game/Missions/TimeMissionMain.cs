@@ -53,7 +53,7 @@ public sealed class TimeMissionMain : UiPart
         (txtTitle.Wraps, txtTitle.MinSize) = (false, 16);
         line.AddBox("Gap").Size(8, 8);
         line.AddImage("icon_clock").Untouchable().Size(28, 28).Opacity(0.8f);
-        txtRemainTime = line.AddLabel("", Styles.Small with { Colour = Colour.White, Outline = 2 }).Fit(width: true, maxWidth: 220);
+        txtRemainTime = line.AddLabel("", Styles.Small.OnPlace()).Fit(width: true, maxWidth: 220);
         (txtRemainTime.Wraps, txtRemainTime.MinSize) = (false, 14);
         specialTack = imgTitle.AddImage("ribbon_gold").Untouchable().At(Anchor.TopRight, 6, 6).Size(130, 40);
         specialTack.BorderScale = 0.5f;

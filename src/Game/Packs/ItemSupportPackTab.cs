@@ -53,7 +53,7 @@ public sealed class ItemSupportPackTab : UiPart
         icon = plainPanel.AddImage(null, "Icon").Untouchable().At(Anchor.Left, 12, 4).Size(84, 84);
         name = btnSelect.AddLabel("", Styles.Button with { Size = 26 });
         name.MinSize = 14;
-        txtEventPackRemainTime = this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White, Outline = 2 }).Along(Edge.Bottom, 24, new Margins(90, 0, 12, 16));
+        txtEventPackRemainTime = this.AddLabel("", (Styles.Small with { Size = 17 }).OnPlace()).Along(Edge.Bottom, 24, new Margins(90, 0, 12, 16));
         newTack = this.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 2, 2).Size(28, 28);
     }
 }

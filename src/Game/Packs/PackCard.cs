@@ -89,7 +89,7 @@ public sealed class PackCard : UiPart
         newTack = AddTag(front, "NEW", "#FF3F8E");
         overlabTack = AddTag(front, "pack_owned", "#6A5BC8");
         collectionObtain = card.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 76).Size(210, 48).Box;
-        collectionObtain.AddLabel("", Styles.Small with { Colour = Colour.White, Outline = 2 }).Fill(new Margins(20, 0, 20, 10)).Say("pack_set_part");
+        collectionObtain.AddLabel("", Styles.Small.OnPlace()).Fill(new Margins(20, 0, 20, 10)).Say("pack_set_part");
         partVoucher = card.AddImage("panel_counter").Untouchable().At(Anchor.Right, 186, -40).Size(170, 56).Box;
         partVoucher.AddImage(UIIconHelper.instance.GetIcon(EPresentType.PARTS_EXCHANGE_VOUCHER, true), "Icon").Untouchable().At(Anchor.Left, 12, 0).Size(56, 56);
         txtCount = partVoucher.AddLabel("", Styles.Gold with { Size = 28 }).Fill(new Margins(66, 0, 14, 2));

@@ -39,7 +39,7 @@ public sealed class UIPuzzleBattleRoyalLogItem : UiPart
     {
         panel = this.AddImage("panel_notice").Untouchable().Fill();
         arrow = this.AddImage("icon_arrow_right").Untouchable().At(Anchor.Left, 14, 0).Size(30, 30);
-        txtNick = this.AddLabel("", Styles.Body with { Size = 22, Outline = 2 }, Anchor.Left).Fill(new Margins(56, 2, 70, 4)).AsName();
+        txtNick = this.AddLabel("", (Styles.Body with { Size = 22 }).OnPlace(), Anchor.Left).Fill(new Margins(56, 2, 70, 4)).AsName();
         ko = this.AddImage("word_ko").Untouchable().At(Anchor.Right, -14, 0).Size(52, 30);
         block = this.AddImage("icon_lock").Untouchable().At(Anchor.Right, -18, 0).Size(28, 28);
         Object.IsShown = false;
