@@ -12,7 +12,7 @@ public sealed class ItemShopMain : MenuScreen
     private const int Columns = 4;
     private const float RowHeight = 239, Gap = 14, ServiceHeight = 490, MirrorWidth = 400;
 
-    private static readonly Margins wholeWidth = new(20, 58, 20, 18);
+    private static readonly Margins wholeWidth = new(20, 32, 20, 18);
     private static readonly Margins besideMarket = wholeWidth with { Left = BlackMarketPanel.PanelWidth + 34 };
 
     private ItemShopNickChangePop nicknamePop = null!;
@@ -92,13 +92,13 @@ public sealed class ItemShopMain : MenuScreen
     {
         this.AddGround(MenuSection.Shop);
         AddHeader("menu_shop");
-        var panel = Content.AddImage("panel_window").Fill(new Margins(24, 44, 24, 18)).SlidesIn(0, -700);
+        var panel = Content.AddImage("panel_window").Fill(new Margins(24, 70, 24, 18)).SlidesIn(0, -700);
         tabs = panel.AddTabs(tab => Set((EItemShopType)tab)).Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "user").Tab("shop_packages", "gift")
-            .At(Anchor.Top, 0, 34).Size(1080, 68);
-        blackMarket = panel.AddPart(new BlackMarketPanel(Refil)).Along(Edge.Left, BlackMarketPanel.PanelWidth, new Margins(20, 58, 0, 18));
+            .At(Anchor.Top, 0, 60).Size(1080, 68);
+        blackMarket = panel.AddPart(new BlackMarketPanel(Refil)).Along(Edge.Left, BlackMarketPanel.PanelWidth, new Margins(20, 32, 0, 18));
         goods = AddShelf(RowHeight, Columns);
         services = AddShelf(ServiceHeight, 2).Fill(wholeWidth with { Left = MirrorWidth + 40 });
-        mirror = panel.AddWell().Along(Edge.Left, MirrorWidth, new Margins(20, 58, 0, 18)).AddPart(new AvatarWindow()).Fill(10);
+        mirror = panel.AddWell().Along(Edge.Left, MirrorWidth, new Margins(20, 32, 0, 18)).AddPart(new AvatarWindow()).Fill(10);
         nothing = panel.AddNothingHere("cart", "shop_none");
         nicknamePop = this.AddPart(new ItemShopNickChangePop()).Fill().Hidden();
         avatarSkinPop = this.AddPart(new ItemShopSkinChangePop()).Fill().Hidden();
