@@ -88,7 +88,7 @@ public sealed class LoadingView : UiPart
         dancer.Offset = dancer.Offset with { Y = 56 + 16 * MathF.Abs(MathF.Sin(beat)) - 700 * (1 - Late(time, 0.1f)) };
         dancer.Object.Angle = 3.5f * MathF.Sin(beat / 2);
         dancer.Object.LocalScale = new Vector3(1, 1 - 0.03f * MathF.Cos(2 * beat), 1);
-        imgNPC1.Box.Offset = new Vector2(40 * MathF.Sin(beat / 2), 0);
+        imgNPC1.Box.Offset = new Vector2(40 * MathF.Sin(beat / 2) - 300, 0);
         rays.Object.Angle = (float)(World.Clock.RealTime * 12 % 360);
     }
 
