@@ -138,7 +138,8 @@ public sealed partial class SupportPackMain : MenuScreen
     {
         var panel = Content.AddBox("RightPanel").Fill(new Margins(panelLeft, 6, 22, 22)).SlidesIn(900, 0);
         panel.AddImage("panel_window").Fill();
-        var picture = panel.AddPart(new ClipBox(), "Picture").Fill(new Margins(10, 10, 10, barHeight));
+        // It fades out at the rim of the panel.
+        var picture = panel.AddPart(new ClipBox { Shape = World.Single<Skin>().Picture("shape_soft") }, "Picture").Fill(new Margins(-6, -16, -6, barHeight - 16));
         imgEventPack = picture.AddImage(null, "imgEventPack").Untouchable().Fill(new Margins(-80, -90, -80, -50));
         imgEventPack.Covers = true;
         picture.AddPart(new CameraView(stage.Eye)).Fill();
