@@ -53,7 +53,7 @@ public sealed class ItemPartsDetailView : UiPart
         itemPanel = reward.AddPart(new UIItemPanel { initSize_ = new Vector2(84) }).At(Anchor.Top, 0, -2);
         txtSetRewardName = reward.AddLabel("", Styles.Small with { Size = 19, Colour = Colour.White }).At(Anchor.Top, 0, -86).Size(176, 26);
         (txtSetRewardName.Wraps, txtSetRewardName.MinSize) = (false, 11);
-        txtSetRewardCount = itemPanel.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).Along(Edge.Bottom, 26, new Margins(2, 0, 6, 2));
+        txtSetRewardCount = itemPanel.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).Along(Edge.Bottom, 26, new Margins(9, 0, 6, 2));
         (txtSetRewardCount.Wraps, txtSetRewardCount.MinSize) = (false, 10);
         btnSetRewardObtain = reward.AddPrimary("").At(Anchor.Bottom, 0, 4).Size(176, 62).OnTap(Claim);
         txtSetProgress = btnSetRewardObtain.Label!;
