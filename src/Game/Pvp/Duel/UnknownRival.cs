@@ -35,7 +35,7 @@ public sealed class UnknownRival : UiPart
     {
         this.Size(400, 470);
         light = this.AddImage("glow").Untouchable().Size(560, 620).Tint(Colour.Parse("#35D7FF"));
-        this.AddImage("glow").Untouchable().At(Anchor.Bottom, 0, -34).Size(360, 84).Tint(Colour.Parse("#35D7FF")).Opacity(0.8f);
+        this.AddImage("glow").Untouchable().At(Anchor.Bottom, 0, 2).Size(360, 50).Tint(Colour.Parse("#35D7FF")).Opacity(0.8f);
         dancer = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.4f) }).Fill();
         dancer.Angle = 204;
         dancer.Object.GetBelow<RawImage>()!.Material = outline;
