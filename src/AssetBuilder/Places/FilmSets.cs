@@ -70,7 +70,7 @@ internal static class FilmSets
         {
             var colour = side < 0 ? Pink : Cyan;
             place.Neon(colour, 0.05f, 2.5f, Ring(new(side * 2.1f, 1.5f, -4.2f), 1.35f, 1.35f));
-            place.Speakers(side * 3.9f, -2.6f, 0.75f, 3, colour);
+            place.Speakers(side * 4.4f, -2.6f, 0.75f, 3, colour);
             place.Lamps.Add(new Lamp(side * 2.4f, 5, 3, side < 0 ? 0xFFC8D8u : 0xC8E0FFu, 30) { Target = new(side * 1.2f, 0, 0), Opening = 15 });
         }
         return place;
