@@ -26,8 +26,9 @@ public sealed class TailorShopNpc : UiPart
     protected override void Build()
     {
         window = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.62f) }).Fill(new Margins(0, 40, 0, 0));
-        dialog = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 10, -8).Size(340, 84).Hidden().Box;
-        txtDialog = dialog.AddLabel("", Styles.Body with { Size = 21 }).Fill(new Margins(24, 6, 24, 10));
+        dialog = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Top, 10, 0).Size(340, 66).Hidden().Box;
+        dialog.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
+        txtDialog = dialog.AddLabel("", Styles.Body with { Size = 21, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(20, 4, 20, 8));
         txtDialog.MinSize = 14;
     }
 
