@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Stars of the results and of the score gauge, and the ribbons that carry titles.</summary>
 internal static class StarPictures
 {
-    private const int SmallSize = 128, LargeSize = 200;
+    private const int SmallSize = 128, LargeSize = 288;
 
     private static readonly Tint Master = Tint.Of(0xF5D0FF, 0xC05BFF, 0x7420E0, 0x36087A);
 
