@@ -31,7 +31,7 @@ public sealed class Gauge(string colour) : UiPart
         this.Size(300, 30).AddImage("gauge_track").Fill();
         fill = this.AddImage("gauge_" + colour).Fill();
         fill.Share = 0;
-        Label = this.AddLabel("", Styles.Heading with { Size = 20, Outline = 3, OutlineColour = Colour.Parse("#1A0B45") }).Fill(2);
+        Label = this.AddLabel("", Styles.Heading with { Size = 20, Outline = 2, OutlineColour = Colour.Parse("#1A0B45") }).Fill(2);
         (Label.Wraps, Label.MinSize) = (false, 10);
     }
 }
