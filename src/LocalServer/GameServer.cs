@@ -48,12 +48,20 @@ public sealed class GameServer : IAsyncDisposable
 
     internal World World { get; }
 
-    /// <summary>The account of a kind whose player was here last; null when there is none. Whoever has linked a guest's to another one no longer needs it. Only for a game that runs its server itself: it is all that one needs to sign in.</summary>
+    /// <summary>
+    /// The account of a kind whose player was here last; null when there is none. Whoever has linked a guest's to another one no longer needs it.
+    /// Only for a game that runs its server itself: it is all that one needs to sign in.
+    /// </summary>
     public string? FindAccount(int kind)
     {
         // Whoever was last seen later than now was here while the clock was ahead.
         var now = World.Clock.GetUtcNow().ToUnixTimeSeconds();
-        return World.Store.Look(store => store.Text($"SELECT id FROM account JOIN player USING (sn) WHERE type = {kind} AND leaves = 0 AND NOT EXISTS (SELECT 1 FROM account other WHERE other.sn = player.sn AND other.type > account.type) ORDER BY seen > {now}, seen DESC"));
+        return World.Store.Look(store => store.Text(
+            $"""
+            SELECT id FROM account JOIN player USING (sn) WHERE type = {kind} AND leaves = 0
+                AND NOT EXISTS (SELECT 1 FROM account other WHERE other.sn = player.sn AND other.type > account.type)
+            ORDER BY seen > {now}, seen DESC
+            """));
     }
 
     /// <summary>Whether a newer game keeps its players in the file. A server would refuse to start with it.</summary>
@@ -85,11 +93,15 @@ public sealed class GameServer : IAsyncDisposable
             Open(door => door.Run(connection => new PartyClient(world, connection).Run()));
             Open(door => door.Run(connection => new MatchClient(world, connection).Run()));
 
-            void Open(Action<ListenOptions> serve) => kestrel.Listen(doors.Count == 0 ? entrance : new IPEndPoint(options.Listen, options.Port == 0 ? 0 : options.Port + doors.Count), door =>
+            void Open(Action<ListenOptions> serve)
             {
-                serve(door);
-                doors.Add(door);
-            });
+                var place = doors.Count == 0 ? entrance : new IPEndPoint(options.Listen, options.Port == 0 ? 0 : options.Port + doors.Count);
+                kestrel.Listen(place, door =>
+                {
+                    serve(door);
+                    doors.Add(door);
+                });
+            }
         });
         builder.Services.AddSingleton<IHostLifetime, QuietLifetime>();
         var host = builder.Build();

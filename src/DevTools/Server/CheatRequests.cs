@@ -25,7 +25,8 @@ internal static class CheatRequests
 
     private static Cheats.Ack Win(Call call, Cheats.Puzzle request)
     {
-        foreach (var stage in call.Rules.Stages.Values.Where(stage => stage.stage <= request.stage && stage.stage > call.LastStage(call.Player)).OrderBy(static stage => stage.stage))
+        var missing = call.Rules.Stages.Values.Where(stage => stage.stage <= request.stage && stage.stage > call.LastStage(call.Player));
+        foreach (var stage in missing.OrderBy(static stage => stage.stage))
             Plays.Record(call, PlayMode.Stage, stage.stage, stage.StarsFor(stage.score_1), stage.score_1);
         return new();
     }

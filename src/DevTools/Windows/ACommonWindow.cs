@@ -16,7 +16,9 @@ public sealed class ACommonWindow : UiPart
 
     private static readonly SObtain[] ten =
     [
-        new(1, 3000, 0), new(2, 5000, 0), new(3, 7000, 0), new(10, 20100022, 0), new(10, 20100024, 0), new(11, 70100024, 0), new(16, 34000001, 0), new(16, 34000002, 0), new(16, 34100001, 0),
+        new(1, 3000, 0), new(2, 5000, 0), new(3, 7000, 0),
+        new(10, 20100022, 0), new(10, 20100024, 0), new(11, 70100024, 0),
+        new(16, 34000001, 0), new(16, 34000002, 0), new(16, 34100001, 0),
     ];
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;

@@ -36,7 +36,8 @@ internal sealed class Backdrop(GraphicsDevice device) : IDisposable
     {
         var screen = device.PresentationParameters;
         picture ??= new RenderTarget2D(
-            device, screen.BackBufferWidth, screen.BackBufferHeight, false, SurfaceFormat.Color, DepthFormat.None, screen.MultiSampleCount, RenderTargetUsage.PreserveContents).Prepared();
+            device, screen.BackBufferWidth, screen.BackBufferHeight, false,
+            SurfaceFormat.Color, DepthFormat.None, screen.MultiSampleCount, RenderTargetUsage.PreserveContents).Prepared();
         age = 0;
         device.DrawOn(picture);
     }

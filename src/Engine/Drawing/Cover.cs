@@ -21,7 +21,8 @@ public readonly record struct Cover(Camera? Camera, int Entry)
         for (var i = cameras.Count - 1; i >= 0; i--)
         {
             var camera = cameras[i];
-            if (camera == curtains && !world.Scenes.IsBuilding || camera.Target != null || camera.IsPerspective || camera.Shake != Vector2.Zero || camera.Viewport != Rect.Unit) continue;
+            if (camera == curtains && !world.Scenes.IsBuilding || camera.Target != null || camera.IsPerspective
+                || camera.Shake != Vector2.Zero || camera.Viewport != Rect.Unit) continue;
             for (var entry = order.Entries.Length - 1; entry >= 0; entry--)
                 if (FillsAll(order, order.Entries[entry], camera))
                     return new Cover(camera, entry);

@@ -75,7 +75,10 @@ internal static unsafe class DeviceCalls
     }
 
     /// <summary>Fills a part of a texture that has blue first.</summary>
-    /// <param name="pixels">With blue first, too: the driver would take ten times as long to change the order as <see cref="PutBlueFirst(ReadOnlySpan{uint}, Span{uint})"/>.</param>
+    /// <param name="pixels">
+    /// With blue first, too: the driver would take ten times as long to change the order as
+    /// <see cref="PutBlueFirst(ReadOnlySpan{uint}, Span{uint})"/>.
+    /// </param>
     public static void Fill(int texture, int level, Rectangle area, ReadOnlySpan<uint> pixels)
     {
         var before = Bind(texture);

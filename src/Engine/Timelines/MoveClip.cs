@@ -20,7 +20,10 @@ public sealed record MoveClip : Clip
     /// <summary>In degrees, counter-clockwise.</summary>
     public Curve? Angle { get; init; }
 
-    /// <summary>In degrees round the upright axis, counter-clockwise as seen from above. Together with it, <see cref="Pitch"/> and <see cref="Angle"/> are 0 unless they are given.</summary>
+    /// <summary>
+    /// In degrees round the upright axis, counter-clockwise as seen from above. Together with it, <see cref="Pitch"/> and <see cref="Angle"/> are 0
+    /// unless they are given.
+    /// </summary>
     public Curve? Yaw { get; init; }
 
     /// <summary>In degrees, upwards.</summary>

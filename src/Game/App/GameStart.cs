@@ -66,7 +66,8 @@ public static class GameStart
     {
         var world = World.Current;
         var end = world.Clock.RealTime + patience;
-        return Wait.Until(() => world.Scenes.Active.Find("World")?.Get<StagePlace>() is { IsReady: true } || CommonUIInstance.instance.systemPopup.Object.IsShown || world.Clock.RealTime > end);
+        return Wait.Until(() => world.Scenes.Active.Find("World")?.Get<StagePlace>() is { IsReady: true }
+            || CommonUIInstance.instance.systemPopup.Object.IsShown || world.Clock.RealTime > end);
     }
 
     /// <summary>Shows the logo at once, while other threads unpack the first pictures.</summary>
@@ -132,7 +133,12 @@ public static class GameStart
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(ResourcesLoader.TableBundle, false, BundlePriority.Kept));
         if (ResourcesLoader.instance.resContainer_.GetValueOrDefault(ResourcesLoader.TableBundle).assetBundle is not { } bundle) yield break;
         var (root, readers) = (CommonModulesInstance.instance, TableReaders.Default);
-        Routine[] all = [root.Start(Read(LanguageDataTable.Name, readers.LanguageDataTable)), root.Start(Read(AvatarDataTable.Name, readers.AvatarDataTable)), root.Start(Read(BgmDataTable.Name, readers.BgmDataTable))];
+        Routine[] all =
+        [
+            root.Start(Read(LanguageDataTable.Name, readers.LanguageDataTable)),
+            root.Start(Read(AvatarDataTable.Name, readers.AvatarDataTable)),
+            root.Start(Read(BgmDataTable.Name, readers.BgmDataTable)),
+        ];
         foreach (var one in all) yield return Wait.For(one);
 
         IEnumerator<Wait> Read<TTable>(string name, JsonTypeInfo<TTable> reader) where TTable : DataTable<TTable>, IDataTable<TTable>, new()

@@ -17,8 +17,10 @@ internal sealed class LoginLoader
     /// <summary>Requests that may fail without stopping the sign-in: the chat, the account page and the server's count of collections.</summary>
     private static readonly string[] dispensable =
     [
-        .. ((Type[])[typeof(FNetProtocol.GetChatServerInfo.Req), typeof(FNetProtocol.GetAccountInfo.Req), typeof(FNetProtocol.CollectionCount.Req), typeof(FNetProtocol.CollectionState.Req)])
-            .Select(FReq.PathOf),
+        FReq.PathOf(typeof(FNetProtocol.GetChatServerInfo.Req)),
+        FReq.PathOf(typeof(FNetProtocol.GetAccountInfo.Req)),
+        FReq.PathOf(typeof(FNetProtocol.CollectionCount.Req)),
+        FReq.PathOf(typeof(FNetProtocol.CollectionState.Req)),
     ];
 
     /// <summary>Counts the sign-ins, so that answers to an earlier one are ignored.</summary>

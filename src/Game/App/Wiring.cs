@@ -43,7 +43,8 @@ internal static class Wiring
 
     private static void ConnectScenes()
     {
-        CommonModulesInstance.woken = static root => _ = (root.invitationAgent, root.notificationCore, root.pvpDuel, root.pvpBattleRoyal, root.Module(static () => new NewDay(), nameof(NewDay)));
+        CommonModulesInstance.woken = static root => _ =
+            (root.invitationAgent, root.notificationCore, root.pvpDuel, root.pvpBattleRoyal, root.Module(static () => new NewDay(), nameof(NewDay)));
         CommonModulesInstance.entries[ESCENE_TYPE.MAIN] = MainEntry.LoadMain;
         CommonModulesInstance.entries[ESCENE_TYPE.STREET] = StarSquareManager.SetAvatarWorld;
     }
@@ -52,7 +53,9 @@ internal static class Wiring
     {
         EscapeManager.isHeld = static () => StoryManager.instance != null || UIGameRoomInvitation.isEntering;
         EscapeManager.isInLesson = static () => TutorialGuide.IsHolding;
-        (TutorialManager.isRunning, TutorialManager.isGuidingPlay, TutorialManager.comes) = (static () => TutorialGuide.IsTeaching, static () => TutorialGuide.IsGuidingPlay, TutorialGuide.Begin);
+        TutorialManager.isRunning = static () => TutorialGuide.IsTeaching;
+        TutorialManager.isGuidingPlay = static () => TutorialGuide.IsGuidingPlay;
+        TutorialManager.comes = TutorialGuide.Begin;
         EscapeManager.asked = TomorrowReward.Show;
         UIMainPopup.isTooDear = static (kind, price) => Player.monetary.IsShownMore(new SObtain(kind, price));
         Balances.showWays = Shortage.ShowWays;

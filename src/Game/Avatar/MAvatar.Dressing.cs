@@ -265,7 +265,10 @@ public sealed partial class MAvatar
         rig.Grip = !IsEquipped(EAVATAR_PARTS.ACC_HAND) ? BodySwitch.None : outfit.In(EAVATAR_PARTS.ACC_HAND).acc_direction == 2 ? BodySwitch.RightHand : BodySwitch.LeftHand;
         rig[BodySwitch.Hat] = Has(EAVATAR_PARTS.ACC_HAIR, "hat");
         rig[BodySwitch.Hood] = Has(EAVATAR_PARTS.HAIR, "hood_up");
-        rig[BodySwitch.Girth] = Girth.Of(MeshesOf(EAVATAR_PARTS.JACKET).Where(static mesh => mesh.Name == "cloth").SelectMany(static mesh => mesh.Vertices).Select(static vertex => vertex.Position));
+        rig[BodySwitch.Girth] = Girth.Of(MeshesOf(EAVATAR_PARTS.JACKET)
+            .Where(static mesh => mesh.Name == "cloth")
+            .SelectMany(static mesh => mesh.Vertices)
+            .Select(static vertex => vertex.Position));
         FitOnHood();
         heel = outfit.In(EAVATAR_PARTS.SHOES).Shoes_high / 1000;
         Headroom = MathF.Max(0, outfit.Parts.Select(TopOf).DefaultIfEmpty().Max() - PlainTop);

@@ -70,7 +70,8 @@ public sealed class MainUIInbox : MenuScreen
         inboxScroll.View.AddScrollBar();
         emptyNotice = panel.AddNothingHere("mail", "inbox_empty", ("friend_tab_new", static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.FRIEND))).Hidden();
 
-        txt_Notice = Content.AddWell().Untouchable().At(Anchor.BottomLeft, 40, 26).Size(600, 54).AddLabel("", Styles.Small with { Size = 24 }, Anchor.Left).Fill(new Margins(20, 0, 20, 3));
+        txt_Notice = Content.AddWell().Untouchable().At(Anchor.BottomLeft, 40, 26).Size(600, 54)
+            .AddLabel("", Styles.Small with { Size = 24 }, Anchor.Left).Fill(new Margins(20, 0, 20, 3));
         txt_Notice.MinSize = 16;
         btnAllRecive = Content.AddPrimary("inbox_btn_all_get").At(Anchor.BottomRight, -40, 14).OnTap(ReceiveAll);
         btnAllReject = Content.AddSecondary("inbox_btn_all_reject").At(Anchor.BottomRight, -290, 14).OnTap(RejectAll, ESOUND_EFFECT.button_Press).Hidden();

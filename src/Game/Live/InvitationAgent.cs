@@ -65,7 +65,8 @@ public sealed class InvitationAgent : Component, IUpdated
             window.Accept(window.inviterSn, window.inviterNickname, window.roomMatchType);
             return;
         }
-        if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn) && !IsOnTheWayTo(LiveKind.Of(window.roomMatchType)!)))
+        if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation
+            || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn) && !IsOnTheWayTo(LiveKind.Of(window.roomMatchType)!)))
             DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
     }
 
@@ -120,7 +121,8 @@ public sealed class InvitationAgent : Component, IUpdated
             if (!window.IsOpened() && !kind.IsSentByServer) window.OpenNoticeOnly(invitation.FrSn, nick, type);
             return;
         }
-        if (window.IsOpened() && window.inviterSn != invitation.FrSn) DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
+        if (window.IsOpened() && window.inviterSn != invitation.FrSn)
+            DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
         curConnectInfo_ = target;
         if (kind.IsSentByServer) AcceptRoomInvitation(type, null);
         else window.OpenPopup(invitation.FrSn, nick, type);

@@ -37,7 +37,9 @@ public sealed record LiveKind
         Name = "SYS_TEXT_BATTLE_ROYAL",
         Channel = EChatChannelType.BattleRoyal,
         Enter = static session => session.Say(new SndBattleRoyalEntry((byte)session.connInfo.matchType, (byte)session.fee, session.connInfo.roomID)),
-        After = static packet => packet is RcvBattleRoyalState state ? AfterBattle(state.BattleType == 0 ? EBattleRoyalConnectState.Nothing : (EBattleRoyalConnectState)state.State) : null,
+        After = static packet => packet is RcvBattleRoyalState state
+            ? AfterBattle(state.BattleType == 0 ? EBattleRoyalConnectState.Nothing : (EBattleRoyalConnectState)state.State)
+            : null,
     };
 
     /// <summary>The key of the text that names it to the player.</summary>

@@ -30,7 +30,9 @@ public sealed class UIGameRoomInvitation : UiPart
     public static bool isEntering => World.Current.Find<Quiet>() is { IsEntering: true };
 
     /// <summary>Whether the player can't be asked now.</summary>
-    public static bool IsInvalidSituation => isInvitationAutoReject || Celebrations.instance.Films > 0 || EscapeManager.isHeld() || TutorialManager.isTutorialProgress || CommonUIInstance.instance.isSceneLoading
+    public static bool IsInvalidSituation =>
+        isInvitationAutoReject || Celebrations.instance.Films > 0 || EscapeManager.isHeld()
+        || TutorialManager.isTutorialProgress || CommonUIInstance.instance.isSceneLoading
         || CommonModulesInstance.instance.sceneType is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME or ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING;
 
     /// <summary>The player who invited last, and the room they invited to.</summary>

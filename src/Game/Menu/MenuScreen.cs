@@ -46,7 +46,8 @@ public abstract class MenuScreen : UISceneTween
     protected void ExpectBack(EPuzzlePlayType from) => this.Stay.WhenLeft(() =>
     {
         var play = PlayerInfo.Instance.puzzle;
-        if (play.gameType == from && CommonModulesInstance.instance.sceneType is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET) (play.gameType, play.beginKey) = (EPuzzlePlayType.Normal, "");
+        if (play.gameType == from && CommonModulesInstance.instance.sceneType is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET)
+            (play.gameType, play.beginKey) = (EPuzzlePlayType.Normal, "");
     });
 
     /// <param name="title">A key of the interface's texts.</param>

@@ -53,8 +53,10 @@ public sealed class UIMainItemObtainPath : Dialog
             fabricIcon[i] = top.AddImage(UIIconHelper.instance.GetFabricIcon(colours[i]), "Fabric").Untouchable().At(Anchor.Left, 4 + i * 36, (i - 1) * -18).Size(66, 66);
         txtExplain = top.AddLabel("", Styles.Body with { Size = 25 }, Anchor.Left).Fill(new Margins(150, 0, 10, 0));
         txtExplain.MinSize = 16;
-        scroll = Frame.Content.AddWell().Fill(new Margins(0, 136, 0, 0))
-            .AddList(RowHeight, parent => parent.AddPart(new ItemObtainPath(Go)), (row, at) => row.Set(at, GameDataTable.GetObtainPathUIType(obtainPathIdx[at])), 1, 8, new Margins(2, 2, 14, 2)).Fill(12);
+        scroll = Frame.Content.AddWell().Fill(new Margins(0, 136, 0, 0)).AddList(
+            RowHeight, parent => parent.AddPart(new ItemObtainPath(Go)),
+            (row, at) => row.Set(at, GameDataTable.GetObtainPathUIType(obtainPathIdx[at])),
+            spacing: 8, padding: new Margins(2, 2, 14, 2)).Fill(12);
         scroll.View.AddScrollBar();
     }
 

@@ -50,8 +50,9 @@ public sealed class DailyMissionPage : UiPart
             .OnTap(static () => Record.DailyMissionClear(Record.allClearMission.dmsId), rest: 30);
         dailyMissionAllClearTack = head.AddPart(new DoneMark()).At(Anchor.Right, -22, 0).Size(150, 60);
         head.AddLabel("", Styles.Small with { Size = 18 }).Along(Edge.Bottom, noteHeight, new Margins(0, 0, 0, -noteHeight)).Say("quest_daily_note").MinSize = 13;
-        dailyMissionScroll = this.AddList(ItemDailyMission.Height, static parent => parent.AddPart(new ItemDailyMission()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 6)
-            .Fill(new Margins(0, headHeight + noteHeight, 0, 0));
+        dailyMissionScroll = this.AddList(
+            ItemDailyMission.Height, static parent => parent.AddPart(new ItemDailyMission()), static (cell, index) => cell.ScrollCellIndex(index),
+            spacing: 6).Fill(new Margins(0, headHeight + noteHeight, 0, 0));
     }
 
     private void ShowAllClear()

@@ -52,7 +52,8 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
         for (var i = 0; i < Lines; i++)
         {
             var x = i / Rows * column;
-            resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, x, -(i % Rows) * (height + gap)).Size(width, height).SlidesIn(-360 - x, 0, i * 0.08f).Hidden();
+            resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, x, -(i % Rows) * (height + gap)).Size(width, height)
+                .SlidesIn(-360 - x, 0, i * 0.08f).Hidden();
         }
     }
 

@@ -64,7 +64,8 @@ public sealed class ItemTimeMission : UiPart
         gauge = texts.AddGauge("cyan").Along(Edge.Bottom, 29);
         gifts = row.AddRow(0, Anchor.Right).Height(84);
         for (var i = 0; i < rewards.Length; i++) rewards[i] = gifts.AddPart(new TimeMissionGift());
-        btnVipBenefitView = gifts.AddButton("button_buy", "VIP").Named("vipTicket").Size(GiftWidth, 70).OnTap(static () => CommonUIInstance.instance.vipBenefit.OnEnter(), rest: 30);
+        btnVipBenefitView = gifts.AddButton("button_buy", "VIP").Named("vipTicket").Size(GiftWidth, 70)
+            .OnTap(static () => CommonUIInstance.instance.vipBenefit.OnEnter(), rest: 30);
         clearTack = row.AddPart(new DoneMark()).Size(134, 56);
         btnReward = row.AddPrimary("mission_take").Size(134, 62).OnClick(Take);
     }

@@ -42,7 +42,8 @@ public sealed class MainQuest : MenuScreen
         ment.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -22).Size(38, 28);
         txtMent = ment.AddLabel("", Styles.Body with { Size = 20, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(16, 8, 16, 10));
         txtMent.MinSize = 13;
-        tabs = Content.AddTabs(number => Open((EQuestSceneMenuType)number), isFree: true).Tab("quest_tab", "quest").Tab("quest_tab_daily", "calendar").Tab("quest_tab_booty", "trophy")
+        tabs = Content.AddTabs(number => Open((EQuestSceneMenuType)number), isFree: true)
+            .Tab("quest_tab", "quest").Tab("quest_tab_daily", "calendar").Tab("quest_tab_booty", "trophy")
             .At(Anchor.TopLeft, PageLeft, -2).Size(700, 60);
         questMissionPanel = AddPage(new QuestMissionPage());
         dailyMissionPanel = AddPage(new DailyMissionPage());

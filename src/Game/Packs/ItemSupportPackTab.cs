@@ -33,7 +33,12 @@ public sealed class ItemSupportPackTab : UiPart
         txtEventPackRemainTime.Shown(isEvent && eventPack_.toTs != 0).CountDownTo(eventPack_.toTs, null, TimeLeft.InWords);
         if (isEvent) eventPanel.Picture = ResourcesLoader.GetEventPackTabImg(packID, isSelect_);
         // The days left stand below an event pack's name, which may need two lines.
-        name.Fill(new Margins(94, isEvent ? 10 : 14, 16, isEvent ? 38 : 24)).Say(kind switch { EPresentType.SUPPORT_PACK => "pack_support", EPresentType.STYLE_PACK => "pack_style", _ => $"pack_event_{packID}" });
+        name.Fill(new Margins(94, isEvent ? 10 : 14, 16, isEvent ? 38 : 24)).Say(kind switch
+        {
+            EPresentType.SUPPORT_PACK => "pack_support",
+            EPresentType.STYLE_PACK => "pack_style",
+            _ => $"pack_event_{packID}",
+        });
         if (!isEvent)
         {
             plainPanel.Picture = World.Single<Skin>().Picture(isSelect_ ? "button_primary" : "button_secondary");

@@ -36,7 +36,8 @@ public sealed class PackCard : UiPart
         itemPanel.Set(seen.Kind, seen.Id, card.grade);
         itemPanel.ResetPanelSize(new Vector2(170));
         txtItemName.Text = seen.Name;
-        type.Shown(seen.Kind is EPresentType.BLUE_PRINT or EPresentType.PARTS).Picture = UIIconHelper.instance.GetIcon(seen.Kind == EPresentType.BLUE_PRINT ? "design" : "slot_jacket");
+        type.Shown(seen.Kind is EPresentType.BLUE_PRINT or EPresentType.PARTS).Picture =
+            UIIconHelper.instance.GetIcon(seen.Kind == EPresentType.BLUE_PRINT ? "design" : "slot_jacket");
         newTack.Shown(seen.IsNew);
         overlabTack.Shown(seen.IsDouble);
         partVoucher.Scale(0);
@@ -82,9 +83,46 @@ public sealed class PackCard : UiPart
         txtItemName.MinSize = 13;
         type = front.AddImage(null, "Type").Untouchable().At(Anchor.TopLeft, 16, -42).Size(42, 42);
         type.KeepsShape = true;
-        sparkle = front.AddSparks(new ParticleRecipe { Kind = ParticleKind.Loop, Texture = "spark", Count = 9, Life = 1.2f, Speed = 20, Radius = 190, Size = 10, EndSize = 46, IsAdditive = true, IsLooping = true }, true);
-        dust = Named(card.AddSparks(HudSparks.Collect with { Kind = ParticleKind.Ring, Texture = "soft", Count = 44, Life = 0.4f, Speed = 380, Radius = 150, Size = 110, EndSize = 20, Colour = new(1, 1, 1, 0.1f), EndColour = default }), "Dust");
-        burst = Named(card.AddSparks(HudSparks.Collect with { Count = 46, Life = 0.95f, Speed = 900, Drag = 0.85f, Radius = 120, Size = 58, EndSize = 6, Colour = Vector4.One, EndColour = new(1, 1, 1, 0) }), "Burst");
+        sparkle = front.AddSparks(
+            new ParticleRecipe
+            {
+                Kind = ParticleKind.Loop,
+                Texture = "spark",
+                Count = 9,
+                Life = 1.2f,
+                Speed = 20,
+                Radius = 190,
+                Size = 10,
+                EndSize = 46,
+                IsAdditive = true,
+                IsLooping = true,
+            },
+            true);
+        dust = Named(card.AddSparks(HudSparks.Collect with
+        {
+            Kind = ParticleKind.Ring,
+            Texture = "soft",
+            Count = 44,
+            Life = 0.4f,
+            Speed = 380,
+            Radius = 150,
+            Size = 110,
+            EndSize = 20,
+            Colour = new(1, 1, 1, 0.1f),
+            EndColour = default,
+        }), "Dust");
+        burst = Named(card.AddSparks(HudSparks.Collect with
+        {
+            Count = 46,
+            Life = 0.95f,
+            Speed = 900,
+            Drag = 0.85f,
+            Radius = 120,
+            Size = 58,
+            EndSize = 6,
+            Colour = Vector4.One,
+            EndColour = new(1, 1, 1, 0),
+        }), "Burst");
         imgClass = card.AddImage(Art("pack_class_1"), "Stamp").Untouchable().At(Anchor.TopRight, 26, 24).Size(100, 100);
         newTack = AddTag(front, "NEW", "#FF3F8E");
         overlabTack = AddTag(front, "pack_owned", "#6A5BC8");

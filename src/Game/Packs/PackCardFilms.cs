@@ -37,12 +37,27 @@ internal static class PackCardFilms
                 new("Card", new MoveClip
                 {
                     X = new(new(0, 0), new(seen, 0), new(seen + 0.28f, isFinest ? 190 : 0, Ease.OutCubic)),
-                    Y = new(new(0, 480), new(landed, 0, Ease.InQuad), new(landed + 0.16f, 0), new(start, 16 * shine, Ease.InOutSine), new(seen, 34, Ease.OutQuad), new(seen + 0.2f, 0, Ease.InQuad)),
-                    Angle = new(new(0, -24), new(landed, 2.5f), new(landed + 0.12f, -1.5f), new(landed + waiting * 0.6f, 5 * shine, Ease.InOutSine), new(start, -4 * shine, Ease.InOutSine), new(seen, 0)),
-                    ScaleX = new(new(0, 1.5f), new(landed, 1), new(landed + 0.05f, 1.08f, Ease.OutQuad), new(landed + 0.16f, 1), new(start, swollen, Ease.InQuad), new(seen, 1.14f, Ease.OutQuad), new(seen + 0.2f, 1, Ease.InQuad), new(seen + 0.25f, 1.04f), new(seen + 0.35f, 1)),
-                    ScaleY = new(new(0, 1.5f), new(landed, 1), new(landed + 0.05f, 0.92f, Ease.OutQuad), new(landed + 0.16f, 1), new(start, swollen, Ease.InQuad), new(seen, 1.14f, Ease.OutQuad), new(seen + 0.2f, 1, Ease.InQuad), new(seen + 0.25f, 0.96f), new(seen + 0.35f, 1)),
+                    Y = new(
+                        new(0, 480), new(landed, 0, Ease.InQuad), new(landed + 0.16f, 0),
+                        new(start, 16 * shine, Ease.InOutSine), new(seen, 34, Ease.OutQuad), new(seen + 0.2f, 0, Ease.InQuad)),
+                    Angle = new(
+                        new(0, -24), new(landed, 2.5f), new(landed + 0.12f, -1.5f),
+                        new(landed + waiting * 0.6f, 5 * shine, Ease.InOutSine), new(start, -4 * shine, Ease.InOutSine), new(seen, 0)),
+                    ScaleX = new(
+                        new(0, 1.5f), new(landed, 1), new(landed + 0.05f, 1.08f, Ease.OutQuad), new(landed + 0.16f, 1),
+                        new(start, swollen, Ease.InQuad), new(seen, 1.14f, Ease.OutQuad),
+                        new(seen + 0.2f, 1, Ease.InQuad), new(seen + 0.25f, 1.04f), new(seen + 0.35f, 1)),
+                    ScaleY = new(
+                        new(0, 1.5f), new(landed, 1), new(landed + 0.05f, 0.92f, Ease.OutQuad), new(landed + 0.16f, 1),
+                        new(start, swollen, Ease.InQuad), new(seen, 1.14f, Ease.OutQuad),
+                        new(seen + 0.2f, 1, Ease.InQuad), new(seen + 0.25f, 0.96f), new(seen + 0.35f, 1)),
                 }),
-                new("Turn", new MoveClip { ScaleX = new(new(start, 1), new(seen, 0, Ease.InSine), new(start + turning, 1.1f, Ease.OutSine), new(start + turning + 0.1f, 1, Ease.InOutSine)) }),
+                new("Turn", new MoveClip
+                {
+                    ScaleX = new(
+                        new(start, 1), new(seen, 0, Ease.InSine),
+                        new(start + turning, 1.1f, Ease.OutSine), new(start + turning + 0.1f, 1, Ease.InOutSine)),
+                }),
                 new("Back", new ShowClip { Length = seen }),
                 new("Front", new ShowClip { Start = seen, Length = Length - seen }),
                 new("Halo", new MoveClip
@@ -60,12 +75,18 @@ internal static class PackCardFilms
                 new("Flash", new MoveClip { Opacity = new(new(seen - 0.04f, 0), new(seen + 0.08f, 0.1f + 0.45f * shine, Ease.OutSine), new(seen + 0.5f, 0, Ease.InOutSine)) }),
                 // The finer the card, the darker the background.
                 new("Shade", new MoveClip { Opacity = new(new(landed, 0), new(start, 0.75f * shine, Ease.InOutSine), new(seen, 0.75f * shine), new(seen + 0.25f, 0)) }),
-                new("Stamp", new ShowClip { Start = seen + 0.16f, Length = Length },
-                    new MoveClip { Start = seen + 0.16f, Scale = new(new(0, 3.2f), new(0.12f, 0.88f, Ease.InQuad), new(0.2f, 1, Ease.OutQuad)), Angle = new(new(0, 50), new(0.12f, -10)) }),
+                new("Stamp", new ShowClip { Start = seen + 0.16f, Length = Length }, new MoveClip
+                {
+                    Start = seen + 0.16f,
+                    Scale = new(new(0, 3.2f), new(0.12f, 0.88f, Ease.InQuad), new(0.2f, 1, Ease.OutQuad)),
+                    Angle = new(new(0, 50), new(0.12f, -10)),
+                }),
                 new("Wearer", new MoveClip { Start = seen, X = new(new(0, -1000), new(0.32f, -230, Ease.OutBack)) }),
                 new(Track.Audio,
                     new SoundCue(isFinest ? nameof(ESOUND_EFFECT.pack_card_gold) : nameof(ESOUND_EFFECT.pack_card)),
-                    new SoundCue(isFinest ? nameof(ESOUND_EFFECT.secret_box_card_open_2) : shine > 0 ? nameof(ESOUND_EFFECT.secret_box_card_open_1) : nameof(ESOUND_EFFECT.secret_box_card_open_0)) { Start = seen - 0.05f }),
+                    new SoundCue(isFinest ? nameof(ESOUND_EFFECT.secret_box_card_open_2)
+                        : shine > 0 ? nameof(ESOUND_EFFECT.secret_box_card_open_1)
+                        : nameof(ESOUND_EFFECT.secret_box_card_open_0)) { Start = seen - 0.05f }),
             ],
         };
     }

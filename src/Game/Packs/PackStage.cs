@@ -154,14 +154,39 @@ public sealed class PackStage : Component
     private void AddSparks(SceneObject pack)
     {
         var top = new Vector3(0, 0.8f, 0.1f);
-        var spark = new ParticleRecipe { Texture = "spark", Count = 16, Life = 0.7f, Speed = 1.5f, Drag = 0.8f, Radius = 0.2f, Direction = 90, Spread = 150, Size = 0.16f, EndSize = 0.02f, EndColour = new(1, 1, 1, 0), IsAdditive = true };
+        var spark = new ParticleRecipe
+        {
+            Texture = "spark",
+            Count = 16,
+            Life = 0.7f,
+            Speed = 1.5f,
+            Drag = 0.8f,
+            Radius = 0.2f,
+            Direction = 90,
+            Spread = 150,
+            Size = 0.16f,
+            EndSize = 0.02f,
+            EndColour = new(1, 1, 1, 0),
+            IsAdditive = true,
+        };
         lights =
         [
             .. lights,
             Add("Sparks", spark),
             Add("Burst", spark with { Count = 70, Life = 1.3f, Speed = 5, Spread = 360, Size = 0.24f, Gravity = 1.5f }),
         ];
-        Add("Gold", spark with { Kind = ParticleKind.Ring, Count = 26, Life = 1.1f, Speed = -1.1f, Radius = 1.5f, Spread = 360, Size = 0.2f, EndSize = 0.1f, Colour = PackGrade.LightOf(PackGrade.Finest) });
+        Add("Gold", spark with
+        {
+            Kind = ParticleKind.Ring,
+            Count = 26,
+            Life = 1.1f,
+            Speed = -1.1f,
+            Radius = 1.5f,
+            Spread = 360,
+            Size = 0.2f,
+            EndSize = 0.1f,
+            Colour = PackGrade.LightOf(PackGrade.Finest),
+        });
         string[] colours = ["#FF6FB8", "#FFD24A", "#4FE0FF", "#B98BFF"];
         for (var i = 0; i < colours.Length; i++) Add($"Confetti_{i + 1}", Paper(colours[i]));
 

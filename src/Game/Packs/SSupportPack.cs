@@ -170,14 +170,16 @@ public sealed class SSupportPack
         });
 
     /// <summary>Opens a tutorial's free packs: one, or ten.</summary>
-    public static void RequestTutorialPackOpen(EPresentType pack, int cnt, Action<bool, List<SPackObtain>?> callback) => ANetManager.TutorialOpenSupprtPack((int)pack, cnt, (code, obtains) =>
-    {
-        // If the server has opened them already, the tutorial is over, or it would start again each time.
-        if (code is 0 or ApiError.Refused) NetHelper.TutorialSave(cnt == 1 ? ETutorialNumbering.SupportPackFreeOpen : ETutorialNumbering.StylePackFreeOpen, null);
-        if (code != 0) TutorialManager.ClearTutorial();
-        else if (obtains != null) Book(obtains, []);
-        callback(code == 0, code == 0 ? obtains : null);
-    });
+    public static void RequestTutorialPackOpen(EPresentType pack, int cnt, Action<bool, List<SPackObtain>?> callback) =>
+        ANetManager.TutorialOpenSupprtPack((int)pack, cnt, (code, obtains) =>
+        {
+            // If the server has opened them already, the tutorial is over, or it would start again each time.
+            if (code is 0 or ApiError.Refused)
+                NetHelper.TutorialSave(cnt == 1 ? ETutorialNumbering.SupportPackFreeOpen : ETutorialNumbering.StylePackFreeOpen, null);
+            if (code != 0) TutorialManager.ClearTutorial();
+            else if (obtains != null) Book(obtains, []);
+            callback(code == 0, code == 0 ? obtains : null);
+        });
 
     /// <summary>Exchanges mileage for a voucher. The callback gets whether it went well.</summary>
     public static void RequestExchangePartsVoucher(Action<bool>? callback)

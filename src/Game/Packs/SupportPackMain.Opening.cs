@@ -123,7 +123,8 @@ public sealed partial class SupportPackMain : IRewardVideo
     {
         btnElevenOpen = panel.AddPart(new PackButton("btnElevenOpen", "pack_open_ten")).At(Anchor.BottomRight, -24, 16).OnTap(() => AskToOpen(packsOfTen, null));
         btnOneOpen = panel.AddPart(new PackButton("btnOneOpen", "pack_open_one")).At(Anchor.BottomRight, -288, 16).OnTap(() => AskToOpen(1, null));
-        btnFree = panel.AddPrimary("pack_free").Named("btnFree").WithIcon(World.Single<Skin>().Picture("icon_video")).At(Anchor.BottomRight, -556, 16).Size(176, 84).OnTap(AskForFilm);
+        btnFree = panel.AddPrimary("pack_free").Named("btnFree").WithIcon(World.Single<Skin>().Picture("icon_video"))
+            .At(Anchor.BottomRight, -556, 16).Size(176, 84).OnTap(AskForFilm);
         txtFreeTimer = panel.AddLabel("", Styles.Small.OnPlace()).At(Anchor.BottomRight, -556, 28).Size(176, 60);
         txtFreeTimer.MinSize = 14;
     }

@@ -121,8 +121,9 @@ public sealed partial class SupportPackMain : MenuScreen
             RefillLeftTabScroll((EPackAlignmentType)tab);
         }).Tab("pack_recommend").Tab("pack_special").Along(Edge.Top, 60);
         column.AddWell().Fill(new Margins(0, 56, 0, 132));
-        scroll = column.AddList(112, static parent => parent.AddPart(new ItemSupportPackTab()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 10, padding: Margins.Of(10, 12))
-            .Fill(new Margins(4, 62, 4, 138)).Named("LeftTabScroll");
+        scroll = column.AddList(
+            112, static parent => parent.AddPart(new ItemSupportPackTab()), static (cell, index) => cell.ScrollCellIndex(index),
+            spacing: 10, padding: Margins.Of(10, 12)).Fill(new Margins(4, 62, 4, 138)).Named("LeftTabScroll");
 
         var mileage = column.AddImage("panel_card").Along(Edge.Bottom, 122);
         mileage.AddLabel("", Styles.Small with { Colour = Colour.White }, Anchor.Left).At(Anchor.TopLeft, 20, -12).Size(150, 32).Say("pack_mileage").MinSize = 13;

@@ -33,7 +33,8 @@ public sealed class SupportPackPartsDetailView : Dialog
         {
             var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
             worn.TakeOffAll(false);
-            worn.WearAsync([.. new[] { own.PartsToFiledValue(EAVATAR_PARTS.HAIR), own.PartsToFiledValue(EAVATAR_PARTS.FACE) }.Where(static part => part != 0), .. PackSets.WearablesOf(set)], false, null);
+            int[] head = [own.PartsToFiledValue(EAVATAR_PARTS.HAIR), own.PartsToFiledValue(EAVATAR_PARTS.FACE)];
+            worn.WearAsync([.. head.Where(static part => part != 0), .. PackSets.WearablesOf(set)], false, null);
             avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger());
         }
         ScrollRefresh();
@@ -52,7 +53,9 @@ public sealed class SupportPackPartsDetailView : Dialog
         content.AddImage("glow").Untouchable().At(Anchor.Left, -60, 0).Size(460, 500).Tint(Colour.Parse("#FF7AC890"));
         avatar = content.AddPart(new AvatarWindow()).Along(Edge.Left, 330, default);
         content.AddWell().Fill(new Margins(344, 8, 0, 0));
-        scroll = content.AddList(206, static parent => parent.AddPart(new ItemPartsDetailView()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 12, padding: Margins.Of(12, 12)).Fill(new Margins(350, 14, 6, 6));
+        scroll = content.AddList(
+            206, static parent => parent.AddPart(new ItemPartsDetailView()), static (cell, index) => cell.ScrollCellIndex(index),
+            spacing: 12, padding: Margins.Of(12, 12)).Fill(new Margins(350, 14, 6, 6));
         empty = content.AddLabel("", Styles.Body).Fill(new Margins(344, 0, 0, 0)).Say("pack_sets_none");
     }
 

@@ -30,7 +30,9 @@ public partial class PuzzleGamePresenter
     public bool CanRestart => PlayerInfo.Instance.puzzle.kind.CanRestart;
 
     /// <summary>Whether the player can make new clothes at once. After the very last stage, the feast on the map comes first.</summary>
-    private static bool IsTailorOffered => PlayerInfo.Instance.puzzle is { kind.IsOnMap: true } play && play.previousLastClearStage != PuzzleDataTable.GetPuzzleMaxStage() && MenuGate.TailorShop.IsOpen && PlayerInfo.Instance.inventory.isAssemblyPossibleBlueprint;
+    private static bool IsTailorOffered => PlayerInfo.Instance.puzzle is { kind.IsOnMap: true } play
+        && play.previousLastClearStage != PuzzleDataTable.GetPuzzleMaxStage()
+        && MenuGate.TailorShop.IsOpen && PlayerInfo.Instance.inventory.isAssemblyPossibleBlueprint;
 
     public void ShowNextButton(bool _show)
     {

@@ -182,7 +182,8 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
     private void OnGameReady()
     {
         // A stage that is being played counts as reached, even if the record doesn't say so yet.
-        var reached = Math.Max(PlayerInfo.Instance.puzzle.lastStage, PlayerInfo.Instance.puzzle.kind.IsOnMap && puzzleMgr_.levelId.Value != PuzzleManager.ShowStage ? puzzleMgr_.levelId.Value : 0);
+        var isCounted = PlayerInfo.Instance.puzzle.kind.IsOnMap && puzzleMgr_.levelId.Value != PuzzleManager.ShowStage;
+        var reached = Math.Max(PlayerInfo.Instance.puzzle.lastStage, isCounted ? puzzleMgr_.levelId.Value : 0);
         OnGameReady(reached);
     }
 

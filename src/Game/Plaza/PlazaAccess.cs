@@ -17,7 +17,8 @@ public static class PlazaAccess
         {
             if (answer == null) return;
             // The game may have been closed since all there have given their hearts of the day.
-            var (given, dayEnd) = (World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareHeartsGiven)), ANetManager.Instance.dayEnd);
+            var dayEnd = ANetManager.Instance.dayEnd;
+            var given = World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareHeartsGiven));
             player.starSquareNextHeartObtainTime = given == dayEnd ? dayEnd : answer.waitUntil;
             callback?.Invoke();
         });

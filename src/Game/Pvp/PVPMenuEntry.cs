@@ -47,7 +47,9 @@ public sealed class PVPMenuEntry : UiPart
         this.AddBlocker(0.5f);
         window = this.AddWindow("menu_pvp", 1040, 520).OnClose(OnExit);
         var row = window.Content.AddRow(22, Anchor.Center).Fill();
-        cards[0] = row.AddPart(new PvpMenuCard("word_vs", "SYS_TEXT_MENU_PVP_ONE_VS_ONE", "pvp_duel_text", "#FF4FA0", () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, this.Stay)));
+        cards[0] = row.AddPart(new PvpMenuCard(
+            "word_vs", "SYS_TEXT_MENU_PVP_ONE_VS_ONE", "pvp_duel_text", "#FF4FA0",
+            () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, this.Stay)));
         cards[1] = row.AddPart(new PvpMenuCard("icon_dance", "pvp_hall", "SYS_TEXT_UNAVAILABLE", "#8A6BFF", null));
         cards[2] = row.AddPart(new PvpMenuCard("icon_crown", "SYS_TEXT_MENU_BATTLE_ROYAL", "", "#FFB03A", EnterBattleRoyal));
     }
@@ -77,7 +79,9 @@ public sealed class PVPMenuEntry : UiPart
         {
             var left = TimeLeft.InMinutes(TimeLeft.Until(target));
             // Nobody needs to hurry who has a day left.
-            BattleRoyal.Say(isOpen && left.Days > 0 ? LanguageDataTable.GetUILanguage("menu_battle_royal_on") : LanguageDataTable.GetSystemLanguage(text).With((int)left.TotalHours, left.Minutes));
+            BattleRoyal.Say(isOpen && left.Days > 0
+                ? LanguageDataTable.GetUILanguage("menu_battle_royal_on")
+                : LanguageDataTable.GetSystemLanguage(text).With((int)left.TotalHours, left.Minutes));
             yield return Wait.RealSeconds(1);
         }
         var former = Battle.schedule;

@@ -15,7 +15,13 @@ public sealed class TutorialDataTable : DataTable<TutorialDataTable>, IDataTable
     /// <summary>The lines of a lesson in order.</summary>
     public static List<STutorial> GetTutorial(int id) => instance.tableTutorial.FindAll(row => row.id == id);
 
-    public static List<STutorialShuffleBlock> GetSwipes(int id) => [.. instance.tableSwipe.Where(row => row.id == id).Select(static row => new STutorialShuffleBlock(
-        new Cell(row.x, row.y), new Cell(row.wayX, row.wayY),
-        [.. row.cells.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static cell => cell.Split(' ')).Select(static cell => new Cell(int.Parse(cell[0]), int.Parse(cell[1])))]))];
+    public static List<STutorialShuffleBlock> GetSwipes(int id) =>
+    [
+        .. instance.tableSwipe.Where(row => row.id == id).Select(static row => new STutorialShuffleBlock(
+            new Cell(row.x, row.y), new Cell(row.wayX, row.wayY),
+            [
+                .. row.cells.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static cell => cell.Split(' '))
+                    .Select(static cell => new Cell(int.Parse(cell[0]), int.Parse(cell[1]))),
+            ])),
+    ];
 }

@@ -71,7 +71,9 @@ internal static class AccountRequests
     private static void Forget(Call call, long returning)
     {
         var (days, wait) = (call.Rules.Economy.SecedeDays, call.Rules.Economy.SecedeDays * (long)Calendar.Day);
-        foreach (var (player, leaves) in call.Store.Rows($"SELECT sn, leaves FROM player WHERE leaves > 0 AND leaves <= {call.Now}", static row => (row.GetInt64(0), row.GetInt64(1))))
+        var leaving = call.Store.Rows(
+            $"SELECT sn, leaves FROM player WHERE leaves > 0 AND leaves <= {call.Now}", static row => (row.GetInt64(0), row.GetInt64(1)));
+        foreach (var (player, leaves) in leaving)
             if (player == returning || call.DatesSince(DailyMissionRequests.day, leaves - wait) >= days)
             {
                 Mails.Outlive(call, player);

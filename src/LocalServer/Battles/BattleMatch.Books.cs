@@ -118,7 +118,11 @@ internal sealed partial class BattleMatch
 
     /// <summary>The places that are known so far. The clients take the intro off the time.</summary>
     private RcvBattleRoyalResult ResultWith(MatchEarnings earned) =>
-        new(earned.Exp, earned.BonusExp, earned.Den, earned.BonusDen, earned.Points, [.. arena.Fighters.Where(static one => one.Rank > 0).OrderBy(static one => one.Rank)
-            .Select(one => new SBattleRoyalResultInfo(
-                one.Player, (byte)one.Rank, (uint)Math.Max(0, one.OutAt - beginAt - BattleClock.IntroSeconds + BattleClock.CountedIntro), one.Rank == 1 ? 0 : one.LastAttacker, [.. one.Kills]))]);
+        new(
+            earned.Exp, earned.BonusExp, earned.Den, earned.BonusDen, earned.Points,
+            [
+                .. arena.Fighters.Where(static one => one.Rank > 0).OrderBy(static one => one.Rank).Select(one => new SBattleRoyalResultInfo(
+                    one.Player, (byte)one.Rank, (uint)Math.Max(0, one.OutAt - beginAt - BattleClock.IntroSeconds + BattleClock.CountedIntro),
+                    one.Rank == 1 ? 0 : one.LastAttacker, [.. one.Kills])),
+            ]);
 }

@@ -46,7 +46,8 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>Keeps places for a party; false when it comes too late or there are too few.</summary>
     public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
     {
-        if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < lastCall || fighters.Count + expected.Count + party.Count > BattleCrowd.Most) return false;
+        if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < lastCall
+            || fighters.Count + expected.Count + party.Count > BattleCrowd.Most) return false;
         expected.UnionWith(party);
         foreach (var player in party) Grant(player, -1);
         return true;
@@ -93,7 +94,9 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
                 Tell(player, State());
                 return true;
             case SndBattleRoyalUserList:
-                Tell(player, new RcvBattleRoyalPlayerList([.. Living.Select(static one => one.Player)], [.. fighters.Where(static one => one.Rank > 0).Select(static one => one.Player)]));
+                Tell(player, new RcvBattleRoyalPlayerList(
+                    [.. Living.Select(static one => one.Player)],
+                    [.. fighters.Where(static one => one.Rank > 0).Select(static one => one.Player)]));
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_READY } when state == EBattleRoyalConnectState.StartCountZero:
                 fighter.IsLoaded = true;
@@ -155,7 +158,8 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     private Fighter? Find(long player) => fighters.Find(fighter => fighter.Player == player);
 
     private RcvBattleRoyalState State() => new(
-        Number, (byte)Type, (sbyte)state, Now, beginAt, (byte)Living.Count(), (byte)fighters.Count(static one => one.Rank > 0), (byte)fighters.Count(static one => one.IsVip), stage);
+        Number, (byte)Type, (sbyte)state, Now, beginAt,
+        (byte)Living.Count(), (byte)fighters.Count(static one => one.Rank > 0), (byte)fighters.Count(static one => one.IsVip), stage);
 
     private void Enter(EBattleRoyalConnectState next)
     {
@@ -193,7 +197,8 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     }
 
     private void TellOf(Fighter fighter, bool hasCome) => TellAll(new RcvBattleRoyalPlayerNickname(
-        hasCome, fighter.Player, fighter.Nick, fighter.IsVip, [.. fighters.Select(static one => one.Player)], [.. fighters.Where(static one => one.IsVip).Select(static one => one.Player)]));
+        hasCome, fighter.Player, fighter.Nick, fighter.IsVip,
+        [.. fighters.Select(static one => one.Player)], [.. fighters.Where(static one => one.IsVip).Select(static one => one.Player)]));
 
     private void Gather(float seconds)
     {
@@ -210,7 +215,8 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= BattleCrowd.Most) return;
         untilResident = nextResident;
         residents ??= new Queue<(long, string)>(InviteResidents());
-        if (residents.TryDequeue(out var resident)) Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, Arena.DrawSkill(luck), luck.Next())));
+        if (residents.TryDequeue(out var resident))
+            Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, Arena.DrawSkill(luck), luck.Next())));
     }
 
     private void Load(float seconds)

@@ -29,7 +29,12 @@ internal static class WorldBoss
         // The fight lasts as long as its level. Who reports sooner can't have done it all.
         if (call.World.IsShared && call.Rules.SecondsOf(level) is > 0 and var whole && play.Seconds < whole) points = (int)(points * play.Seconds / whole);
         // Only who has scored takes part, and is rewarded.
-        if (points > 0) call.Store.Run($"INSERT INTO score VALUES ({kind}, {week.DayNumber}, {call.Player}, {points}) ON CONFLICT DO UPDATE SET points = max(points, excluded.points)");
+        if (points > 0)
+            call.Store.Run(
+                $"""
+                INSERT INTO score VALUES ({kind}, {week.DayNumber}, {call.Player}, {points})
+                ON CONFLICT DO UPDATE SET points = max(points, excluded.points)
+                """);
         return Standing(call, week);
     }
 
@@ -58,10 +63,14 @@ internal static class WorldBoss
     }
 
     private static List<DateOnly> Waiting(Call call) => call.Store.Rows(
-        $"SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {call.Week().DayNumber} AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {rewarded} AND id = since)",
+        $"""
+        SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {call.Week().DayNumber}
+            AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {rewarded} AND id = since)
+        """,
         static row => DateOnly.FromDayNumber(row.GetInt32(0)));
 
-    private static Standings Ranking(Call call, DateOnly week) => new(call, kind, week.DayNumber, ResidentFights.Of(call, week, call.Rules.ScoreForThreeStars(Of(call, week).stage)));
+    private static Standings Ranking(Call call, DateOnly week) =>
+        new(call, kind, week.DayNumber, ResidentFights.Of(call, week, call.Rules.ScoreForThreeStars(Of(call, week).stage)));
 
     private static SWorldBossInfo Of(Call call, DateOnly week)
     {

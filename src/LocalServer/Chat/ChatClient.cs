@@ -60,7 +60,11 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
                 var isAsked = MaySpeak() && Invite(invitation);
                 Send(new RcvInviteToRoom(isAsked ? done : notPossible));
                 // Parties wait for the friend's own answer.
-                if (!isAsked) Send(new RcvDeclineRoomInvitation(invitation.ToSn, World.Store.Look(store => store.Text($"SELECT nick FROM player WHERE sn = {invitation.ToSn}")) ?? "", unable));
+                if (!isAsked)
+                {
+                    var nick = World.Store.Look(store => store.Text($"SELECT nick FROM player WHERE sn = {invitation.ToSn}"));
+                    Send(new RcvDeclineRoomInvitation(invitation.ToSn, nick ?? "", unable));
+                }
                 return true;
             case SndDeclineRoomInvitation decline when chat.TakeInvitation(decline.ToSn, Player, out var declined):
                 Decline(decline.ToSn, declined, decline.RejectCode);
@@ -104,7 +108,8 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     /// <summary>Asks a friend into the room where this player is, which grants the seat. Only the server itself sends players into ranked matches.</summary>
     private bool Invite(SndInviteToRoom invitation)
     {
-        if (chat.Find(invitation.ToSn) is not { } other || !World.Store.Look(store => Ties.AreFriends(store, Player, other.Player)) || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType) return false;
+        if (chat.Find(invitation.ToSn) is not { } other || !World.Store.Look(store => Ties.AreFriends(store, Player, other.Player))
+            || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType) return false;
         lock (chat.Asking)
         {
             // Two who ask each other have both said yes, and this player is on the way there. If both were asked, they would miss each other.

@@ -54,7 +54,11 @@ internal sealed class ChatServer(World world)
     {
         lock (turn)
         {
-            return [.. clients.Values.Where(static client => client.Channel != 0).CountBy(static client => client.Channel).Where(channel => channel.Value <= most).Select(static channel => channel.Key)];
+            return
+            [
+                .. clients.Values.Where(static client => client.Channel != 0).CountBy(static client => client.Channel)
+                    .Where(channel => channel.Value <= most).Select(static channel => channel.Key),
+            ];
         }
     }
 
@@ -70,7 +74,8 @@ internal sealed class ChatServer(World world)
         {
             if (clients.GetValueOrDefault(client.Player) != client) return [];
             clients.Remove(client.Player);
-            var unanswered = invitations.Where(invitation => invitation.Key.Invitee == client.Player).Select(static invitation => (invitation.Key.Inviter, invitation.Value)).ToList();
+            var unanswered = invitations.Where(invitation => invitation.Key.Invitee == client.Player)
+                .Select(static invitation => (invitation.Key.Inviter, invitation.Value)).ToList();
             foreach (var (inviter, invitee) in invitations.Keys)
                 if (inviter == client.Player || invitee == client.Player)
                     invitations.Remove((inviter, invitee));

@@ -11,7 +11,8 @@ internal sealed class ResidentChat : IDisposable
     /// <summary>In channels with more players than this the residents stay silent.</summary>
     private const int mostListeners = 4;
 
-    private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70), beforeGreeting = TimeSpan.FromSeconds(4), beforeAnswer = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70),
+        beforeGreeting = TimeSpan.FromSeconds(4), beforeAnswer = TimeSpan.FromSeconds(3);
 
     private readonly World world;
     private readonly ITimer ticks;
@@ -92,7 +93,11 @@ internal sealed class ResidentChat : IDisposable
     {
         var line = Line(kind);
         var (sn, nick, grade) = world.Store.Transact(() => world.Store.Row(
-            $"SELECT sn, nick, grade FROM player WHERE resident = 1 AND sn <> {lastSpeaker} ORDER BY (sn * 7919 + {world.Luck.Next(997)}) % 997 LIMIT 1", static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
+            $"""
+            SELECT sn, nick, grade FROM player WHERE resident = 1 AND sn <> {lastSpeaker}
+            ORDER BY (sn * 7919 + {world.Luck.Next(997)}) % 997 LIMIT 1
+            """,
+            static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
         lastSpeaker = sn;
         if (sn != 0) world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line, 0));
     }

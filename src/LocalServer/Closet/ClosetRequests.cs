@@ -19,7 +19,9 @@ internal static class ClosetRequests
         return new()
         {
             owns = call.Belongings().FindAll(Closet.IsPart),
-            rents = call.Store.Rows($"SELECT id, until FROM belonging WHERE sn = {call.Player} AND until > {call.Now}", static row => new SClothRentInfo(row.GetInt32(0), row.GetInt64(1))),
+            rents = call.Store.Rows(
+                $"SELECT id, until FROM belonging WHERE sn = {call.Player} AND until > {call.Now}",
+                static row => new SClothRentInfo(row.GetInt32(0), row.GetInt64(1))),
         };
     }
 

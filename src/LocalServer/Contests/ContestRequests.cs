@@ -87,7 +87,13 @@ internal static class ContestRequests
         }
         return new()
         {
-            entrant = [.. dealt.Select((players, i) => new SContestRound { round = i, players = [.. players.Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] })],
+            entrant =
+            [
+                .. dealt.Select((players, i) => new SContestRound
+                {
+                    round = i, players = [.. players.Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()],
+                }),
+            ],
         };
     }
 
@@ -139,7 +145,12 @@ internal static class ContestRequests
     {
         // Whoever has just taken a late prize still sees that contest in the list.
         var contest = Find([.. Contest.Running(call), .. Contest.Ended(call), .. Contest.Before(call, weeksKept)], request.aNum);
-        return new() { entrant = request.snList.Count == 0 ? Entries.Best(call, contest, best) : [.. request.snList.Distinct().Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()] };
+        return new()
+        {
+            entrant = request.snList.Count == 0
+                ? Entries.Best(call, contest, best)
+                : [.. request.snList.Distinct().Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()],
+        };
     }
 
     private static FNetProtocol.ContestHistroy.Ack History(Call call, FNetProtocol.ContestHistroy.Req request)
@@ -158,7 +169,8 @@ internal static class ContestRequests
 
     /// <summary>A vote counts only for entrants who were dealt to the player, each named once.</summary>
     private static bool IsOf(List<List<long>> dealt, SContestRoundVote vote) =>
-        vote.round >= 0 && vote.round < dealt.Count && vote.voteOrder is { Count: > 1 } order && order.Distinct().Count() == order.Count && order.TrueForAll(dealt[vote.round].Contains);
+        vote.round >= 0 && vote.round < dealt.Count && vote.voteOrder is { Count: > 1 } order
+        && order.Distinct().Count() == order.Count && order.TrueForAll(dealt[vote.round].Contains);
 
     private static Contest Find(Contest[] contests, int number)
     {

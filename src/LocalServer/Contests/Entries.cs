@@ -19,7 +19,8 @@ internal static class Entries
         return entry;
     }
 
-    public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) => Save(call, contest, New(contest, player, look, comments, luck));
+    public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) =>
+        Save(call, contest, New(contest, player, look, comments, luck));
 
     /// <summary>All others who take part, in any order.</summary>
     public static List<SContestEntry> Draw(Call call, Contest contest, int count)

@@ -31,7 +31,8 @@ internal static class Verdict
     {
         var look = entry.avatar;
         // A changed game could put one garment everywhere.
-        var grades = ((int[])[look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t]).Distinct().Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
+        int[] worn = [look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t];
+        var grades = worn.Distinct().Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
         var splendour = Math.Min(1f, grades / (float)splendid);
         return (int)(Dancers * MathF.Pow(luck, 1 + 2 * splendour));
     }

@@ -90,12 +90,26 @@ internal static class Draws
     public static int[] Choices(Call call, EPresentType present, int grade)
     {
         var sex = call.Sex();
-        var parts = call.Rules.Parts.Values.Where(part => part.dpType == 1 && part.dGrade == grade && (part.gender == "p" || part.gender == sex)).Select(static part => part.partsID);
+        var parts = call.Rules.Parts.Values
+            .Where(part => part.dpType == 1 && part.dGrade == grade && (part.gender == "p" || part.gender == sex))
+            .Select(static part => part.partsID);
         return present switch
         {
-            EPresentType.MOTION => [.. call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.dpType == 1 && row.dGrade == grade).Select(static row => row.partsID)],
-            EPresentType.BLUE_PRINT => [.. call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Where(row => parts.Contains(row.partsID)).Select(static row => row.bpID)],
-            _ when PackSets.IsEventPack(present) => [.. PackSets.Of(call, present).SelectMany(PackSets.PartsOf).Distinct().Where(part => part != 0 && call.Rules.Parts[part].dGrade == grade)],
+            EPresentType.MOTION =>
+            [
+                .. call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Where(row => row.dpType == 1 && row.dGrade == grade)
+                    .Select(static row => row.partsID),
+            ],
+            EPresentType.BLUE_PRINT =>
+            [
+                .. call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Where(row => parts.Contains(row.partsID))
+                    .Select(static row => row.bpID),
+            ],
+            _ when PackSets.IsEventPack(present) =>
+            [
+                .. PackSets.Of(call, present).SelectMany(PackSets.PartsOf).Distinct()
+                    .Where(part => part != 0 && call.Rules.Parts[part].dGrade == grade),
+            ],
             _ => [.. parts],
         };
     }

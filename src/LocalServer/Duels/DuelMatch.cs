@@ -6,7 +6,10 @@ namespace GameLib.LocalServer;
 /// <summary>A duel from the first player's arrival to the result. When one side drops out, the other isn't left waiting.</summary>
 internal sealed partial class DuelMatch(World world, ENetRoomType type, byte stage) : Match(world, type)
 {
-    /// <summary>How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores: longer than a lost connection stays unnoticed.</summary>
+    /// <summary>
+    /// How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores:
+    /// longer than a lost connection stays unnoticed.
+    /// </summary>
     private const float friendWait = 30, callWait = 10, loadingWait = 60, scoreWait = 14;
 
     /// <summary>Seconds for which the two can still chat after the play.</summary>
@@ -260,7 +263,8 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     private bool Strike(Duellist side, ReqPvpGamePlayerAttack blow)
     {
         var (other, isSkill) = (Other(side), blow.Skill == (byte)EPvpAttackType.Special);
-        if (blow.Skill > 1 || blow.Match > (isSkill ? strongestSkill : strongestBlow) || !(blow.HasBlocks() ? side.Strike(blow.Score, Played, isSkill) : side.Tell(blow.Score, Played))) return false;
+        if (blow.Skill > 1 || blow.Match > (isSkill ? strongestSkill : strongestBlow)
+            || !(blow.HasBlocks() ? side.Strike(blow.Score, Played, isSkill) : side.Tell(blow.Score, Played))) return false;
         Tell(other.Player, new AckPvpGamePlayerAttack(side.Player, other.Player, blow.Match, blow.Skill, blow.Score, blow.Box));
         if (other == resident && blow.HasBlocks()) board?.Suffer(side.Player, (EPvpAttackType)blow.Skill, blow.Match);
         return true;

@@ -24,7 +24,9 @@ internal static class FriendRequests
                 "f" => Ties.Of(call, call.Player),
                 "F" => [.. Ties.Of(call, call.Player).Where(call.World.IsHere)],
                 "r" => Suggest(call),
-                "n" => call.Store.Rows($"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 ORDER BY length(nick), sn LIMIT {found}", static row => row.GetInt64(0)),
+                "n" => call.Store.Rows(
+                    $"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 ORDER BY length(nick), sn LIMIT {found}",
+                    static row => row.GetInt64(0)),
                 _ => throw new Refusal(ApiError.Refused),
             },
             unfollowCount = DayCount.Of(call, call.Player, unfollows),
@@ -84,16 +86,23 @@ internal static class FriendRequests
         {
             // A full list of friends can't send more in a day. Whoever changes friends for it gains nothing.
             if (DayCount.Of(call, friend, presents) >= call.Rules.Economy.FriendMost) continue;
-            if (call.Store.Run($"UPDATE tie SET present = {today} WHERE sn = {call.Player} AND other = {friend} AND type = {Ties.Friend} AND present NOT BETWEEN {today} AND {latest}") == 0) continue;
+            var changed = call.Store.Run(
+                $"""
+                UPDATE tie SET present = {today}
+                WHERE sn = {call.Player} AND other = {friend} AND type = {Ties.Friend} AND present NOT BETWEEN {today} AND {latest}
+                """);
+            if (changed == 0) continue;
             DayCount.Take(call, friend, presents, call.Rules.Economy.FriendMost);
             sent.Add(friend);
             Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
             call.TellOfMail(friend);
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)
             {
-                if (DayCount.Take(call, call.Player, thanks, call.Rules.Economy.ResidentHearts)) Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
+                if (DayCount.Take(call, call.Player, thanks, call.Rules.Economy.ResidentHearts))
+                    Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
                 // One of them has a present, too, each day.
-                if (DayCount.Take(call, call.Player, fromResident, 1)) Mails.Send(call, call.Player, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
+                if (DayCount.Take(call, call.Player, fromResident, 1))
+                    Mails.Send(call, call.Player, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
             }
         }
         if (sent.Count > 0) call.Count(EMissionType.SendFriendPresent, 1);

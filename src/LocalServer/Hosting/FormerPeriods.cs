@@ -38,8 +38,10 @@ internal static class FormerPeriods
                 UPDATE note SET value = json_set(value, '$.Day', dateText('d', json_extract(value, '$.Day')))
                     WHERE name IN ('vendor', 'unfollows', 'presents') OR name LIKE 'judged %';
                 UPDATE note SET value = json_set(value, '$.Day', dateText('moment', json_extract(value, '$.State.paidResetTs') - 1)) WHERE name = 'black market';
-                UPDATE note SET value = json_set(value, '$.Since', dateText('d', json_extract(value, '$.Since'))) WHERE name LIKE 'package %' AND json_type(value, '$.Since') = 'integer';
-                UPDATE note SET value = json_array(dayNumber(name, json_extract(value, '$[0]')), dayNumber('d', json_extract(value, '$[1]')), json_extract(value, '$[2]'), json_extract(value, '$[3]'))
+                UPDATE note SET value = json_set(value, '$.Since', dateText('d', json_extract(value, '$.Since')))
+                    WHERE name LIKE 'package %' AND json_type(value, '$.Since') = 'integer';
+                UPDATE note SET value = json_array(dayNumber(name, json_extract(value, '$[0]')), dayNumber('d', json_extract(value, '$[1]')),
+                        json_extract(value, '$[2]'), json_extract(value, '$[3]'))
                     WHERE name LIKE 'place %';
                 """);
             RenamePackages(store, clock, rules);
@@ -70,7 +72,9 @@ internal static class FormerPeriods
     {
         foreach (var name in store.Rows($"SELECT DISTINCT name FROM note WHERE name LIKE 'package % %' AND name NOT LIKE '% 0'", static row => row.GetString(0)))
         {
-            var (id, since) = name.Split(' ') is [_, var first, var second] ? (int.Parse(first, CultureInfo.InvariantCulture), long.Parse(second, CultureInfo.InvariantCulture)) : default;
+            var (id, since) = name.Split(' ') is [_, var first, var second]
+                ? (int.Parse(first, CultureInfo.InvariantCulture), long.Parse(second, CultureInfo.InvariantCulture))
+                : default;
             var period = rules.Rows<SInAppInfo>("inapp.tableInAppInfo").Find(row => row.packageId == id).cond1 switch
             {
                 PackageKind.PerDay => "d",
@@ -93,7 +97,8 @@ internal static class FormerPeriods
             var next = number + 2;
             store.Run($"UPDATE score SET since = {next} WHERE kind = 'contest' AND since = {number}");
             store.Run($"UPDATE claim SET id = {next} WHERE kind = 'contest reward' AND id = {number}");
-            foreach (var name in ofContests) store.Run($"UPDATE note SET name = {name + " " + next.ToString(CultureInfo.InvariantCulture)} WHERE name = {name + " " + number.ToString(CultureInfo.InvariantCulture)}");
+            var (before, after) = (number.ToString(CultureInfo.InvariantCulture), next.ToString(CultureInfo.InvariantCulture));
+            foreach (var name in ofContests) store.Run($"UPDATE note SET name = {name + " " + after} WHERE name = {name + " " + before}");
         }
     }
 }

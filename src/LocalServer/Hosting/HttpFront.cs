@@ -98,7 +98,8 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
     {
         const int longestUser = 40;
         var (key, user) = (http.Request.Query["eventPostKey"].ToString(), http.Request.Query["userID"].ToString());
-        if (Portal.Find(world.Rules, page, key, user.Length <= longestUser ? user : "", Calendar.NumberOf(world.Clock.WeekOf(world.Clock.GetUtcNow().ToUnixTimeSeconds()))) is not { } text)
+        var week = Calendar.NumberOf(world.Clock.WeekOf(world.Clock.GetUtcNow().ToUnixTimeSeconds()));
+        if (Portal.Find(world.Rules, page, key, user.Length <= longestUser ? user : "", week) is not { } text)
         {
             await Refuse(http, StatusCodes.Status404NotFound);
             return;

@@ -54,7 +54,8 @@ internal static class OperatorConsole
                 world.Chat.TellAll(new RecvUrgentNotice(rest, (ushort)(word == "urgent" ? 1 : 0)));
                 return "Told everybody who is connected.";
             case "gift" when rest.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var code, var amount]
-                && int.TryParse(code, NumberStyles.None, CultureInfo.InvariantCulture, out var kind) && int.TryParse(amount, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
+                && int.TryParse(code, NumberStyles.None, CultureInfo.InvariantCulture, out var kind)
+                && int.TryParse(amount, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
                 if (!IsGift(world, (EPresentType)kind, value)) return $"{kind} {value} is nothing that a player can get. \"help\" lists what is.";
                 var sex = WhoWears(world, (EPresentType)kind, value);
                 var players = world.Store.Transact(() => Mails.SendAll(new Call(world, 0, ""), new SObtain(kind, value, 0), "inbox_operator", sex));

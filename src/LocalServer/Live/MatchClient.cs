@@ -41,7 +41,8 @@ internal sealed class MatchClient(World world, ConnectionContext connection) : S
                 if (!Enter(entry.DuelNo, entry.DuelType, entry.Heart)) Send(new AckPvpGameState(entry.DuelNo, 0, (sbyte)EDuelConnectState.Nothing, now, 0, [], [], 0));
                 return true;
             case SndBattleRoyalEntry entry:
-                if (!Enter(entry.BattleNo, entry.BattleType, entry.Heart)) Send(new RcvBattleRoyalState(entry.BattleNo, 0, (sbyte)EBattleRoyalConnectState.Nothing, now, 0, 0, 0, 0, 0));
+                if (!Enter(entry.BattleNo, entry.BattleType, entry.Heart))
+                    Send(new RcvBattleRoyalState(entry.BattleNo, 0, (sbyte)EBattleRoyalConnectState.Nothing, now, 0, 0, 0, 0, 0));
                 return true;
             default:
                 return match?.Take(this, packet) == true;

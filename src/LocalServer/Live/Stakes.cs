@@ -30,7 +30,9 @@ internal static class Stakes
 
     public static void GiveBack(Call call, long match)
     {
-        var (fee, film) = call.Store.Row($"SELECT fee, film FROM stake WHERE sn = {call.Player} AND match = {match}", static row => (row.GetByte(0), (EAdsKey)row.GetInt32(1)), default);
+        var (fee, film) = call.Store.Row(
+            $"SELECT fee, film FROM stake WHERE sn = {call.Player} AND match = {match}",
+            static row => (row.GetByte(0), (EAdsKey)row.GetInt32(1)), default);
         if (fee == MatchFee.Heart) call.Give(EPresentType.HEART, 1);
         if (fee == MatchFee.Film) Adverts.GiveBack(call, film);
         Spend(call, match);

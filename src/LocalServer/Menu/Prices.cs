@@ -10,7 +10,8 @@ internal static class Prices
     public static string Version(Call call)
     {
         var (month, clock) = (call.Season(), call.World.Clock);
-        return call.Rules.Once($"price version {clock.StartOf(month)}", rules => string.Create(CultureInfo.InvariantCulture, $"{Crc32.HashToUInt32(WireJson.Write(List(rules, clock, month))):x8}"));
+        return call.Rules.Once($"price version {clock.StartOf(month)}", rules =>
+            string.Create(CultureInfo.InvariantCulture, $"{Crc32.HashToUInt32(WireJson.Write(List(rules, clock, month))):x8}"));
     }
 
     public static FNetProtocol.GetPriceInfo.Ack List(Call call) => List(call.Rules, call.World.Clock, call.Season());

@@ -75,7 +75,8 @@ internal static class DailyMissionRequests
         call.World.Luck.Shuffle(rows);
         var all = rows.First(static row => row.missionType == (int)EMissionType.DailyMissionClear);
         var isAlone = Ties.Of(call, call.Player).Count == 0;
-        var same = rows.Where(row => IsFixed(row.missionType) && row.dailyMission != all.dailyMission && !(isAlone && row.missionType == (int)EMissionType.SendFriendPresent)).Take(fixedMissions);
+        var same = rows.Where(row => IsFixed(row.missionType) && row.dailyMission != all.dailyMission
+            && !(isAlone && row.missionType == (int)EMissionType.SendFriendPresent)).Take(fixedMissions);
         var others = rows.Where(static row => !IsFixed(row.missionType)).DistinctBy(static row => row.missionType).Take(all.missionValue);
         foreach (var row in (SDailyMissionInfo[])[all, .. same, .. others]) Begin(call, row);
     }

@@ -33,7 +33,9 @@ internal static class QuestRequests
     {
         var quest = Current(call).qId;
         while (call.HasClaimed(current, quest)) quest++;
-        if (quest != Current(call).qId || !MissionsOf(call, quest).ToHashSet().SetEquals(call.Missions(Counting.Quest).Select(static mission => (mission.Step, mission.Kind, mission.Goal)))) call.BeginQuest(quest);
+        if (quest != Current(call).qId || !MissionsOf(call, quest).ToHashSet().SetEquals(
+            call.Missions(Counting.Quest).Select(static mission => (mission.Step, mission.Kind, mission.Goal))))
+            call.BeginQuest(quest);
     }
 
     private static IEnumerable<(int Id, EMissionType Kind, int Goal)> MissionsOf(Call call, int quest)
@@ -60,7 +62,8 @@ internal static class QuestRequests
 
     private static FNetProtocol.QuestClear.Ack RewardQuest(Call call, FNetProtocol.QuestClear.Req request)
     {
-        Refusal.Unless(request.qId == Current(call).qId && Missions(call) is { Count: > 0 } missions && missions.TrueForAll(static mission => mission.state == 2) && call.Claim(current, request.qId));
+        Refusal.Unless(request.qId == Current(call).qId && Missions(call) is { Count: > 0 } missions
+            && missions.TrueForAll(static mission => mission.state == 2) && call.Claim(current, request.qId));
         var row = Row(call, request.qId);
         var obtains = call.Give(new SObtain(row.questReward, row.rewardValue, 0));
         Renew(call);

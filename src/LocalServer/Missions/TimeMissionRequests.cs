@@ -39,7 +39,11 @@ internal static class TimeMissionRequests
     private static IEnumerable<SObtain> RewardsOf(Call call, int set, int step)
     {
         var row = Rows(call).Find(row => row.index == set && row.count == step);
-        SObtain[] gains = [new(row.rewardType1, row.rewardValue1, 0), new(row.rewardType2, row.rewardValue2, 0), new(row.rewardType3, row.rewardValue3, 0), new(row.rewardType4, row.rewardValue4, 0)];
+        SObtain[] gains =
+        [
+            new(row.rewardType1, row.rewardValue1, 0), new(row.rewardType2, row.rewardValue2, 0),
+            new(row.rewardType3, row.rewardValue3, 0), new(row.rewardType4, row.rewardValue4, 0),
+        ];
         return gains.Where(static gain => gain.giftType != 0);
     }
 

@@ -107,7 +107,11 @@ internal static class PackRequests
     {
         var price = PriceOfClothes(call);
         var until = call.World.Clock.StartOf(call.Week().AddDays(2 * Calendar.DaysOfAWeek));
-        return [.. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, until)), new SEventPack((int)EPresentType.STYLE_PACK, price.currency, price.price, 0)];
+        return
+        [
+            .. EventsOf(call, 0).Select(pack => new SEventPack((int)pack, price.currency, price.price, until)),
+            new SEventPack((int)EPresentType.STYLE_PACK, price.currency, price.price, 0),
+        ];
     }
 
     /// <summary>Last week's pack is still sold.</summary>
@@ -128,7 +132,9 @@ internal static class PackRequests
     private static List<SEventPackSetAttainState> Sets(Call call) =>
     [
         .. from row in PackSets.Of(call)
-           select new SEventPackSetAttainState(row.setId, PackSets.PartsOf(row).Select((part, i) => PackSets.HasHad(call, part) ? 1 << i : 0).Sum(), call.HasClaimed(set, row.setId) ? 1 : 0),
+           select new SEventPackSetAttainState(
+               row.setId, PackSets.PartsOf(row).Select((part, i) => PackSets.HasHad(call, part) ? 1 << i : 0).Sum(),
+               call.HasClaimed(set, row.setId) ? 1 : 0),
     ];
 
     private static FNetProtocol.EventPackSetReward.Ack RewardSet(Call call, FNetProtocol.EventPackSetReward.Req request)

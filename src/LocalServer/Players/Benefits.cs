@@ -22,6 +22,10 @@ internal static class Benefits
     {
         var done = call.Store.Rows($"SELECT id FROM claim WHERE sn = {call.Player} AND kind = {Claim}", static row => row.GetInt32(0));
         var rows = call.Rules.Rows<SCollectionInfo>("collection.tableCollection").FindAll(row => done.Contains(row.id));
-        return [.. Enum.GetValues<ECollectionBenefitType>().Select(kind => new SCollectionBuff((int)kind, rows.Where(row => row.buffType == (int)kind).Sum(static row => row.buffValue)))];
+        return
+        [
+            .. Enum.GetValues<ECollectionBenefitType>()
+                .Select(kind => new SCollectionBuff((int)kind, rows.Where(row => row.buffType == (int)kind).Sum(static row => row.buffValue))),
+        ];
     }
 }

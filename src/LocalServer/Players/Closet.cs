@@ -18,7 +18,11 @@ internal static class Closet
 
     /// <summary>Rents a thing, or extends its rental. What is owned for good stays so.</summary>
     public static void Rent(this Call call, int id, int seconds) =>
-        call.Store.Run($"INSERT INTO belonging VALUES ({call.Player}, {id}, {call.Now + seconds}) ON CONFLICT DO UPDATE SET until = CASE until WHEN 0 THEN 0 ELSE max(until, {call.Now}) + {seconds} END");
+        call.Store.Run(
+            $"""
+            INSERT INTO belonging VALUES ({call.Player}, {id}, {call.Now + seconds})
+            ON CONFLICT DO UPDATE SET until = CASE until WHEN 0 THEN 0 ELSE max(until, {call.Now}) + {seconds} END
+            """);
 
     /// <summary>Whether it may be worn now.</summary>
     public static bool Has(this Call call, int id) =>

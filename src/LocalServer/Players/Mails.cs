@@ -24,7 +24,11 @@ internal static class Mails
             """);
         var number = category == Request ? sender : call.Store.Number($"SELECT max(num) FROM mail WHERE sn = {player} AND category = {category}") + 1;
         var expires = call.Now + (long)call.Rules.Economy.MailDays * Calendar.Day;
-        call.Store.Run($"INSERT OR REPLACE INTO mail VALUES ({player}, {category}, {number}, {(sender == 0 ? 1 : 0)}, {sender}, {call.Now}, {title}, '', {expires}, {content.giftType}, {content.giftValue})");
+        call.Store.Run(
+            $"""
+            INSERT OR REPLACE INTO mail VALUES ({player}, {category}, {number}, {(sender == 0 ? 1 : 0)}, {sender}, {call.Now}, {title}, '',
+                {expires}, {content.giftType}, {content.giftValue})
+            """);
     }
 
     /// <summary>Puts a gift of the game itself into the inbox of everybody whom it suits, and returns how many they are.</summary>
@@ -42,7 +46,8 @@ internal static class Mails
         $"""
         SELECT category, num, race, sender, sent, titleCode, titleText, expires, attachType, attachValue FROM mail
         WHERE sn = {call.Player} AND (category = {category} OR {category} = 'a') AND expires > {call.Now}
-            AND (attachType <> {(int)EPresentType.FRIEND_GIFT_BOX} OR sender = 0 OR (SELECT resident FROM player WHERE player.sn = sender) = 1 OR coalesce((SELECT amount FROM stock WHERE sn = sender AND code = {(int)EPresentType.EXP}), 0) >= {call.ExpToCount()})
+            AND (attachType <> {(int)EPresentType.FRIEND_GIFT_BOX} OR sender = 0 OR (SELECT resident FROM player WHERE player.sn = sender) = 1
+                OR coalesce((SELECT amount FROM stock WHERE sn = sender AND code = {(int)EPresentType.EXP}), 0) >= {call.ExpToCount()})
         ORDER BY sent, num
         """,
         static row => new SMailInfo

@@ -41,7 +41,8 @@ internal static class Profile
     public static SAvatarInfo Avatar(this Call call, long player) => call.Store.Row(
         $"""
         SELECT look, nick, sex, grade,
-            (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)EPresentType.EXP}), (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)EPresentType.FASHION_POINT})
+            (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)EPresentType.EXP}),
+            (SELECT amount FROM stock WHERE sn = player.sn AND code = {(int)EPresentType.FASHION_POINT})
         FROM player WHERE sn = {player}
         """,
         Read, default);

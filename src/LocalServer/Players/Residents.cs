@@ -31,7 +31,8 @@ internal static class Residents
             call.Store.Run(
                 $"""
                 INSERT OR IGNORE INTO player (nick, sex, grade, look, comment, hearted, seen, resident)
-                VALUES ({row.nick}, {row.sex}, {1 + level / 8}, {Profile.ToText(Dress(call, row.sex, luck))}, {row.comment}, {call.Now}, {call.Now - luck.Next(3 * Calendar.Day)}, 1)
+                VALUES ({row.nick}, {row.sex}, {1 + level / 8}, {Profile.ToText(Dress(call, row.sex, luck))}, {row.comment},
+                    {call.Now}, {call.Now - luck.Next(3 * Calendar.Day)}, 1)
                 """);
             if (call.Store.Number($"SELECT changes()") == 0) continue;
             var player = call.Store.Number($"SELECT last_insert_rowid()");
@@ -64,7 +65,12 @@ internal static class Residents
         var look = new SAvatarInfo { k = luck.Next(call.Rules.Economy.Skins), x = 34199991, y = 34199992, z = 34199993 };
         foreach (var place in (string[])["f", "h", "j", "p", "s", "r", "u", "w"])
         {
-            int[] choices = [.. call.Rules.Parts.Values.Where(part => part.parts == place && part.dpType == 1 && part.gender == (part.gender == "p" ? "p" : sex)).Select(static part => part.partsID)];
+            int[] choices =
+            [
+                .. call.Rules.Parts.Values
+                    .Where(part => part.parts == place && part.dpType == 1 && part.gender == (part.gender == "p" ? "p" : sex))
+                    .Select(static part => part.partsID),
+            ];
             // Accessories are worn only sometimes.
             if (choices.Length > 0 && (place is "f" or "h" or "j" or "p" or "s" || luck.Next(passes) == 0)) Outfit.Wear(ref look, place, choices[luck.Next(choices.Length)]);
         }

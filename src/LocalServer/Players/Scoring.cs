@@ -34,7 +34,11 @@ internal static class Scoring
         {
             // A day tells what it has changed, be it a loss.
             var least = period == 'd' ? int.MinValue : 0;
-            call.Store.Run($"INSERT INTO score VALUES ({kind + period}, {call.World.Clock.Since(period, call.Now)}, {call.Player}, max({least}, {gained})) ON CONFLICT DO UPDATE SET points = max({least}, points + {gained})");
+            call.Store.Run(
+                $"""
+                INSERT INTO score VALUES ({kind + period}, {call.World.Clock.Since(period, call.Now)}, {call.Player}, max({least}, {gained}))
+                ON CONFLICT DO UPDATE SET points = max({least}, points + {gained})
+                """);
         }
     }
 }

@@ -23,7 +23,9 @@ internal static class PlazaRequests
         const int all = sections * ofAKind;
         HashSet<long> seen = [call.Player];
         var friends = Take(FriendsInTurn(call));
-        var rankers = Take(call.Store.Rows($"SELECT sn FROM stock WHERE code = {(int)EPresentType.FASHION_POINT} ORDER BY amount DESC, sn LIMIT {2 * all}", static row => row.GetInt64(0)));
+        var rankers = Take(call.Store.Rows(
+            $"SELECT sn FROM stock WHERE code = {(int)EPresentType.FASHION_POINT} ORDER BY amount DESC, sn LIMIT {2 * all}",
+            static row => row.GetInt64(0)));
         var entrants = Take([.. Contest.Running(call).SelectMany(contest => Entries.Players(call, contest, 2 * all))]);
         var others = Take(FriendRequests.Strangers(call));
         return new()
@@ -42,11 +44,14 @@ internal static class PlazaRequests
     }
 
     /// <summary>Whoever plays comes before residents, and each day brings others to the front.</summary>
-    private static List<long> FriendsInTurn(Call call) =>
-    [
-        .. call.Store.Rows($"SELECT other, resident FROM tie JOIN player ON player.sn = other WHERE tie.sn = {call.Player} AND type = {Ties.Friend}", static row => (Number: row.GetInt64(0), Kind: row.GetInt32(1)))
-            .OrderBy(static friend => friend.Kind).ThenBy(friend => new ResidentDay(friend.Number, call.Today()).Luck("plaza")).Select(static friend => friend.Number),
-    ];
+    private static List<long> FriendsInTurn(Call call)
+    {
+        var friends = call.Store.Rows(
+            $"SELECT other, resident FROM tie JOIN player ON player.sn = other WHERE tie.sn = {call.Player} AND type = {Ties.Friend}",
+            static row => (Number: row.GetInt64(0), Kind: row.GetInt32(1)));
+        return [.. friends.OrderBy(static friend => friend.Kind).ThenBy(friend => new ResidentDay(friend.Number, call.Today()).Luck("plaza"))
+            .Select(static friend => friend.Number)];
+    }
 
     private static FNetProtocol.GetHeartInfo.Ack Look(Call call, FNetProtocol.GetHeartInfo.Req request)
     {

@@ -54,7 +54,11 @@ internal static class RankReward
     {
         const int week = 7 * Calendar.Day, atOnce = 10;
         var old = call.Store.Rows(
-            $"SELECT since FROM score WHERE sn = {call.Player} AND kind = {kind} AND since < {call.World.Clock.Since(kind[^1], call.Now - week)} ORDER BY since DESC LIMIT {atOnce}",
+            $"""
+            SELECT since FROM score
+            WHERE sn = {call.Player} AND kind = {kind} AND since < {call.World.Clock.Since(kind[^1], call.Now - week)}
+            ORDER BY since DESC LIMIT {atOnce}
+            """,
             static row => row.GetInt32(0));
         foreach (var since in old)
         {

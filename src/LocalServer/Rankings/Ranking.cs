@@ -34,7 +34,9 @@ internal static class Ranking
         return points <= 0 ? 0 : 1 + ResidentPoints.Of(call, kind[..^1], first, day).Ahead(call.Player, points) + call.Store.Number(
             $"""
             SELECT count(*) FROM (
-                SELECT sn, points - (SELECT coalesce(sum(points), 0) FROM score AS later WHERE later.sn = score.sn AND later.kind = {daily} AND later.since BETWEEN {next} AND {last}) AS had
+                SELECT sn, points - (
+                    SELECT coalesce(sum(points), 0) FROM score AS later
+                    WHERE later.sn = score.sn AND later.kind = {daily} AND later.since BETWEEN {next} AND {last}) AS had
                 FROM score WHERE kind = {kind} AND since = {since})
             WHERE had > {points} OR had = {points} AND sn < {call.Player}
             """);

@@ -10,7 +10,9 @@ namespace GameLib.LocalServer;
 internal sealed class Standings(Call call, string kind, int since, List<(long Player, int Points)> residents)
 {
     /// <summary>How many take part. Who has no points, after a lost duel for example, has no place either.</summary>
-    public int Count => (int)call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND points > 0") + residents.Count(static one => one.Points > 0);
+    public int Count =>
+        (int)call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND points > 0")
+        + residents.Count(static one => one.Points > 0);
 
     public int Points(long player) => residents.Find(one => one.Player == player) is { Player: > 0 } resident
         ? resident.Points

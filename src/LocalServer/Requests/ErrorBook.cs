@@ -36,5 +36,6 @@ internal sealed class ErrorBook(string file, TimeProvider clock)
     }
 
     /// <summary>Further lines are indented, so that none passes for a report of its own. A terminal takes other signs for commands.</summary>
-    private static string Readable(string report) => string.Concat(report.Trim().ReplaceLineEndings("\n").Select(static sign => sign == '\n' ? "\n    " : char.IsControl(sign) ? " " : sign.ToString()));
+    private static string Readable(string report) => string.Concat(report.Trim().ReplaceLineEndings("\n")
+        .Select(static sign => sign == '\n' ? "\n    " : char.IsControl(sign) ? " " : sign.ToString()));
 }

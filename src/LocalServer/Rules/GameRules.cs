@@ -48,7 +48,8 @@ internal sealed class GameRules(string bundles)
 
     /// <summary>The best that can be done in a duel on one of its boards, from the beginning on.</summary>
     public BestDuelRow[] BestDuel(int stage) =>
-        Read("best duels", static tables => tables.Rows<BestDuelRow>("server.tableBestDuel").GroupBy(static row => row.stage).ToDictionary(static rows => rows.Key, static rows => rows.ToArray()))[stage];
+        Read("best duels", static tables => tables.Rows<BestDuelRow>("server.tableBestDuel").GroupBy(static row => row.stage)
+            .ToDictionary(static rows => rows.Key, static rows => rows.ToArray()))[stage];
 
     public Dictionary<int, SAvatarParts> Parts =>
         Read("parts", static tables => tables.Rows<SAvatarParts>("avatar.tableAvatar").ToDictionary(static row => row.partsID));

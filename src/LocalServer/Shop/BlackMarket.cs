@@ -65,7 +65,11 @@ internal static class BlackMarket
         stall = stall with
         {
             State = stall.State with { toTs = call.Now + economy.MarketSeconds },
-            Products = [.. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(i + 1, row.currency, row.price, row.type, Draws.NewValueOf(call, (EPresentType)row.type, row.value, row.grade), 0))],
+            Products =
+            [
+                .. rows.Take(economy.MarketSlots).Select((row, i) => new SBlackMarketProduct(
+                    i + 1, row.currency, row.price, row.type, Draws.NewValueOf(call, (EPresentType)row.type, row.value, row.grade), 0)),
+            ],
         };
         call.SetNote(name, stall);
         return stall;

@@ -10,7 +10,12 @@ internal static class ClothSales
     private readonly record struct SaleRow(string place, int tag, int sale, int firstDay, int lastDay);
 
     public static List<SSaleTagInfo> Of(GameRules rules, TimeProvider clock, DateOnly month) =>
-        [.. from pick in Picks(rules, month) select new SSaleTagInfo(pick.Cloth, pick.Row.sale, pick.Row.tag, clock.StartOf(month.AddDays(pick.Row.firstDay - 1)), clock.StartOf(month.AddDays(pick.Row.lastDay)))];
+    [
+        .. from pick in Picks(rules, month)
+           let row = pick.Row
+           select new SSaleTagInfo(
+               pick.Cloth, row.sale, row.tag, clock.StartOf(month.AddDays(row.firstDay - 1)), clock.StartOf(month.AddDays(row.lastDay))),
+    ];
 
     /// <summary>In percent. It holds all month, whatever the tag says.</summary>
     public static int SaleOf(GameRules rules, DateOnly month, int cloth) => Picks(rules, month).FirstOrDefault(pick => pick.Cloth == cloth).Row.sale;

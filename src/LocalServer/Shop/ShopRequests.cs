@@ -35,7 +35,8 @@ internal static class ShopRequests
     private static FNetProtocol.BuyParts.Ack BuyClothes(Call call, FNetProtocol.BuyParts.Req request)
     {
         var (currency, term) = ((EPresentType)request.currency, (EPresentType)request.apparelType);
-        Refusal.Unless(currency is EPresentType.RUBY or EPresentType.PARTS_EXCHANGE_VOUCHER && term is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY);
+        Refusal.Unless(currency is EPresentType.RUBY or EPresentType.PARTS_EXCHANGE_VOUCHER);
+        Refusal.Unless(term is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY);
         Refusal.Unless(request.clothIds.Count > 0 && request.clothIds.Distinct().Count() == request.clothIds.Count);
 
         var price = 0;

@@ -64,7 +64,17 @@ internal static class MasterChallengeRequests
     private static FNetProtocol.MasterStageFail.Ack Fail(Call call, FNetProtocol.MasterStageFail.Req request)
     {
         var offer = Plays.Fail(call, PlayMode.MasterChallenge);
-        return new() { cnt = offer.Count, price = offer.Price, sale = offer.Sale, time = offer.Added, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm };
+        return new()
+        {
+            cnt = offer.Count,
+            price = offer.Price,
+            sale = offer.Sale,
+            time = offer.Added,
+            add = offer.Added,
+            bomb = offer.Bombs,
+            failExp = call.Rules.Economy.FailExp,
+            adv = offer.ByFilm,
+        };
     }
 
     private static FNetProtocol.MasterStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.MasterStageBuyMoves.Req request)

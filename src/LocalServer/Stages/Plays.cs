@@ -23,7 +23,9 @@ internal static class Plays
     public static EndedPlay End(Call call, PlayMode mode, int stage, string key)
     {
         Check(call, mode, stage, key);
-        var (heart, continues, began) = call.Store.Row($"SELECT heart, continues, began FROM play WHERE sn = {call.Player}", static row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)), default);
+        var (heart, continues, began) = call.Store.Row(
+            $"SELECT heart, continues, began FROM play WHERE sn = {call.Player}",
+            static row => (row.GetInt32(0), row.GetInt32(1), row.GetInt64(2)), default);
         call.Store.Run($"DELETE FROM play WHERE sn = {call.Player}");
         return new EndedPlay(began, call.Now < began ? int.MaxValue : call.Now - began, continues, heart == 1);
     }
@@ -40,7 +42,9 @@ internal static class Plays
     /// <summary>Offers to go on with the open play of a kind. Each time costs more.</summary>
     public static Offer Fail(Call call, PlayMode mode)
     {
-        var open = call.Store.Row($"SELECT stage, continues FROM play WHERE sn = {call.Player} AND mode = {(int)mode}", static row => (Stage: row.GetInt32(0), Continues: row.GetInt32(1)), default);
+        var open = call.Store.Row(
+            $"SELECT stage, continues FROM play WHERE sn = {call.Player} AND mode = {(int)mode}",
+            static row => (Stage: row.GetInt32(0), Continues: row.GetInt32(1)), default);
         Refusal.Unless(open.Stage != 0);
         call.Store.Run($"UPDATE play SET offered = 1 WHERE sn = {call.Player}");
         return Offer.Of(call, open.Continues, LevelOf(call, mode, open.Stage));
@@ -75,7 +79,11 @@ internal static class Plays
     public static bool Record(Call call, PlayMode mode, int stage, int stars, int score)
     {
         var isFirst = !call.Store.Has($"SELECT 1 FROM record WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage}");
-        call.Store.Run($"INSERT INTO record VALUES ({call.Player}, {(int)mode}, {stage}, {stars}, {score}) ON CONFLICT DO UPDATE SET star = max(star, excluded.star), score = max(score, excluded.score)");
+        call.Store.Run(
+            $"""
+            INSERT INTO record VALUES ({call.Player}, {(int)mode}, {stage}, {stars}, {score})
+            ON CONFLICT DO UPDATE SET star = max(star, excluded.star), score = max(score, excluded.score)
+            """);
         return isFirst;
     }
 

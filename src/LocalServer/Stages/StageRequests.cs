@@ -26,7 +26,9 @@ internal static class StageRequests
             chapters = [.. from stage in call.Rules.Stages.Values
                            where stage.stage <= open && (request.chapter == 0 || stage.chapter == request.chapter)
                            orderby stage.stage
-                           let record = records.TryGetValue(stage.stage, out var won) ? won with { ranks = Plays.Best(call, PlayMode.Stage, stage.stage) } : new SPuzzleStage { stage = stage.stage, ranks = [] }
+                           let record = records.TryGetValue(stage.stage, out var won)
+                               ? won with { ranks = Plays.Best(call, PlayMode.Stage, stage.stage) }
+                               : new SPuzzleStage { stage = stage.stage, ranks = [] }
                            group record with { easy = help(stage.stage) } by stage.chapter into stages
                            select Chapter(call, stages.Key, [.. stages])],
         };
@@ -114,7 +116,17 @@ internal static class StageRequests
     {
         Losses.Count(call);
         var offer = Plays.Fail(call, PlayMode.Stage);
-        return new() { cnt = offer.Count, price = offer.Price, sale = offer.Sale, add = offer.Added, bomb = offer.Bombs, failExp = call.Rules.Economy.FailExp, adv = offer.ByFilm, easy = Losses.Help(call)(request.stage) };
+        return new()
+        {
+            cnt = offer.Count,
+            price = offer.Price,
+            sale = offer.Sale,
+            add = offer.Added,
+            bomb = offer.Bombs,
+            failExp = call.Rules.Economy.FailExp,
+            adv = offer.ByFilm,
+            easy = Losses.Help(call)(request.stage),
+        };
     }
 
     private static FNetProtocol.PuzzleNormalStageBuyMoves.Ack BuyMoves(Call call, FNetProtocol.PuzzleNormalStageBuyMoves.Req request)

@@ -203,7 +203,9 @@ internal sealed class Database : IDisposable
     /// Whether somebody has deleted the file or its log, or put another one in its place. Until the server ends, this connection still has all of it,
     /// and new ones would find nothing.
     /// </summary>
-    private bool IsFileGone => !File.Exists(connection.DataSource + "-wal") || !File.Exists(connection.DataSource) || Control(connection.Handle!, null, hasMoved, out var isMoved) == 0 && isMoved != 0;
+    private bool IsFileGone =>
+        !File.Exists(connection.DataSource + "-wal") || !File.Exists(connection.DataSource)
+        || Control(connection.Handle!, null, hasMoved, out var isMoved) == 0 && isMoved != 0;
 
     internal static string ValueName(int index) => valueNames[index];
 

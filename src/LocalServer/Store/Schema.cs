@@ -143,7 +143,10 @@ internal static class Schema
         database.Run(Numbering);
         // Older files hold points that residents had from the first minute of a week or season on.
         if (database.Has($"SELECT 1 FROM note WHERE sn = 0 AND name LIKE 'residents %'"))
-            database.Run("DELETE FROM score WHERE kind <> 'contest' AND sn IN (SELECT sn FROM player WHERE resident = 1); DELETE FROM note WHERE sn = 0 AND name LIKE 'residents %'");
+            database.Run("""
+                DELETE FROM score WHERE kind <> 'contest' AND sn IN (SELECT sn FROM player WHERE resident = 1);
+                DELETE FROM note WHERE sn = 0 AND name LIKE 'residents %';
+                """);
         // Files from before there were numbers get theirs with the new names of their periods.
         if (isNew || state > 0 && state < State) database.Run(Stamp);
         return true;

@@ -16,7 +16,11 @@ internal static class Tailor
 
     /// <summary>One that would take longer than it ever does was begun while the clock was ahead, and is done.</summary>
     public static List<Making> Makings(Call call) =>
-        [.. (call.Note<List<Making>>(name) ?? []).Select(making => call.HasCome(making.Done, LongestOf(call, making)) ? making with { Done = Math.Min(making.Done, call.Now) } : making)];
+    [
+        .. (call.Note<List<Making>>(name) ?? []).Select(making => call.HasCome(making.Done, LongestOf(call, making))
+            ? making with { Done = Math.Min(making.Done, call.Now) }
+            : making),
+    ];
 
     public static void Add(Call call, Making making) => call.SetNote<List<Making>>(name, [.. Makings(call), making]);
 

@@ -22,7 +22,10 @@ public struct BodyVertex
     /// <summary>For the light.</summary>
     public Packed4 Normal;
 
-    /// <summary>Where the outline is pushed: the average over all corners in the same place. The last number is the outline's width, 0 to 1; below 0 it is seen only against what lies well behind.</summary>
+    /// <summary>
+    /// Where the outline is pushed: the average over all corners in the same place. The last number is the outline's width, 0 to 1; below 0 it is
+    /// seen only against what lies well behind.
+    /// </summary>
     public Packed4 Hull;
 
     /// <summary>The place on the texture, from its upper left, 0 to 1.</summary>

@@ -221,7 +221,10 @@ internal sealed class BodyLayers : IDisposable
             var from = floor - (i + 1) * strip;
             if (from < part.Top || from + strip > part.Bottom) continue;
             var source = new Rectangle(0, (int)((from - part.Top) * scale), (int)(part.Width * scale), (int)(strip * scale));
-            sprites.Draw(layer.Target, new Rectangle(part.X, floor + i * strip, part.Width, strip), source, Color.White * (polish * (1 - (float)i / fades)), 0, default, SpriteEffects.FlipVertically, 0);
+            var strength = polish * (1 - (float)i / fades);
+            sprites.Draw(
+                layer.Target, new Rectangle(part.X, floor + i * strip, part.Width, strip), source,
+                Color.White * strength, 0, default, SpriteEffects.FlipVertically, 0);
         }
     }
 

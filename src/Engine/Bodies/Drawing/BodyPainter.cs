@@ -85,7 +85,9 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         if (picture.Picture.Page.DeviceTexture is RenderTarget2D { IsDisposed: false } target && target.GraphicsDevice == device) return target;
         var (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
         // What is kept is shown at many sizes, and would be jagged at small ones. Without a card it becomes a texture, which gets smaller copies of its own.
-        target = new RenderTarget2D(device, width, height, picture.IsOnce && !DeviceCalls.DrawsWithoutCard, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents).Prepared();
+        target = new RenderTarget2D(
+            device, width, height, picture.IsOnce && !DeviceCalls.DrawsWithoutCard,
+            SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents).Prepared();
         picture.Picture.Page.DeviceTexture = target;
         return target;
     }

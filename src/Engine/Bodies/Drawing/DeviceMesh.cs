@@ -118,7 +118,9 @@ internal sealed class DeviceMesh : IDisposable
         var joined = new List<MeshRange>();
         foreach (var piece in pieces)
         {
-            if (joined.Count > 0 && joined[^1] is var last && last with { IndexCount = piece.IndexCount, FirstIndex = piece.FirstIndex } == piece && last.FirstIndex + last.IndexCount == piece.FirstIndex)
+            if (joined.Count > 0 && joined[^1] is var last
+                && last with { IndexCount = piece.IndexCount, FirstIndex = piece.FirstIndex } == piece
+                && last.FirstIndex + last.IndexCount == piece.FirstIndex)
                 joined[^1] = last with { IndexCount = last.IndexCount + piece.IndexCount };
             else joined.Add(piece);
         }

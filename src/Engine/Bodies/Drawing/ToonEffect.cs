@@ -77,7 +77,8 @@ internal sealed class ToonEffect : IDisposable
     {
         surface.Set(0, PartOf(of.Texture, of, cell));
         surface.Set(1, PartOf(of.Detail, of, cell));
-        surface.Set(2, new Vector4(thinnest * scale, widest * scale, (of.Look <= SurfaceLook.Hair ? inkDepths[(int)of.Look] : of.Pull) * scale, of.Look == SurfaceLook.Hair ? 1 : 0));
+        var pull = of.Look <= SurfaceLook.Hair ? inkDepths[(int)of.Look] : of.Pull;
+        surface.Set(2, new Vector4(thinnest * scale, widest * scale, pull * scale, of.Look == SurfaceLook.Hair ? 1 : 0));
         var colour = of.Colour;
         switch (of.Look)
         {

@@ -32,7 +32,9 @@ public sealed class Rig(Skeleton skeleton) : Component
 
     public int this[BodySwitch which]
     {
-        get => which == Grip && which != BodySwitch.None && switches[(int)BodySwitch.EmptyHands] == 0 ? (int)HandShape.Fist : which == BodySwitch.Face && Mood is { } mood && (Expression)switches[(int)which] is Expression.Smile or Expression.Joy ? (int)mood : switches[(int)which];
+        get => which == Grip && which != BodySwitch.None && switches[(int)BodySwitch.EmptyHands] == 0 ? (int)HandShape.Fist
+            : which == BodySwitch.Face && Mood is { } mood && (Expression)switches[(int)which] is Expression.Smile or Expression.Joy ? (int)mood
+            : switches[(int)which];
         set => switches[(int)which] = (ushort)value;
     }
 

@@ -150,7 +150,8 @@ public sealed class UiInput
         if (touched == null) return;
         var place = At(pixel);
         EndDrag(place);
-        var isClick = !world.Input.WasInterrupted && !hasTravelled && pressed is { IsVisible: true } && Find(pixel - startPixel + Spot(pressed), out _) is { } below && Above<IPressed>(below) == pressed;
+        var isClick = !world.Input.WasInterrupted && !hasTravelled && pressed is { IsVisible: true }
+            && Find(pixel - startPixel + Spot(pressed), out _) is { } below && Above<IPressed>(below) == pressed;
         EndPress(place, isClick);
         touched = null;
     }

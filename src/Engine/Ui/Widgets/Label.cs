@@ -59,7 +59,10 @@ public sealed class Label : Graphic, IContent, IResized
         }
     } = true;
 
-    /// <summary>A text too large for its box shrinks down to this size, as does one with a word too long for a line; 0 keeps the size of its style, if that breaks no word.</summary>
+    /// <summary>
+    /// A text too large for its box shrinks down to this size, as does one with a word too long for a line; 0 keeps the size of its style, if that
+    /// breaks no word.
+    /// </summary>
     public float MinSize
     {
         get;

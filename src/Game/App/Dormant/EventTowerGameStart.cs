@@ -114,7 +114,9 @@ public sealed class EventTowerGameStart : Dialog
         npcBattlePanel.KeepsShape = true;
         (txtFirstExplain, txtFirstObtain, _) = AddReward(152);
         (txtSecondExplain, txtSecondObtain, imgSecondIcon) = AddReward(216);
-        left.AddButton().Named("btnPerfomance").Along(Edge.Top, 92, new Margins(0, 284, 0, 0)).OnTap(() => perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx), rest: 30).AddWell().Untouchable().Fill();
+        left.AddButton().Named("btnPerfomance").Along(Edge.Top, 92, new Margins(0, 284, 0, 0))
+            .OnTap(() => perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx), rest: 30)
+            .AddWell().Untouchable().Fill();
         skill = left.AddPart(new SkillSummary()).Along(Edge.Top, 92, new Margins(0, 284, 0, 0));
         var list = frame.Content.AddBox("Best").Along(Edge.Right, 370, new Margins(0, 46, 16, 0));
         for (var i = 0; i < Cells; i++) ranks[i] = list.AddPart(new GameStartInfoRank()).At(Anchor.Top, 0, -60 * i);

@@ -92,7 +92,8 @@ public sealed class LegacyGameStartChapter : UiPart
         list.Shown(true).Object.SiblingIndex = int.MaxValue;
         if (isComing) chapterScroll.Count = PuzzleDataTable.normalPuzzleChapterCount;
         list.Object.CancelTweens();
-        list.Object.Vary(isComing ? Away : 0, isComing ? 0 : Away, SlideTime, high => chapterScroll.Fill(new Margins(40, 20 - high, 40, 110 + high))).OnEnd(() => list.Shown(isComing));
+        list.Object.Vary(isComing ? Away : 0, isComing ? 0 : Away, SlideTime, high => chapterScroll.Fill(new Margins(40, 20 - high, 40, 110 + high)))
+            .OnEnd(() => list.Shown(isComing));
     }
 
     private void Claim()

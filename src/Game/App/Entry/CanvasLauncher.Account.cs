@@ -48,7 +48,8 @@ public partial class CanvasLauncher
         switch (code)
         {
             case 0:
-                CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.Login, (FirebaseEventTracking.Parameter.Method, UserAuth.instance.curAuthTarget));
+                CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
+                    FirebaseEventTracking.Event.Login, (FirebaseEventTracking.Parameter.Method, UserAuth.instance.curAuthTarget));
                 Say("launcher_loading");
                 PlayerInfo.Instance.SetRequestPlayerInfo(() =>
                 {
@@ -179,7 +180,10 @@ public partial class CanvasLauncher
         else ShowLoginUI();
     }
 
-    /// <summary>The server doesn't know the account's dancer, so it may not keep the account. If it has taken over an old address, the account's own may turn up elsewhere.</summary>
+    /// <summary>
+    /// The server doesn't know the account's dancer, so it may not keep the account. If it has taken over an old address, the account's own may turn
+    /// up elsewhere.
+    /// </summary>
     private void TellMistaken()
     {
         txtState.Hidden();

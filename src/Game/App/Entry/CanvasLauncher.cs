@@ -112,7 +112,8 @@ public sealed partial class CanvasLauncher : UiPart
     }
 
     private static bool IsTooOld(string server) =>
-        Version.TryParse(CommonModulesInstance.instance.gameInfo.oldestServer, out var oldest) && (Version.TryParse(server, out var version) ? version : new Version(0, 0)) < oldest;
+        Version.TryParse(CommonModulesInstance.instance.gameInfo.oldestServer, out var oldest)
+        && (Version.TryParse(server, out var version) ? version : new Version(0, 0)) < oldest;
 
     private static void Quit() => World.Current.Single<Display>().Close();
 

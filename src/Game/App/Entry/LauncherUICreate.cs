@@ -155,7 +155,8 @@ public sealed class LauncherUICreate(Action leave) : UiPart
                 btnSignUp.IsInteractable = true;
                 return;
             }
-            CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(FirebaseEventTracking.Event.SignUp, (FirebaseEventTracking.Parameter.SignUpMethod, auth.curAuthTarget));
+            CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
+                FirebaseEventTracking.Event.SignUp, (FirebaseEventTracking.Parameter.SignUpMethod, auth.curAuthTarget));
             SeenStories.Begin();
             LauncherUIProvision.Forget();
             // The player exists from here on. If anything fails now, the launcher signs them in.

@@ -129,7 +129,8 @@ public sealed class LauncherUIProvision : UiPart
     private static void Confirm(Action? then, params string[] keys)
     {
         var text = string.Join('\n', keys.Select(LanguageDataTable.GetSystemLanguage));
-        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{World.Current.Clock.Machine.GetLocalNow().ToString("yyyy.MM.dd", CultureInfo.InvariantCulture)}  {text.Replace('\n', ' ')}", then);
+        var today = World.Current.Clock.Machine.GetLocalNow().ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{today}  {text.Replace('\n', ' ')}", then);
     }
 
     private void Complete()

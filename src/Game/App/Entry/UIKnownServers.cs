@@ -34,7 +34,9 @@ public sealed class UIKnownServers : UiPart
         this.AddBlocker();
         var window = this.AddWindow("known_servers", 800, 600);
         window.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 84, new Margins(40, 66, 40, 0)).Say("known_servers_explain");
-        rows = window.AddList(RowHeight, parent => parent.AddPart(new KnownServerRow(this)), (row, at) => row.Show(servers[at]), 1, 8, new Margins(6, 6, 16, 6)).Fill(new Margins(34, 158, 34, 122));
+        rows = window.AddList(
+            RowHeight, parent => parent.AddPart(new KnownServerRow(this)), (row, at) => row.Show(servers[at]),
+            spacing: 8, padding: new Margins(6, 6, 16, 6)).Fill(new Margins(34, 158, 34, 122));
         rows.View.AddScrollBar();
         window.AddSecondary("known_servers_none").Named("None").At(Anchor.Bottom, 0, 28).Size(360, 78).OnTap(() =>
         {

@@ -81,7 +81,8 @@ public sealed class UILogin : UiPart
     }
 
     /// <summary>A guest's dancer exists on this device only.</summary>
-    private static void Warn(Action then) => Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(then), Popup.CloseWindow);
+    private static void Warn(Action then) => Popup.SetPopup(
+        LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(then), Popup.CloseWindow);
 
     private static void Tell(string key) => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage(key));
 }

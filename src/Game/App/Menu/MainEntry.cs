@@ -79,7 +79,8 @@ public static class MainEntry
             case EPuzzlePlayType.PvP1_1:
                 return EMAIN_UI_TYPE.PVP_ONE_VS_ONE;
             // The party may have gone on without the player.
-            case EPuzzlePlayType.BattleRoyal when CommonModulesInstance.instance.pvpBattleRoyal.IsBattleRoyalProgress() && CommonModulesInstance.instance.netRoomConnector.IsProcessing():
+            case EPuzzlePlayType.BattleRoyal when CommonModulesInstance.instance.pvpBattleRoyal.IsBattleRoyalProgress()
+                && CommonModulesInstance.instance.netRoomConnector.IsProcessing():
                 return EMAIN_UI_TYPE.BATTLE_ROYAL;
             case EPuzzlePlayType.BattleRoyal:
                 play.gameType = EPuzzlePlayType.Normal;

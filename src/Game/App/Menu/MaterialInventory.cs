@@ -25,7 +25,8 @@ public sealed class MaterialInventory : Dialog
 
     protected override void Build()
     {
-        var grid = AddFrame("inventory_title", 980, 530).At(0, -16).OnClose(Close).Content.AddGrid(CellWidth, CellHeight, 14).Size(3 * CellWidth + 28, 3 * CellHeight + 28).At(0, 0);
+        var grid = AddFrame("inventory_title", 980, 530).At(0, -16).OnClose(Close).Content
+            .AddGrid(CellWidth, CellHeight, 14).Size(3 * CellWidth + 28, 3 * CellHeight + 28).At(0, 0);
         foreach (var kind in (ReadOnlySpan<EPresentType>)
         [
             EPresentType.SUPPORT_PACK, EPresentType.STYLE_PACK, EPresentType.RANKOIN,

@@ -49,8 +49,16 @@ public static class MenuPlaces
             ChangesDaily = true, Scene = "SupportPack", Make = static () => new SupportPackMain(), Gate = MenuGate.SupportPack, BoardHeight = 0,
             HasNews = static () => Content.supportPack.IsEventPackSetReward || Player.monetary.mileage >= GameConfiguration.PACK_MILEAGE_MAX,
         },
-        new(BATTLE_PATH, "menu_battle_path") { ChangesDaily = true, Scene = "BattlePath", Make = static () => new BattlePathMain(), HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible() },
-        new(SHOPPING_MALL, "menu_shop") { IsWindow = true, AddPanel = static menu => menu.AddOverlay(ShoppingMallEntry.Create()).Set, HasNews = static () => Content.itemShop.isRefreshCountRefresh },
+        new(BATTLE_PATH, "menu_battle_path")
+        {
+            ChangesDaily = true, Scene = "BattlePath", Make = static () => new BattlePathMain(),
+            HasNews = static () => Player.seasonPath.IsSeasonPathRewardPossible(),
+        },
+        new(SHOPPING_MALL, "menu_shop")
+        {
+            IsWindow = true, AddPanel = static menu => menu.AddOverlay(ShoppingMallEntry.Create()).Set,
+            HasNews = static () => Content.itemShop.isRefreshCountRefresh,
+        },
         new(ITEM_SHOP, "menu_shop") { ChangesDaily = true, Scene = "ItemShop", Make = static () => new ItemShopMain(), BoardHeight = AboveButtons, BoardWidth = 672 },
         new(AVATAR_SHOP, "menu_shop") { Scene = "AvatarShop", Make = static () => new AvatarShopMain() },
         new(FASHION_LEVELS) { IsWindow = true, AddPanel = static _ => ShowFashionLevels },
@@ -59,7 +67,10 @@ public static class MenuPlaces
         {
             Scene = "TailorShop", Make = static () => new TailorShopMain(), Gate = MenuGate.TailorShop, BoardHeight = 0, HasNews = static () => Player.inventory.isAssemblyComplete,
         },
-        new(EVENT_TOWER, "menu_event_tower") { Scene = "EventTower", Make = static () => new MainUIEventTower(), HasNews = static () => Content.eventTower.TryExistNewEventStage() },
+        new(EVENT_TOWER, "menu_event_tower")
+        {
+            Scene = "EventTower", Make = static () => new MainUIEventTower(), HasNews = static () => Content.eventTower.TryExistNewEventStage(),
+        },
         new(MASTER_CHALLENGE) { Scene = "MasterChallenge", Make = static () => new MasterChallengeMain() },
         new(PVP_MENU, "menu_pvp") { AddPanel = static menu => menu.AddPanel(new PVPMenuEntry()).Set },
         new(PVP_ONE_VS_ONE, "menu_pvp") { Scene = "PvP1_1", Make = static () => new PvpDuelMain() },

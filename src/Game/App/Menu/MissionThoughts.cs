@@ -15,7 +15,8 @@ internal sealed class MissionThoughts
     public EMissionType? Next()
     {
         var today = PuzzlePresenterController.HasMissions ? Player.dailyQuest.dailyMissionList : [];
-        var open = Player.quest.questMissionInfos.Where(static mission => mission.state == MissionState.Open).Select(static mission => QuestMissionDataTable.GetQuestMission(mission.msId).missionType)
+        var open = Player.quest.questMissionInfos.Where(static mission => mission.state == MissionState.Open)
+            .Select(static mission => QuestMissionDataTable.GetQuestMission(mission.msId).missionType)
             .Concat(today.Where(static mission => mission.state == MissionState.Open).Select(static mission => mission.dmsType))
             .Where(static type => type != 0).Select(static type => (EMissionType)type).Distinct().ToList();
         if (open.Count > 1 && last is { } said) open.Remove(said);

@@ -38,7 +38,18 @@ internal static class AvatarGlitter
         EndColour = new Vector4(1, 0.5f, 0.1f, 0),
     };
 
-    private static readonly ParticleRecipe danceTime = token with { Count = 30, Life = 1.5f, Speed = 0.12f, Spread = 360, Gravity = -0.8f, Radius = 0.6f, Size = 0.12f, EndSize = 0.03f, Turn = 90 };
+    private static readonly ParticleRecipe danceTime = token with
+    {
+        Count = 30,
+        Life = 1.5f,
+        Speed = 0.12f,
+        Spread = 360,
+        Gravity = -0.8f,
+        Radius = 0.6f,
+        Size = 0.12f,
+        EndSize = 0.03f,
+        Turn = 90,
+    };
 
     private static readonly ParticleRecipe result = token with { Count = 26, Life = 2.2f, Speed = 0.3f, Direction = -90, Radius = 1.3f, Size = 0.09f, Turn = 120 };
 
@@ -76,11 +87,47 @@ internal static class AvatarGlitter
         IsLooping = true,
     };
 
-    private static readonly ParticleRecipe wreath = fountain with { Kind = ParticleKind.Ring, Count = 14, Life = 1, Variety = 0, Speed = 0.5f, Gravity = 0, Spread = 360, Radius = 0.85f, Size = 0.04f, EndSize = 0.2f };
+    private static readonly ParticleRecipe wreath = fountain with
+    {
+        Kind = ParticleKind.Ring,
+        Count = 14,
+        Life = 1,
+        Variety = 0,
+        Speed = 0.5f,
+        Gravity = 0,
+        Spread = 360,
+        Radius = 0.85f,
+        Size = 0.04f,
+        EndSize = 0.2f,
+    };
 
-    private static readonly ParticleRecipe rays = wreath with { Kind = ParticleKind.Beam, Texture = "streak", Count = 22, Life = 0.8f, Variety = 0.4f, Speed = 2.6f, Radius = 1, Size = 0.07f, EndSize = 0.04f, Turn = 0 };
+    private static readonly ParticleRecipe rays = wreath with
+    {
+        Kind = ParticleKind.Beam,
+        Texture = "streak",
+        Count = 22,
+        Life = 0.8f,
+        Variety = 0.4f,
+        Speed = 2.6f,
+        Radius = 1,
+        Size = 0.07f,
+        EndSize = 0.04f,
+        Turn = 0,
+    };
 
-    private static readonly ParticleRecipe skill = wreath with { Texture = "spark", Count = 18, Life = 0.7f, Speed = 1.1f, Drag = 0.7f, Radius = 0.45f, Size = 0.16f, EndSize = 0.03f, IsAdditive = true, IsLooping = false };
+    private static readonly ParticleRecipe skill = wreath with
+    {
+        Texture = "spark",
+        Count = 18,
+        Life = 0.7f,
+        Speed = 1.1f,
+        Drag = 0.7f,
+        Radius = 0.45f,
+        Size = 0.16f,
+        EndSize = 0.03f,
+        IsAdditive = true,
+        IsLooping = false,
+    };
 
     /// <summary>The colours of the grades from B to S.</summary>
     private static readonly Vector4[] gradeColours = [Colour.Parse("#3FE4FF"), Colour.Parse("#8E4DFF"), Colour.Parse("#FFE04A")];

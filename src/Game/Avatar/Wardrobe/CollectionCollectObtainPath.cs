@@ -29,7 +29,11 @@ public sealed class CollectionCollectObtainPath : Dialog
     {
         partsPanel.Set(_parts.partsID);
         txtPartsName.Text = LanguageDataTable.GetObjectLanguage(_parts.partsID.ToString(CultureInfo.InvariantCulture));
-        obtainPathIdxs = [.. _parts.obtainArea.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(static path => int.Parse(path, CultureInfo.InvariantCulture))];
+        obtainPathIdxs =
+        [
+            .. _parts.obtainArea.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+                .Select(static path => int.Parse(path, CultureInfo.InvariantCulture)),
+        ];
         partsBuy.Shown(obtainPathIdxs is [>= 1 and <= LastShop, ..]);
         noWay.Shown(obtainPathIdxs.Length == 0);
         if (obtainPathIdxs.Length > 0) partsBuy.Set(_parts, obtainPathIdxs[0] != ForVouchers, _parts.partsID);
@@ -65,7 +69,9 @@ public sealed class CollectionCollectObtainPath : Dialog
             var number = i;
             var row = rows.AddWell().Size(548, RowHeight - 8);
             var text = row.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(24, 2, 150, 2));
-            items.Add((text, row.AddSecondary("wardrobe_go").At(Anchor.Right, -8, 0).Size(130, 52).OnTap(() => Close(() => WardrobeManager.GotoObtainPath(obtainPathIdxs[number])))));
+            var go = row.AddSecondary("wardrobe_go").At(Anchor.Right, -8, 0).Size(130, 52)
+                .OnTap(() => Close(() => WardrobeManager.GotoObtainPath(obtainPathIdxs[number])));
+            items.Add((text, go));
         }
     }
 }

@@ -53,7 +53,8 @@ public sealed class ItemMotion : UiPart
         txtPutCount = putOnPanel.AddLabel("", Styles.Heading with { Size = 22, Outline = 2 }).Fill(new Margins(0, 0, 0, 2));
         txtMotionName = btnSelect.AddPart(new UIFlowText(Styles.Body with { Size = 19 })).At(Anchor.Top, 0, -133).Size(138, 26);
         txtAddScore = partsPanel.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).At(Anchor.BottomRight, -8, 4).Size(80, 26);
-        btnWear = btnSelect.AddButton("button_secondary", " ", Styles.Button with { Size = 20 }).At(Anchor.Bottom, 0, 8).Size(126, 44).OnTap(() => Wardrobe.SetWearMotion(motionType_, motion_.partsID), null);
+        btnWear = btnSelect.AddButton("button_secondary", " ", Styles.Button with { Size = 20 }).At(Anchor.Bottom, 0, 8).Size(126, 44)
+            .OnTap(() => Wardrobe.SetWearMotion(motionType_, motion_.partsID), null);
         newObtainNotice = btnSelect.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, -6, 6).Size(52, 28);
     }
 

@@ -61,7 +61,8 @@ public sealed class ItemParts : UiPart
         rentParts.AddImage("icon_clock").Untouchable().At(Anchor.Left, 6, 0).Size(20, 20);
         txtRentRemainTime = rentParts.AddLabel("", Styles.Small with { Size = 14, Colour = Colour.White }).Fill(new Margins(26, 0, 8, 1));
         (txtRentRemainTime.Wraps, txtRentRemainTime.MinSize) = (false, 9);
-        btnGotoTailorShop = btnSelect.AddButton("button_secondary", " ", Styles.Small with { Size = 16, Colour = Colour.White }).At(Anchor.Top, 0, -78).Size(112, 38).OnTap(GoToTailorShop);
+        btnGotoTailorShop = btnSelect.AddButton("button_secondary", " ", Styles.Small with { Size = 16, Colour = Colour.White })
+            .At(Anchor.Top, 0, -78).Size(112, 38).OnTap(GoToTailorShop);
         btnViewItemInfo = btnSelect.AddIconButton("info").At(Anchor.TopRight, 4, 4).Size(44, 44).OnTap(() => Wardrobe.partsInfoVidw?.Invoke(partsInfo));
         partsNotice = btnSelect.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, -6, 6).Size(52, 28);
     }

@@ -49,7 +49,9 @@ public sealed partial class MainUIWardrobe
         for (var i = 0; i < areas.Length; i++)
         {
             var (column, row) = (i / half, i % half);
-            partsSlots.AddPart(new WardrobePartsEquip(areas[i])).At(column == 0 ? Anchor.TopLeft : Anchor.TopRight, column == 0 ? 20 : -14, -14 - row * 71).SlidesIn(column == 0 ? -120 : 0, 0, row * 0.02f);
+            partsSlots.AddPart(new WardrobePartsEquip(areas[i]))
+                .At(column == 0 ? Anchor.TopLeft : Anchor.TopRight, column == 0 ? 20 : -14, -14 - row * 71)
+                .SlidesIn(column == 0 ? -120 : 0, 0, row * 0.02f);
         }
         motionSlots = side.AddBox("Dances").Fill();
         for (var i = 0; i < 3; i++) motionSlots.AddPart(new WardrobeMotionEquip(EAVATAR_MOTION.DANCE, i)).At(Anchor.TopLeft, 24, -18 - i * 126);
@@ -67,7 +69,8 @@ public sealed partial class MainUIWardrobe
         toggleHideBp = panel.AddCheckbox(LanguageDataTable.GetUILanguage("wardrobe_hide_missing"), Styles.Small with { Size = 19 }).At(Anchor.TopRight, -208, -20);
         toggleHideBp.OnChange(_ => Refresh());
         finder = panel.AddBox("Search").At(Anchor.TopRight, -20, 52).Size(224, 48);
-        search = finder.AddTextField(LanguageDataTable.GetSystemLanguage("SYS_TEXT_AVATAR_SHOP_SEARCH"), Styles.Body with { Size = 20 }).Fill(new Margins(0, 0, 54, 0)).OnSubmit(_ => Search());
+        search = finder.AddTextField(LanguageDataTable.GetSystemLanguage("SYS_TEXT_AVATAR_SHOP_SEARCH"), Styles.Body with { Size = 20 })
+            .Fill(new Margins(0, 0, 54, 0)).OnSubmit(_ => Search());
         btnSearch = finder.AddIconButton("search").At(Anchor.Right).Size(50, 50).OnTap(Search);
         btnSearchCancel = finder.AddIconButton("cross").At(Anchor.Right).Size(50, 50).Hidden().OnTap(() =>
         {
@@ -83,15 +86,20 @@ public sealed partial class MainUIWardrobe
         partsAreaScroll.Columns = 2;
         foreach (var area in areas) partsAreas.Add(partsAreaScroll.AddPart(new WardrobePartsArea(this, area)));
         motionAreaScroll = room.AddGrid(66, 66, 4).Fill();
-        foreach (var kind in (ReadOnlySpan<EAVATAR_MOTION>)[EAVATAR_MOTION.DANCE, EAVATAR_MOTION.EMOTION]) motionAreas.Add(motionAreaScroll.AddPart(new WardrobeMotionArea(this, kind)));
+        foreach (var kind in (ReadOnlySpan<EAVATAR_MOTION>)[EAVATAR_MOTION.DANCE, EAVATAR_MOTION.EMOTION])
+            motionAreas.Add(motionAreaScroll.AddPart(new WardrobeMotionArea(this, kind)));
     }
 
     private void BuildLists(IUi panel)
     {
         var well = panel.AddWell().Fill(new Margins(AreasWidth + 26, 66, 18, 18));
-        clothes = well.AddList(146, static parent => parent.AddPart(new ItemParts(), "ItemClothes"), static (cell, index) => cell.ScrollCellIndex(index), 4, 7, new Margins(8, 8, 16, 8)).Fill(4);
+        clothes = well.AddList(
+            146, static parent => parent.AddPart(new ItemParts(), "ItemClothes"), static (cell, index) => cell.ScrollCellIndex(index),
+            columns: 4, spacing: 7, padding: new Margins(8, 8, 16, 8)).Fill(4);
         clothes.View.AddScrollBar();
-        motions = well.AddList(222, static parent => parent.AddPart(new ItemMotion(), "ItemMotion"), static (cell, index) => cell.ScrollCellIndex(index), 3, 7, new Margins(8, 8, 16, 8)).Fill(4);
+        motions = well.AddList(
+            222, static parent => parent.AddPart(new ItemMotion(), "ItemMotion"), static (cell, index) => cell.ScrollCellIndex(index),
+            columns: 3, spacing: 7, padding: new Margins(8, 8, 16, 8)).Fill(4);
         motions.View.AddScrollBar();
         scrollEmpty = well.AddBox("Empty").Fill();
         scrollEmpty.AddImage("icon_hanger").Untouchable().At(0, 40).Size(120, 120).Opacity(0.25f);

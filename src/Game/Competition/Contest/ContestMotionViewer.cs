@@ -22,7 +22,9 @@ public sealed class ContestMotionViewer : Dialog
     protected override void Build()
     {
         var well = AddFrame("wardrobe_gesture", 760, 520).OnClose(Close).Content.AddWell().Fill();
-        scroll = well.AddList(150, static parent => parent.AddPart(new ItemSimpleMotion()), static (cell, at) => cell.ScrollCellIndex(at), 4, 10, new Margins(10, 10, 18, 10)).Fill(4);
+        scroll = well.AddList(
+            150, static parent => parent.AddPart(new ItemSimpleMotion()), static (cell, at) => cell.ScrollCellIndex(at),
+            columns: 4, spacing: 10, padding: new Margins(10, 10, 18, 10)).Fill(4);
         scroll.View.AddScrollBar();
         motionEmpty = well.AddNothingHere("dance", "contest_no_gesture").Hidden();
     }

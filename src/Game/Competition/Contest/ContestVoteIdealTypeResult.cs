@@ -37,7 +37,11 @@ public sealed class ContestVoteIdealTypeResult : UiPart
 
     protected override void Build()
     {
-        foreach (var (x, height) in stands) avatars.Add(this.AddPart(new ContestVoteIdealTypeResultParticipant { Touched = () => btnScreen.Click() }).At(Anchor.Bottom, x, 70).Size(390, height));
+        foreach (var (x, height) in stands)
+        {
+            var dancer = this.AddPart(new ContestVoteIdealTypeResultParticipant { Touched = () => btnScreen.Click() });
+            avatars.Add(dancer.At(Anchor.Bottom, x, 70).Size(390, height));
+        }
         // Behind the dancers, who have buttons of their own.
         btnScreen = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).OnTap(() =>
         {

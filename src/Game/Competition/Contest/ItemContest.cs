@@ -73,7 +73,8 @@ public sealed class ItemContest : UiPart
         question = card.AddBox("Covered").Along(Edge.Left, DancerWidth, new Margins(6, 20, 0, 12));
         question.AddImage("icon_help").Untouchable().Size(150, 150);
         participStamp = card.AddImage("map_stamp_clear").Untouchable().At(Anchor.BottomLeft, 14, 20).Size(86, 86).Box;
-        btnInfoView = card.AddIconButton("info").Named("Info").At(Anchor.TopLeft, 16, -16).Size(54, 54).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.player.sn), rest: 30);
+        btnInfoView = card.AddIconButton("info").Named("Info").At(Anchor.TopLeft, 16, -16).Size(54, 54)
+            .OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.player.sn), rest: 30);
 
         var side = card.AddBox("About").Fill(new Margins(306, 18, 20, 18));
         txtType = side.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Along(Edge.Top, 28);

@@ -136,7 +136,11 @@ public sealed class SContest
             Possessions.Instance.Book(answer.obtains);
             contestEnterObtains.AddRange(answer.obtains);
             if (tempProgressContest_.Find(contest => contest.aNum == _contest) is { } entered)
-                (entered.entryState, entered.bonusVoteTs, entered.player) = (Entered, entered.frTs, new SContestEntry { aId = entered.aId, sn = PlayerInfo.Instance.playerSN, avatar = _avatar, comments = _comment });
+            {
+                entered.entryState = Entered;
+                entered.bonusVoteTs = entered.frTs;
+                entered.player = new SContestEntry { aId = entered.aId, sn = PlayerInfo.Instance.playerSN, avatar = _avatar, comments = _comment };
+            }
             CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_CONTEST_PARTICIPATION_COMPLETE"), _callback);
         });
     }

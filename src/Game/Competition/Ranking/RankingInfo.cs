@@ -81,7 +81,9 @@ public sealed class RankingInfo : Dialog
         {
             var place = content.AddBox(title).At(Anchor.Bottom, column * (ColumnWidth + Gap), 0).Size(ColumnWidth, 326);
             place.AddLabel(LanguageDataTable.GetSystemLanguage(title), Styles.Heading with { Size = 22 }).Along(Edge.Top, 34);
-            var list = place.AddWell().Fill(new Margins(0, 36, 0, 0)).AddList(RankingItem.Height, parent => parent.AddPart(make()), static (cell, at) => cell.ScrollCellIndex(at), 1, 6, new Margins(6, 6, 14, 6)).Fill(4);
+            var list = place.AddWell().Fill(new Margins(0, 36, 0, 0)).AddList(
+                RankingItem.Height, parent => parent.AddPart(make()), static (cell, at) => cell.ScrollCellIndex(at),
+                spacing: 6, padding: new Margins(6, 6, 14, 6)).Fill(4);
             list.View.AddScrollBar();
             return list;
         }

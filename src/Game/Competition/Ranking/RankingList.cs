@@ -88,7 +88,9 @@ public sealed class RankingList(RankingMain main) : UiPart
         txtExit = panel.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.TopRight, -20, 0).Size(340, 34);
         txtExplain = panel.AddLabel("", (Styles.Small with { Size = 18 }).OnPlace(), Anchor.Right).At(Anchor.TopRight, -20, -32).Size(400, 26);
         (txtExit.MinSize, txtExplain.MinSize) = (16, 11);
-        scroll = well.AddList(ItemRanker.Height, static parent => parent.AddPart(new ItemRanker()), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(8, 8, 18, 8)).Fill(6);
+        scroll = well.AddList(
+            ItemRanker.Height, static parent => parent.AddPart(new ItemRanker()), static (cell, at) => cell.ScrollCellIndex(at),
+            spacing: 8, padding: new Margins(8, 8, 18, 8)).Fill(6);
         scroll.View.AddScrollBar();
         rankingMoreReady = well.AddBox("More").Along(Edge.Bottom, 60).Hidden();
         rankingMoreReady.AddPart(new Spinner()).Scale(0.5f);

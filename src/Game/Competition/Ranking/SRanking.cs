@@ -132,7 +132,9 @@ public sealed partial class SRanking
         var top = topRanker;
         long[] first = _period == ERankingPeriod.Week ? [top.expW, top.fpW, top.bspW] : [top.expS, top.fpS, top.bspS];
         OtherInfo.instance.RequestPreloadOtherInfos([.. first], false, () =>
-            _callback([.. first.Select(static sn => sn != 0 && (OtherInfo.IsPlayerSn(sn) || OtherInfo.instance.IsOtherInfoContain(sn)) ? OtherInfo.instance.GetDirectOtherInfo(sn).avatar : default)]));
+            _callback([.. first.Select(static sn => sn != 0 && (OtherInfo.IsPlayerSn(sn) || OtherInfo.instance.IsOtherInfoContain(sn))
+                ? OtherInfo.instance.GetDirectOtherInfo(sn).avatar
+                : default)]));
     }
 
     public ERankingSynthesis GetCurrRankingState()

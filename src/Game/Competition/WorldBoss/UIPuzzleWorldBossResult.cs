@@ -127,7 +127,9 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         var hasArrived = standing < Standing.rankGrade + 1;
         if (hasArrived) standing = Standing.rankGrade;
         txtRankRate.Text = txtRankRateBar.Text = SWorldBoss.PercentOf(standing);
-        txtRank.Text = LanguageDataTable.GetRank(hasArrived ? Standing.rank : Math.Min(Standing.participant, Math.Max(Standing.rank + 1, (int)MathF.Round(standing * Standing.participant / 100))));
+        txtRank.Text = LanguageDataTable.GetRank(hasArrived
+            ? Standing.rank
+            : Math.Min(Standing.participant, Math.Max(Standing.rank + 1, (int)MathF.Round(standing * Standing.participant / 100))));
         var grade = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(standing));
         if (!imgBattleGrade.Object.IsShown || imgBattleGrade.Picture != grade)
         {

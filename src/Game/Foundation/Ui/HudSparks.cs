@@ -23,5 +23,15 @@ public static class HudSparks
     public static readonly ParticleRecipe Burst = Collect with { Texture = "star", Count = 22, Life = 0.9f, Speed = 420, Gravity = 240, IsAdditive = false };
 
     /// <summary>Something is under way: a few small ones that rise.</summary>
-    public static readonly ParticleRecipe Glimmer = Collect with { Kind = ParticleKind.Loop, IsLooping = true, Count = 7, Life = 1.1f, Speed = 55, Drag = 0, Spread = 60, Size = 24 };
+    public static readonly ParticleRecipe Glimmer = Collect with
+    {
+        Kind = ParticleKind.Loop,
+        IsLooping = true,
+        Count = 7,
+        Life = 1.1f,
+        Speed = 55,
+        Drag = 0,
+        Spread = 60,
+        Size = 24,
+    };
 }

@@ -134,8 +134,10 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     public static void Ask<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Request(request, callback);
 
     /// <summary>Like Ask, but the callback runs after every error, for callers that would wait for ever otherwise.</summary>
-    public static void Await<TAck>(FReq<TAck> request, Action<int, TAck?> callback, bool blocksTouches = true) where TAck : FAck => Instance.Send(Instance.Make(
-        request.cmd, WireJson.Write<object>(request), static body => WireJson.Read<TAck>(body), (code, answer) => callback(code, (TAck?)answer), blocksTouches: blocksTouches, isAwaited: true), Patience);
+    public static void Await<TAck>(FReq<TAck> request, Action<int, TAck?> callback, bool blocksTouches = true) where TAck : FAck =>
+        Instance.Send(Instance.Make(
+            request.cmd, WireJson.Write<object>(request), static body => WireJson.Read<TAck>(body),
+            (code, answer) => callback(code, (TAck?)answer), blocksTouches: blocksTouches, isAwaited: true), Patience);
 
     /// <summary>Passes on the result code, and the rewards of a success.</summary>
     public static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<int, List<SObtain>?> callback) where TAck : FAck =>

@@ -63,7 +63,9 @@ public sealed class AssetBundleUpdate : UiPart
         var (stale, all) = (new List<FAssetBundleInfo>(), new FAssetBundleList(0, 0));
         if ((list.Error ?? FindStale(list, stale, out all)) is { } error)
         {
-            Popup.SetPopup(IsFromHere ? Text(damagedGame) : Text("INTERNAL_SYS_NETWORK_ERROR").With(Explain(AssetBundleHelper.VersionList, error), !list.IsHttpError, list.IsHttpError), Quit);
+            Popup.SetPopup(IsFromHere
+                ? Text(damagedGame)
+                : Text("INTERNAL_SYS_NETWORK_ERROR").With(Explain(AssetBundleHelper.VersionList, error), !list.IsHttpError, list.IsHttpError), Quit);
             yield break;
         }
         if (stale.Count > 0)
@@ -121,7 +123,10 @@ public sealed class AssetBundleUpdate : UiPart
         view.FileShare = 1;
     }
 
-    /// <summary>Collects what must be downloaded. Where the server's contents are older than the game's, those that came with the game count. Returns the error if the list can't be read.</summary>
+    /// <summary>
+    /// Collects what must be downloaded. Where the server's contents are older than the game's, those that came with the game count. Returns the
+    /// error if the list can't be read.
+    /// </summary>
     private static Exception? FindStale(Download list, List<FAssetBundleInfo> stale, out FAssetBundleList all)
     {
         all = new FAssetBundleList(0, 0);

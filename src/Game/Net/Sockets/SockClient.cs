@@ -144,7 +144,8 @@ public abstract class SockClient : Component, IUpdated
     {
         lastRecieved_ = World.Clock.RealTime;
         if (packet is not RecvChanges changes) received.OnNext(packet);
-        else if (changes.News != null && Packets.TryRead(changes.News, out var news)) ANetManager.Instance.Hear(new Stamp(changes.Since, changes.Now, 0), () => received.OnNext(news));
+        else if (changes.News != null && Packets.TryRead(changes.News, out var news))
+            ANetManager.Instance.Hear(new Stamp(changes.Since, changes.Now, 0), () => received.OnNext(news));
         else CommonModulesInstance.instance.Start(LookFor(new Stamp(changes.Now, changes.Now, 0)));
     }
 

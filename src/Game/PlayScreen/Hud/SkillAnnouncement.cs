@@ -43,7 +43,8 @@ public sealed class SkillAnnouncement : UiPart
         var band = half.AddBox("Band").Fill();
         band.AddImage("banner_title").Untouchable().Fill();
         band.AddLabel(LanguageDataTable.GetSystemLanguage(text), Styles.Heading with { Size = 26 }).Fill(new Margins(side < 0 ? 92 : 22, 6, side < 0 ? 22 : 92, 8)).MinSize = 16;
-        var face = band.AddImage(portrait).Untouchable().At(side * (Width - Height) / 2, 0).Size(Height, Height).AddPart(new FacePortrait { IsRound = true }).At(0, 1).Size(0.74f * Height, 0.74f * Height);
+        var face = band.AddImage(portrait).Untouchable().At(side * (Width - Height) / 2, 0).Size(Height, Height)
+            .AddPart(new FacePortrait { IsRound = true }).At(0, 1).Size(0.74f * Height, 0.74f * Height);
         half.Object.Add(new TimelinePlayer { Timeline = Enter(side), PlaysOnShow = true });
         return (half.Object, face);
     }

@@ -28,7 +28,9 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
             {
                 Y = new(new(0, 520), new(0.45f, 0, Ease.InQuad), new(0.6f, 46, Ease.OutQuad), new(0.75f, 0, Ease.InQuad)),
                 ScaleX = new(new(0.45f, 1), new(0.52f, 1.16f), new(0.66f, 1), new(0.75f, 1.07f), new(0.85f, 1), new(Landed, 1), new(1.2f, 1.14f), new(1.35f, 1)),
-                ScaleY = new(new(0.45f, 1), new(0.52f, 0.8f), new(0.66f, 1.05f), new(0.75f, 0.93f), new(0.85f, 1), new(Landed, 1), new(1.2f, 0.84f), new(1.35f, 1.1f), new(1.5f, 1)),
+                ScaleY = new(
+                    new(0.45f, 1), new(0.52f, 0.8f), new(0.66f, 1.05f), new(0.75f, 0.93f), new(0.85f, 1),
+                    new(Landed, 1), new(1.2f, 0.84f), new(1.35f, 1.1f), new(1.5f, 1)),
             }),
             new("Lid", new MoveClip
             {
@@ -50,7 +52,9 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
                 Opacity = new(new(0, 0), new(0.2f, 1), new(0.8f, 0.5f)),
             }),
             new("Burst", new PlayCue { Start = Landed + 0.25f }),
-            new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.ingame_mission_block)) { Start = 0.45f }, new SoundCue(nameof(ESOUND_EFFECT.sfx_Fx_PerfectStamp)) { Start = Landed + 0.25f }),
+            new(Track.Audio,
+                new SoundCue(nameof(ESOUND_EFFECT.ingame_mission_block)) { Start = 0.45f },
+                new SoundCue(nameof(ESOUND_EFFECT.sfx_Fx_PerfectStamp)) { Start = Landed + 0.25f }),
         ],
     };
 

@@ -160,7 +160,8 @@ public sealed class UIPuzzleGameOver : UiPart
         if (level.missionType == EPuzzleMissionType.NpcBattle)
         {
             txtScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_SCORE_NUM").With(PuzzleManager.instance.curScore.Value);
-            txtTarget.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_BOSS_TARGET_SCORE").With(PuzzleDataTable.GetPuzzleLevelInfo(PuzzleManager.instance.levelId.Value).score_1);
+            txtTarget.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_BOSS_TARGET_SCORE")
+                .With(PuzzleDataTable.GetPuzzleLevelInfo(PuzzleManager.instance.levelId.Value).score_1);
         }
         if (level.missionType != EPuzzleMissionType.BlockRemoval) return;
         // The last blocks may still be flying to the counter.

@@ -18,8 +18,9 @@ public sealed class UIMainFpRankInfo : Dialog
     protected override void Build()
     {
         var content = AddFrame("fashion_level_title", 940, 600).OnClose(Close).Content;
-        scroll = content.AddList(ItemFashionPoint.Height, static parent => parent.AddPart(new ItemFashionPoint()), static (row, i) => row.ScrollCellIndex(i), spacing: 8, padding: new Margins(0, 0, 24, 0))
-            .Fill(new Margins(0, 14, 0, 0));
+        scroll = content.AddList(
+            ItemFashionPoint.Height, static parent => parent.AddPart(new ItemFashionPoint()), static (row, i) => row.ScrollCellIndex(i),
+            spacing: 8, padding: new Margins(0, 0, 24, 0)).Fill(new Margins(0, 14, 0, 0));
         scroll.View.AddScrollBar();
     }
 }

@@ -67,7 +67,8 @@ public sealed class OtherInfo
     /// <param name="_unload_lock">Whether they stay until somebody lets go of all.</param>
     /// <param name="_callback">Runs when they are, or when the server doesn't tell.</param>
     /// <param name="_touch_blocking">Whether the player can't touch anything meanwhile.</param>
-    public void RequestPreloadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback, bool _touch_blocking = true) => Request(_sns, _unload_lock, false, _callback, _touch_blocking);
+    public void RequestPreloadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback, bool _touch_blocking = true) =>
+        Request(_sns, _unload_lock, false, _callback, _touch_blocking);
 
     /// <summary>The same, but players already known are fetched again, too.</summary>
     public void RequestUnconditionalLoadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback) => Request(_sns, _unload_lock, true, _callback);

@@ -82,7 +82,8 @@ public static class Balances
 
     /// <summary>Says how much is missing of what.</summary>
     public static string TextOf(SObtain missing) =>
-        LanguageDataTable.GetUILanguage(missing.Kind == EPresentType.DEN ? "shop_short_den" : "shop_short").With(EnumHelper.TryGetPresentLanguage(missing.Kind, out var name) ? name : "", missing.giftValue);
+        LanguageDataTable.GetUILanguage(missing.Kind == EPresentType.DEN ? "shop_short_den" : "shop_short")
+            .With(EnumHelper.TryGetPresentLanguage(missing.Kind, out var name) ? name : "", missing.giftValue);
 
     private static Balance Item(EPuzzleItemType item) => new(money => money.gItems[(int)item], (money, change) =>
     {

@@ -31,6 +31,10 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
     protected override void OnAttach()
     {
         Object.LocalPosition = new Vector3(x, 0.1f, 1);
-        frame = new SceneObject("Npc", Object) { LocalScale = new Vector3(StarSquareAvatarState.Size * Scale), LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer) }.Add<AvatarSetupFrame>();
+        frame = new SceneObject("Npc", Object)
+        {
+            LocalScale = new Vector3(StarSquareAvatarState.Size * Scale),
+            LocalTurn = MAvatar.Turned(StarSquarePlayerAvatar.ToViewer),
+        }.Add<AvatarSetupFrame>();
     }
 }

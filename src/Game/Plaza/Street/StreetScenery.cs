@@ -43,7 +43,8 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
         var missing = Pieces;
         for (var piece = 0; piece < Pieces; piece++)
         {
-            var sprite = new SceneObject("Houses", houses) { LocalPosition = new Vector3(Left + Length * piece / Pieces, StreetEye.Height, 0) }.Add(new Sprite { Size = new Vector2(Length / Pieces, Tall) });
+            var sprite = new SceneObject("Houses", houses) { LocalPosition = new Vector3(Left + Length * piece / Pieces, StreetEye.Height, 0) }
+                .Add(new Sprite { Size = new Vector2(Length / Pieces, Tall) });
             ResourcesLoaderAsync.LoadAsset<Picture>($"street_{type}", $"street_{type}_{piece}", false, BundlePriority.Scene, picture =>
             {
                 sprite.Picture = picture;

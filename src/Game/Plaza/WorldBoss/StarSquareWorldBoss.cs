@@ -6,7 +6,8 @@ using GameLib.Wire;
 
 namespace GameLib.Plaza;
 
-public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSquareWorldBossReward reward) : StarSquareNpcSpot(EStarSquareNpcType.WorldBoss, "crown", ESOUND_BGM.StarSquareWorldBoss)
+public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSquareWorldBossReward reward)
+    : StarSquareNpcSpot(EStarSquareNpcType.WorldBoss, "crown", ESOUND_BGM.StarSquareWorldBoss)
 {
     /// <summary>The boss' size, compared to players.</summary>
     private const float Size = 1.18f;

@@ -26,7 +26,9 @@ public sealed class StarSquareWorldBossUI : UiPart
         [
             new("Heart", new MoveClip
             {
-                Scale = new(new(0, 0.34f), new(0.2f, 0.7f, Ease.OutBack), new(HeartFlight, 0.8f), new(HeartFlight + 0.12f, 1.05f, Ease.OutQuad), new(HeartFlight + 0.3f, 0, Ease.InQuad)),
+                Scale = new(
+                    new(0, 0.34f), new(0.2f, 0.7f, Ease.OutBack), new(HeartFlight, 0.8f),
+                    new(HeartFlight + 0.12f, 1.05f, Ease.OutQuad), new(HeartFlight + 0.3f, 0, Ease.InQuad)),
             }),
         ],
     };
@@ -97,7 +99,9 @@ public sealed class StarSquareWorldBossUI : UiPart
         tabs = content.AddTabs(OpenTab).Along(Edge.Top, 56, new Margins(20, 0, 200, 0)).Tab("boss_tab_mine", "star").Tab("boss_tab_best", "trophy");
         content.AddIconButton("gift").Named("Rewards").At(Anchor.TopRight, 0, 6).Size(62, 62).OnTap(() => rewardPopup.Set(Boss.currBossID));
         myRankPanel = well.AddPart(new BossStanding()).Fill();
-        rankerScroll = well.AddList(ItemWorldBossRank.Height, static parent => parent.AddPart(new ItemWorldBossRank()), static (row, at) => row.ScrollCellIndex(at), spacing: 4, padding: 4).Fill(10);
+        rankerScroll = well.AddList(
+            ItemWorldBossRank.Height, static parent => parent.AddPart(new ItemWorldBossRank()), static (row, at) => row.ScrollCellIndex(at),
+            spacing: 4, padding: 4).Fill(10);
         rankerScroll.View.AddScrollBar();
 
         txtTargetScore = content.AddLabel("", Styles.Gold with { Size = 23 }, Anchor.Left).At(Anchor.BottomLeft, 8, 92).Size(290, 36);

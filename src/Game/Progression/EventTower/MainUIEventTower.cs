@@ -47,8 +47,11 @@ public sealed class MainUIEventTower : MenuScreen
         avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 424, new Margins(16, 0, 0, 104)).SlidesIn(-420, 0);
         var panel = Content.AddBox("Stages").Fill(new Margins(456, 0, 24, 16)).SlidesIn(700, 0);
         var well = panel.AddWell().Fill(new Margins(0, 56, 0, 0));
-        tabs = panel.AddTabs(tab => SetLeftTab((SEventTower.EEventTownType)tab)).Tab("event_special", "star").Tab("event_limited", "clock").At(Anchor.TopLeft, 20, -2).Size(500, 62);
-        scroll = well.AddList(ItemEventStage.Height, static parent => parent.AddPart(new ItemEventStage()), static (cell, at) => cell.ScrollCellIndex(at), 1, 10, new Margins(10, 10, 20, 10)).Fill(4);
+        tabs = panel.AddTabs(tab => SetLeftTab((SEventTower.EEventTownType)tab)).Tab("event_special", "star").Tab("event_limited", "clock")
+            .At(Anchor.TopLeft, 20, -2).Size(500, 62);
+        scroll = well.AddList(
+            ItemEventStage.Height, static parent => parent.AddPart(new ItemEventStage()), static (cell, at) => cell.ScrollCellIndex(at),
+            spacing: 10, padding: new Margins(10, 10, 20, 10)).Fill(4);
         scroll.View.AddScrollBar();
         empty = well.AddNothingHere("calendar", "event_none").Hidden();
     }

@@ -52,7 +52,13 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
     protected override void Build()
     {
         Object.Add<Film>();
-        set = new SceneObject("Film", null, false).Add(new FilmSet { Model = EnumHelper.GetPuzzleWorldName(place), CameraDepth = 0, HasBeams = true, Light = PlaceLight.Of(place) });
+        set = new SceneObject("Film", null, false).Add(new FilmSet
+        {
+            Model = EnumHelper.GetPuzzleWorldName(place),
+            CameraDepth = 0,
+            HasBeams = true,
+            Light = PlaceLight.Of(place),
+        });
         set.Film.PausesAt = PausesAt;
         set.Film.OnStop(End);
         foreach (var side in (ReadOnlySpan<FilmPerformer>)[player, other])

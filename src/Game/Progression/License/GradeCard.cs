@@ -21,7 +21,8 @@ public sealed class GradeCard(string caption) : UiPart
         mark.Set(grade.index);
         Show(0, "+{0}%".With(grade.incScore), before.incScore < grade.incScore);
         Show(1, "+{0}%".With(grade.incDen), before.incDen < grade.incDen);
-        Show(2, "+" + LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS").With(grade.addMoves, grade.addMoves * PuzzleManager.SecondsPerMove), before.addMoves < grade.addMoves);
+        var moves = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS");
+        Show(2, "+" + moves.With(grade.addMoves, grade.addMoves * PuzzleManager.SecondsPerMove), before.addMoves < grade.addMoves);
         var hasMore = before.skillLv < grade.skillLv;
         Show(3, TextOfSkill(grade.skillLv, hasMore), hasMore);
         skill.Shown(grade.skillLv is >= 1 and <= LastNewSkill);

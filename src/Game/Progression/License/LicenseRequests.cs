@@ -59,7 +59,9 @@ public static class LicenseRequests
                     {
                         PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.UserGrade);
                         CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
-                            FirebaseEventTracking.CustomEvent.EventLevelUpStarGrade, (FirebaseEventTracking.Parameter.Character, PlayerInfo.Instance.playerSN), (FirebaseEventTracking.Parameter.Level, answer.target - 1));
+                            FirebaseEventTracking.CustomEvent.EventLevelUpStarGrade,
+                            (FirebaseEventTracking.Parameter.Character, PlayerInfo.Instance.playerSN),
+                            (FirebaseEventTracking.Parameter.Level, answer.target - 1));
                     }
                 }
                 _callback(code);

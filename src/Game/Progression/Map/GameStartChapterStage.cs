@@ -41,7 +41,8 @@ public sealed class GameStartChapterStage : UiPart
         Pulse(isNext);
         txtStage.Text = _stage.ToString("#,##0", CultureInfo.InvariantCulture);
         txtStage.Opacity(isLocked ? 0.55f : 1);
-        floor.Picture = World.Single<Skin>().Picture(isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : ChapterLook.Of(chapter.mChapter).Floor);
+        floor.Picture = World.Single<Skin>().Picture(
+            isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : ChapterLook.Of(chapter.mChapter).Floor);
         notClear.Shown(isLocked);
         crown.Shown(isBoss && IsWon);
         hard.Shown(!isLocked && PuzzleDataTable.GetPuzzleDifficulty(_stage) == HardDifficulty);

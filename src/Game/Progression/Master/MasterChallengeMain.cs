@@ -32,8 +32,9 @@ public sealed class MasterChallengeMain : MenuScreen
         card.AddImage("icon_clock").Untouchable().At(Anchor.BottomLeft, 36, 14).Size(26, 26);
         txtRemainTime = card.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Left).Along(Edge.Bottom, 34, new Margins(96, 0, 16, 10));
         txtRemainTime.MinSize = 12;
-        scroll = Content.AddList(ItemMasterChallenge.Height, static parent => parent.AddPart(new ItemMasterChallenge()), static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 14)
-            .Fill(new Margins(390, 14, 24, 20));
+        scroll = Content.AddList(
+            ItemMasterChallenge.Height, static parent => parent.AddPart(new ItemMasterChallenge()),
+            static (cell, index) => cell.ScrollCellIndex(index), columns: 2, spacing: 14).Fill(new Margins(390, 14, 24, 20));
         txtNone = Content.AddLabel("", Styles.Body.OnPlace()).Fill(new Margins(390, 14, 24, 20)).Say("master_none");
     }
 

@@ -170,8 +170,12 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         SetButtons(true);
         mainPanel.At(0, -14);
         mainPanel.Title.Text = "";
-        foreach (var part in (ReadOnlySpan<IUi>)[txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree, btnEventTownShowDialog, btnEventGameFreePlay])
-            part.Box.Shown(false);
+        IUi[] parts =
+        [
+            txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame,
+            btnFree, btnEventTownShowDialog, btnEventGameFreePlay,
+        ];
+        foreach (var part in parts) part.Box.Shown(false);
         heart.Hidden();
     }
 
@@ -205,7 +209,8 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         masterStarScore = row.AddPart(new StarRow("star_master_on", "star_off", 66));
         txtMissionTitle = row.AddLabel("", Styles.Gold with { Size = 32 }).Fill();
         txtMissionTitle.MinSize = 18;
-        btnEventTownShowDialog = row.AddIconButton("chat").Named("btnEventTownShowDialog").At(Anchor.Right, -20, 0).Size(64, 64).OnTap(() => Tell(PuzzleDataTable.GetStageScenarioEvent(stage)));
+        btnEventTownShowDialog = row.AddIconButton("chat").Named("btnEventTownShowDialog").At(Anchor.Right, -20, 0).Size(64, 64)
+            .OnTap(() => Tell(PuzzleDataTable.GetStageScenarioEvent(stage)));
     }
 
     private void BuildMission()

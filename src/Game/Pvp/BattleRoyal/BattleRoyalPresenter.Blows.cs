@@ -163,6 +163,8 @@ public partial class BattleRoyalPresenter
     {
         hud.ShowLives(lives);
         if (lives <= 0 || puzzleMgr_.state.CurrentValue != EPuzzleState.Idle) return;
-        HUD.announcer.Call(shuffleFx, () => shuffleFx.Say($"{LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_SHUFFLE")}\n{LanguageDataTable.GetUILanguage("battle_lives").With(lives)}", lives == 1 ? HudStyles.Alarm : null));
+        HUD.announcer.Call(shuffleFx, () => shuffleFx.Say(
+            $"{LanguageDataTable.GetSystemLanguage("SYS_TEXT_PUZZLE_SHUFFLE")}\n{LanguageDataTable.GetUILanguage("battle_lives").With(lives)}",
+            lives == 1 ? HudStyles.Alarm : null));
     }
 }

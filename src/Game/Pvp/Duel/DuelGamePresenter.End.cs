@@ -75,7 +75,11 @@ public partial class DuelGamePresenter
         if (state is not EDuelConnectState.PuzzleEnd || isOver) return;
         // Nothing else ends a duel before its time. At the top the result's title stays free.
         if (pvpTimer.GetRemainedTimeSec() > 1)
-            CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_LEAVE").With(OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()).avatar.nick));
+        {
+            var rival = OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()).avatar.nick;
+            CommonUIInstance.instance.noticeWindow.Set(
+                ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_LEAVE").With(rival));
+        }
         else HUD.CallTimeUp();
         Start(OnGameWait());
     }

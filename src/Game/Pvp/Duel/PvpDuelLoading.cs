@@ -25,7 +25,9 @@ public sealed class PvpDuelLoading : PvpLoading
                 Scale = new(new(0, 1), new(FacesSeconds, 1), new(1.2f, 3, Ease.InQuad)),
                 Opacity = new(new(0, 1), new(0.9f, 1), new(1.2f, 0)),
             }),
-            new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.battleroyal_curtain_close)), new SoundCue(nameof(ESOUND_EFFECT.battleroyal_curtain_open)) { Start = FacesSeconds + 0.05f }),
+            new(Track.Audio,
+                new SoundCue(nameof(ESOUND_EFFECT.battleroyal_curtain_close)),
+                new SoundCue(nameof(ESOUND_EFFECT.battleroyal_curtain_open)) { Start = FacesSeconds + 0.05f }),
         ],
     };
 

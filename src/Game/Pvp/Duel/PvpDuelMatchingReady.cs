@@ -89,7 +89,8 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
         // The payment belongs to the button below it.
         var heart = this.AddImage("panel_card").Along(Edge.Bottom, 84, new Margins(0, 0, 0, 120));
-        notUseHeart = heart.AddCheckbox(LanguageDataTable.GetUILanguage("duel_use_heart"), Styles.Heading with { Size = 24 }).At(Anchor.Left, 20, 0).OnChange(_ => SetAdsButtonState());
+        notUseHeart = heart.AddCheckbox(LanguageDataTable.GetUILanguage("duel_use_heart"), Styles.Heading with { Size = 24 })
+            .At(Anchor.Left, 20, 0).OnChange(_ => SetAdsButtonState());
         heartText = heart.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Right).Fill(new Margins(270, 6, 20, 8));
         heartText.MinSize = 13;
         btnFree = heart.AddButton("button_green", LanguageDataTable.GetUILanguage("duel_film")).Named("Film").At(Anchor.Right, -14, 0).Size(330, 58).OnTap(AskForFilm, rest: 30);
@@ -129,7 +130,9 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
     private void AskForFilm()
     {
         var popup = CommonUIInstance.instance.popup;
-        popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"), () => popup.CloseWindow(() => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this)), null);
+        popup.SetPopup(
+            LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"),
+            () => popup.CloseWindow(() => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this)), null);
     }
 
     private void StartRanked()

@@ -49,8 +49,9 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
         // It ends above the strip with the chat.
         panel = this.AddWindow("duel_invite", 720, 500).At(0, -24).OnClose(OnExit);
         txtAccessingCount = panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 34, new Margins(40, 62, 40, 0));
-        scroll = panel.AddList(ItemPvpAccessingFriend.Height, parent => parent.AddPart(new ItemPvpAccessingFriend(friends)), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(6, 6, 16, 6))
-            .Fill(new Margins(34, 102, 34, 34));
+        scroll = panel.AddList(
+            ItemPvpAccessingFriend.Height, parent => parent.AddPart(new ItemPvpAccessingFriend(friends)),
+            static (cell, at) => cell.ScrollCellIndex(at), spacing: 8, padding: new Margins(6, 6, 16, 6)).Fill(new Margins(34, 102, 34, 34));
         scroll.View.AddScrollBar();
         scrollEmpty = panel.AddNothingHere("friends", "duel_no_friends").Hidden();
         nobodyLeft = panel.AddNothingHere("friends", "duel_nobody_left").Hidden();

@@ -66,7 +66,8 @@ public abstract class PvpLoading : UiPart
     {
         progress = this.AddBox("Progress").Fill().Hidden();
         imgLoadProgress = progress.AddGauge("cyan").Along(Edge.Bottom, 24, new Margins(340, 0, 340, 16));
-        txtLoadProgress = progress.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 43).Size(400, 46).AddLabel("0%", Styles.Body with { Size = 22 }).Fill(new Margins(20, 2, 20, 5));
+        txtLoadProgress = progress.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, 43).Size(400, 46)
+            .AddLabel("0%", Styles.Body with { Size = 22 }).Fill(new Margins(20, 2, 20, 5));
         txtLoadProgress.MinSize = 15;
     }
 

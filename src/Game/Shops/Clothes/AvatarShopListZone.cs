@@ -10,7 +10,8 @@ public sealed class AvatarShopListZone : UiPart
     private static readonly EAVATAR_PARTS[] places =
     [
         EAVATAR_PARTS.ALL, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.FACE, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_SOCKS, EAVATAR_PARTS.SET,
-        EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_AMBIENT,
+        EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND,
+        EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_AMBIENT,
     ];
 
     private static readonly string[] orders = ["clothes_order_name", "clothes_order_old", "clothes_order_new"];
@@ -47,7 +48,8 @@ public sealed class AvatarShopListZone : UiPart
     {
         this.AddImage("panel_window").Fill(new Margins(0, 50, 0, 0));
         tabs = this.AddTabs(OpenTab).Tab("clothes_own", "hanger").Tab(GenderName(IsMale)).Tab(GenderName(!IsMale)).At(Anchor.TopLeft, 26, 0).Size(540, 58);
-        infSearchText = this.AddTextField(LanguageDataTable.GetSystemLanguage("SYS_TEXT_AVATAR_SHOP_SEARCH"), Styles.Body with { Size = 20 }).At(Anchor.TopLeft, 172, -66).Size(270, 46).OnSubmit(_ => Search());
+        infSearchText = this.AddTextField(LanguageDataTable.GetSystemLanguage("SYS_TEXT_AVATAR_SHOP_SEARCH"), Styles.Body with { Size = 20 })
+            .At(Anchor.TopLeft, 172, -66).Size(270, 46).OnSubmit(_ => Search());
         this.AddIconButton("search").At(Anchor.TopLeft, 448, -64).Size(50, 50).OnTap(Search, rest: 10);
         dropdown = this.AddDropdown([.. orders.Select(LanguageDataTable.GetUILanguage)]).At(Anchor.TopRight, -22, -66).Size(176, 46);
         dropdown.OnChange(_ =>
@@ -57,7 +59,9 @@ public sealed class AvatarShopListZone : UiPart
         });
         partsList = this.AddPart(new PlaceFilter(places, ChoosePlace)).Along(Edge.Left, 126, new Margins(22, 68, 0, 14));
         var well = this.AddWell().Fill(new Margins(158, 118, 18, 18));
-        clothScroll = well.AddList(196, static parent => parent.AddPart(new ItemSellParts()), static (cell, at) => cell.ScrollCellIndex(at), 4, 7, new Margins(8, 8, 16, 8)).Fill(4);
+        clothScroll = well.AddList(
+            196, static parent => parent.AddPart(new ItemSellParts()), static (cell, at) => cell.ScrollCellIndex(at),
+            columns: 4, spacing: 7, padding: new Margins(8, 8, 16, 8)).Fill(4);
         clothScroll.View.AddScrollBar();
         nothing = well.AddNothingHere("hanger", "clothes_none").Fill().Hidden();
         noMatch = well.AddNothingHere("search", "clothes_no_match").Fill().Hidden();

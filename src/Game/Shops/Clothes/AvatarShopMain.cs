@@ -15,7 +15,8 @@ public sealed class AvatarShopMain : MenuScreen
     private static readonly EAVATAR_PARTS[] slots =
     [
         EAVATAR_PARTS.HAIR, EAVATAR_PARTS.FACE, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES, EAVATAR_PARTS.ACC_SOCKS, EAVATAR_PARTS.SET,
-        EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_AMBIENT,
+        EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND,
+        EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_AMBIENT,
     ];
 
     private AvatarShopAvatarZone avatarZone = null!;
@@ -45,13 +46,17 @@ public sealed class AvatarShopMain : MenuScreen
         for (var i = 0; i < slots.Length; i++)
         {
             var (column, row) = (i / 7, i % 7);
-            equips.Add(side.AddPart(new WardrobePartsEquip(slots[i])).At(column == 0 ? Anchor.TopLeft : Anchor.TopRight, column == 0 ? 20 : -14, -14 - row * 71).SlidesIn(column == 0 ? -120 : 0, 0, row * 0.02f));
+            equips.Add(side.AddPart(new WardrobePartsEquip(slots[i]))
+                .At(column == 0 ? Anchor.TopLeft : Anchor.TopRight, column == 0 ? 20 : -14, -14 - row * 71)
+                .SlidesIn(column == 0 ? -120 : 0, 0, row * 0.02f));
         }
         side.AddIconButton("retry").Named("btnReset").At(Anchor.BottomLeft, 20, 20).Size(64, 64).OnTap(() => ResetAvatar(avatarZone.currAvatarGender_), rest: 30);
         btnWearClothInShoppingBasket = side.AddSecondary("clothes_wear_to_basket").WithIcon(World.Single<Skin>().Picture("icon_cart")).At(Anchor.Bottom, 0, 20).Size(270, 64)
             .OnTap(AvatarShopAvatarZone.ShoppingBasketInWearParts, rest: 30);
-        listZone = this.AddPart(new AvatarShopListZone { ResetAvatar = ResetAvatar, Look = slot => avatarZone.LookAt(slot) }).Along(Edge.Right, PanelWidth, new Margins(0, 84, 14, 12)).SlidesIn(780, 0);
-        var basket = side.AddIconButton("cart", isPrimary: true).Named("btnShoppingBasket").At(Anchor.BottomRight, -14, 14).Size(76, 76).OnTap(() => shoppingBasket.Set(), rest: 20);
+        listZone = this.AddPart(new AvatarShopListZone { ResetAvatar = ResetAvatar, Look = slot => avatarZone.LookAt(slot) })
+            .Along(Edge.Right, PanelWidth, new Margins(0, 84, 14, 12)).SlidesIn(780, 0);
+        var basket = side.AddIconButton("cart", isPrimary: true).Named("btnShoppingBasket").At(Anchor.BottomRight, -14, 14).Size(76, 76)
+            .OnTap(() => shoppingBasket.Set(), rest: 20);
         txtBasketCount = basket.AddImage("badge_count").Untouchable().At(Anchor.TopRight, 8, 8).Size(36, 36).AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Fill(3);
         shoppingBasket = this.AddPart(new AvatarShopShoppingBasket()).Fill().Hidden();
         avatarZone = new SceneObject("AvatarShopAvatar").Add(new AvatarShopAvatarZone { tempBackground = ground, partsEquips = equips });
@@ -86,7 +91,11 @@ public sealed class AvatarShopMain : MenuScreen
     private void PutOn(List<SObtain> bought)
     {
         if (avatarZone.currAvatarGender_ != PlayerInfo.Instance.avatar.GetGenderEnum()) return;
-        Wardrobe.WearNew([.. bought.Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY && AvatarDataTable.IsForPlayer(gain.giftValue)).Select(static gain => gain.giftValue)]);
+        Wardrobe.WearNew(
+        [
+            .. bought.Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
+                .Select(static gain => gain.giftValue).Where(AvatarDataTable.IsForPlayer),
+        ]);
     }
 
     private void ShowBasketCount()

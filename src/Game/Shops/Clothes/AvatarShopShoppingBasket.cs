@@ -37,7 +37,9 @@ public sealed class AvatarShopShoppingBasket : Dialog
     {
         var content = AddFrame("clothes_basket", 960, 560).At(0, -36).OnClose(Close).Content;
         well = content.AddWell().Fill(new Margins(0, 16, 340, 0));
-        scroll = well.AddList(104, static parent => parent.AddPart(new ItemShoppingBasket()), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(8, 8, 16, 8)).Fill(4);
+        scroll = well.AddList(
+            104, static parent => parent.AddPart(new ItemShoppingBasket()), static (cell, at) => cell.ScrollCellIndex(at),
+            spacing: 8, padding: new Margins(8, 8, 16, 8)).Fill(4);
         scroll.View.AddScrollBar();
         nothing = well.AddNothingHere("cart", "clothes_basket_empty", ("clothes_look_on", Close)).Fill();
         side = content.AddBox("Terms").Along(Edge.Right, 318, new Margins(0, 16, 0, 0));
@@ -68,7 +70,8 @@ public sealed class AvatarShopShoppingBasket : Dialog
         var isEmpty = Shop.shoppingBasket.Count == 0;
         side.Shown(!isEmpty);
         well.Fill(new Margins(0, 16, isEmpty ? 0 : 340, 0));
-        btnTypeConvert.Shown(isForBlueprints || !Shop.IsExistTicketBuyImpossible() && Shop.BasketFor(EPresentType.BLUE_PRINT).Count > 0).Label!.Say(isForBlueprints ? "clothes_parts_instead" : "clothes_blueprints_instead");
+        btnTypeConvert.Shown(isForBlueprints || !Shop.IsExistTicketBuyImpossible() && Shop.BasketFor(EPresentType.BLUE_PRINT).Count > 0)
+            .Label!.Say(isForBlueprints ? "clothes_parts_instead" : "clothes_blueprints_instead");
         drpPeriod.Shown(!isForBlueprints);
         buyBlueprint.Shown(isForBlueprints);
         btnCurrencyConvert.Label!.Say(currency == EPresentType.RUBY ? "clothes_with_vouchers" : "clothes_with_rubies");

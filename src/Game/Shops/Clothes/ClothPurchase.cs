@@ -20,7 +20,9 @@ internal static class ClothPurchase
     public static void Ask(List<int> clothes, EPresentType currency, EPresentType term, Action<bool> then)
     {
         var price = clothes.Sum(id => SAvatarShop.GetClothItemPrice(currency, term, id));
-        var name = clothes.Count == 1 ? NameOf(clothes[0]) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_SHOPPING_BASKET_CLOTH_MULTI").With(NameOf(clothes[0]), clothes.Count - 1);
+        var name = clothes.Count == 1
+            ? NameOf(clothes[0])
+            : LanguageDataTable.GetSystemLanguage("SYS_TEXT_SHOPPING_BASKET_CLOTH_MULTI").With(NameOf(clothes[0]), clothes.Count - 1);
         var kind = term switch
         {
             EPresentType.BLUE_PRINT => " " + LanguageDataTable.GetSystemLanguage("SYS_TEXT_DESIGN"),

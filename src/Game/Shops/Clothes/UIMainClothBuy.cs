@@ -10,7 +10,10 @@ public sealed class UIMainClothBuy : Dialog
 {
     private static readonly (EPresentType Term, string Name)[] periodByPresentType =
     [
-        (EPresentType.PARTS_7DAY, "clothes_week"), (EPresentType.PARTS_30DAY, "clothes_month"), (EPresentType.PARTS, "clothes_for_good"), (EPresentType.BLUE_PRINT, "clothes_blueprint"),
+        (EPresentType.PARTS_7DAY, "clothes_week"),
+        (EPresentType.PARTS_30DAY, "clothes_month"),
+        (EPresentType.PARTS, "clothes_for_good"),
+        (EPresentType.BLUE_PRINT, "clothes_blueprint"),
     ];
 
     private readonly List<(UiBox Row, PriceButton Price)> options = [];
@@ -57,7 +60,8 @@ public sealed class UIMainClothBuy : Dialog
             row.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(24, 2, 210, 4)).Say(periodByPresentType[i].Name).MinSize = 15;
             options.Add((row.Box, row.AddPriceButton().At(Anchor.Right, -8, 0).Size(190, 54).OnTap(() => Choose(term))));
         }
-        content.AddSecondary("clothes_to_basket").WithIcon(World.Single<Skin>().Picture("icon_cart")).At(Anchor.BottomRight, -82, 0).Size(300, 60).OnTap(AddShoppingBasket, rest: 10);
+        content.AddSecondary("clothes_to_basket").WithIcon(World.Single<Skin>().Picture("icon_cart"))
+            .At(Anchor.BottomRight, -82, 0).Size(300, 60).OnTap(AddShoppingBasket, rest: 10);
     }
 
     private void RefreshBuyCurrency(EPresentType currency)

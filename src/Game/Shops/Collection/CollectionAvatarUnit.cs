@@ -39,7 +39,8 @@ public sealed class CollectionAvatarUnit : UiPart
     {
         collectionInfo_ = row;
         var isComplete = CollectionDataTable.IsCollectionComplete(row);
-        txtBenefit.Text = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(row.buffType)).With(row.buffValue, row.buffValue * PuzzleManager.SecondsPerMove);
+        txtBenefit.Text = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(row.buffType))
+            .With(row.buffValue, row.buffValue * PuzzleManager.SecondsPerMove);
         clear.Shown(isComplete);
         if (IsSet) SetCombo();
         else SetCollect();

@@ -33,7 +33,8 @@ public sealed class CollectionCollectUnit(EAVATAR_PARTS parts, Action<EAVATAR_PA
     protected override void Build()
     {
         var button = this.AddButton("panel_card").Fill().OnTap(() => look(parts), rest: 10);
-        button.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }, Anchor.Left).Along(Edge.Top, 24, new Margins(14, 8, 70, 0)).Say(AvatarDataTable.GetPartsName(parts)).MinSize = 11;
+        button.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }, Anchor.Left).Along(Edge.Top, 24, new Margins(14, 8, 70, 0))
+            .Say(AvatarDataTable.GetPartsName(parts)).MinSize = 11;
         txtCount = button.AddLabel("", Styles.Gold with { Size = 18 }, Anchor.Right).At(Anchor.TopRight, -14, -8).Size(60, 24);
         for (var i = stand.Length - 1; i >= 0; i--)
         {

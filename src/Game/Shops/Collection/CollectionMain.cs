@@ -37,7 +37,8 @@ public sealed class CollectionMain : MenuScreen
         AddHeader("menu_collection");
         avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 380, new Margins(10, 0, 0, 20));
         var panel = Content.AddImage("panel_window").Fill(new Margins(400, 44, 24, 16)).SlidesIn(900, 0);
-        tabs = panel.AddTabs(tab => Set(tab == 0 ? ECollectionType.Collect : ECollectionType.Combo)).Tab("collection_slots", "hanger").Tab("collection_goals", "trophy").At(Anchor.TopLeft, 30, 56).Size(480, 64);
+        tabs = panel.AddTabs(tab => Set(tab == 0 ? ECollectionType.Collect : ECollectionType.Combo))
+            .Tab("collection_slots", "hanger").Tab("collection_goals", "trophy").At(Anchor.TopLeft, 30, 56).Size(480, 64);
         var room = panel.AddBox("Room").Fill(new Margins(24, 24, 24, 22));
         collectPanel = room.AddPart(new CollectionCollectPanel { Look = place => popup!.Set(place) }).Fill();
         avatarPanel = room.AddPart(new CollectionAvatarPanel { Dress = Dress, Find = part => collectionObtainPath!.OnEnter(part) }).Fill().Hidden();

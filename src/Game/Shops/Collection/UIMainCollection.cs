@@ -28,7 +28,10 @@ public sealed class UIMainCollection : CelebrationWindow
     public void Set(List<int> _complete_col_id, List<SObtain> _obtains)
     {
         int[] ids = [.. _complete_col_id];
-        if (ids.Length > 0) Celebrations.Add(Celebration.Collection, _seen => Show(ids, _seen), () => CommonUIInstance.instance.obtainWindow.Show(_obtains, kind: Celebration.Sequel));
+        if (ids.Length == 0) return;
+        Celebrations.Add(
+            Celebration.Collection, _seen => Show(ids, _seen),
+            () => CommonUIInstance.instance.obtainWindow.Show(_obtains, kind: Celebration.Sequel));
     }
 
     public override void ForceExit()

@@ -113,7 +113,9 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
     private void AskToRefresh()
     {
         if (!PlayerInfo.Instance.monetary.CanPay(btnBlackMarketRefresh.Cost)) return;
-        Shop.AskToReplace(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BLACK_MARKET_REFRESH_QUESTION").With(btnBlackMarketRefresh.Price), () => Shop.RequestResetBlackMarketList(0, Redraw));
+        Shop.AskToReplace(
+            LanguageDataTable.GetSystemLanguage("SYS_POPUP_BLACK_MARKET_REFRESH_QUESTION").With(btnBlackMarketRefresh.Price),
+            () => Shop.RequestResetBlackMarketList(0, Redraw));
     }
 
     private void AskForFilm() =>

@@ -35,7 +35,9 @@ public partial class ItemMarket
                 break;
             case notNow when inAppInfo_.cond1 == PackageKind.Daily:
                 applyBenefit.Shown(true);
-                txtBenefitRemainTime.CountDownTo(product.nextTs, null, static left => TimeLeft.Rounded(left) is ("DAY", var days) ? Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", days) : TimeLeft.InWords(left));
+                txtBenefitRemainTime.CountDownTo(product.nextTs, null, static left => TimeLeft.Rounded(left) is ("DAY", var days)
+                    ? Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", days)
+                    : TimeLeft.InWords(left));
                 break;
             case notNow:
                 ShowSoldOut(product.nextTs);

@@ -93,7 +93,8 @@ public sealed class ItemShopMain : MenuScreen
         this.AddGround(MenuSection.Shop);
         AddHeader("menu_shop");
         var panel = Content.AddImage("panel_window").Fill(new Margins(24, 70, 24, 18)).SlidesIn(0, -700);
-        tabs = panel.AddTabs(tab => Set((EItemShopType)tab)).Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "user").Tab("shop_packages", "gift")
+        tabs = panel.AddTabs(tab => Set((EItemShopType)tab))
+            .Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "user").Tab("shop_packages", "gift")
             .At(Anchor.Top, 0, 60).Size(1080, 68);
         blackMarket = panel.AddPart(new BlackMarketPanel(Refil)).Along(Edge.Left, BlackMarketPanel.PanelWidth, new Margins(20, 32, 0, 18));
         goods = AddShelf(RowHeight, Columns);
@@ -107,7 +108,9 @@ public sealed class ItemShopMain : MenuScreen
 
         ListView<ItemMarket> AddShelf(float height, int columns)
         {
-            var shelf = panel.AddList(height, static parent => parent.AddPart(new ItemMarket()), static (cell, index) => cell.ScrollCellIndex(index), columns, Gap, new Margins(0, 0, 18, 0));
+            var shelf = panel.AddList(
+                height, static parent => parent.AddPart(new ItemMarket()), static (cell, index) => cell.ScrollCellIndex(index),
+                columns, Gap, new Margins(0, 0, 18, 0));
             shelf.View.AddScrollBar();
             return shelf;
         }

@@ -45,9 +45,14 @@ public sealed class ItemShopNickChangePop : Dialog
         Popup.SetPopupInAppBuy(LanguageDataTable.GetUILanguage("shop_nick_new").With(nickname), cost.Kind, cost.giftValue, () => Send(nickname, cost), null);
     }
 
-    private static void Send(string nickname, SObtain cost) => Purchase.Pay(done => ANetManager.NicknameChange(nickname, cost.giftValue, isChanged => done(isChanged ? [] : null)), cost, receipt =>
+    private static void Send(string nickname, SObtain cost)
     {
-        if (receipt == null) return;
-        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NICK_NAME_CHANGED").With(nickname), static () => GameMasterInstance.ReturnToLauncher());
-    });
+        Purchase.Pay(done => ANetManager.NicknameChange(nickname, cost.giftValue, isChanged => done(isChanged ? [] : null)), cost, receipt =>
+        {
+            if (receipt == null) return;
+            Popup.SetPopup(
+                LanguageDataTable.GetSystemLanguage("SYS_POPUP_NICK_NAME_CHANGED").With(nickname),
+                static () => GameMasterInstance.ReturnToLauncher());
+        });
+    }
 }

@@ -45,8 +45,9 @@ public sealed class TailorShopAssembly : UiPart
     public void Set(int _bp_id)
     {
         (sorts.Selected, places.Selected) = (0, EAVATAR_PARTS.ALL);
-        txtRoom.Text = LanguageDataTable.GetSystemLanguage(
-            Inventory.selectBpAssemblySlot_ == TailorShopSimpleAssembly.NobleRoom ? "SYS_TEXT_NOBLE_TAILOR_SHOP" : "SYS_TEXT_TAILOR_SHOP_SLOT").With(Inventory.selectBpAssemblySlot_);
+        txtRoom.Text = LanguageDataTable.GetSystemLanguage(Inventory.selectBpAssemblySlot_ == TailorShopSimpleAssembly.NobleRoom
+            ? "SYS_TEXT_NOBLE_TAILOR_SHOP"
+            : "SYS_TEXT_TAILOR_SHOP_SLOT").With(Inventory.selectBpAssemblySlot_);
         Refill();
         BlueprintSelect(_bp_id);
     }
@@ -92,8 +93,9 @@ public sealed class TailorShopAssembly : UiPart
         sorts = right.AddTabs(_ => ChangeSort()).Tab("tailor_to_make", "needle").Tab("tailor_made", "check").At(Anchor.TopLeft, 26, 52).Size(400, 60);
         places = right.AddPart(new PlaceFilter(TailorShopDataTable.tailorShopPartsScrollSort, _ => Refill())).Along(Edge.Left, 126, new Margins(20, 26, 0, 14));
         var well = right.AddWell().Fill(new Margins(154, 24, 18, 18));
-        scroll = well.AddList(166, parent => parent.AddPart(new ItemBpAssembly { Chosen = BlueprintSelect, SelectedBlueprint = () => blueprintId_ }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8))
-            .Fill(4);
+        scroll = well.AddList(
+            166, parent => parent.AddPart(new ItemBpAssembly { Chosen = BlueprintSelect, SelectedBlueprint = () => blueprintId_ }),
+            static (cell, at) => cell.ScrollCellIndex(at), columns: 4, spacing: 8, padding: new Margins(8, 8, 16, 8)).Fill(4);
         scroll.View.Box.Object.Name = "BpAssemblyScroll";
         scroll.View.AddScrollBar();
         noneMade = well.AddNothingHere("needle", "tailor_none_made").Fill();

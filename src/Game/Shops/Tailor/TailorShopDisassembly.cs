@@ -66,7 +66,9 @@ public sealed class TailorShopDisassembly : UiPart
         var right = this.AddImage("panel_window").Fill(new Margins(LeftWidth + 14, 0, 0, 0));
         places = right.AddPart(new PlaceFilter(TailorShopDataTable.tailorShopPartsScrollSort, _ => Refill())).Along(Edge.Left, 126, new Margins(20, 30, 0, 14));
         var well = right.AddWell().Fill(new Margins(154, 20, 18, 18));
-        scroll = well.AddList(178, parent => parent.AddPart(new ItemPartsDisassembly { Chosen = Choose, Preview = Look }), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(8, 8, 16, 8)).Fill(4);
+        scroll = well.AddList(
+            178, parent => parent.AddPart(new ItemPartsDisassembly { Chosen = Choose, Preview = Look }),
+            static (cell, at) => cell.ScrollCellIndex(at), columns: 4, spacing: 8, padding: new Margins(8, 8, 16, 8)).Fill(4);
         scroll.View.Box.Object.Name = "BpDisassemblyScroll";
         scroll.View.AddScrollBar();
         nothing = well.AddNothingHere("hanger", "tailor_nothing_to_tear").Fill();

@@ -49,7 +49,10 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
     {
         row = this.AddRow(16, Anchor.Center).Fill(new Margins(0, 20, 0, 0));
         for (var i = 0; i < 4; i++)
-            slots.Add(row.AddPart(new TailorShopSimpleAssemblySlot { main = main, InstantFinish = slot => instantPop!.OnEnter(slot) }, i == 0 ? "AssemblySlot_01" : "AssemblySlot").SlidesIn(0, -640, i * 0.04f));
+        {
+            var slot = new TailorShopSimpleAssemblySlot { main = main, InstantFinish = info => instantPop!.OnEnter(info) };
+            slots.Add(row.AddPart(slot, i == 0 ? "AssemblySlot_01" : "AssemblySlot").SlidesIn(0, -640, i * 0.04f));
+        }
         instantPop = main.AddPart(new TailorShopInstantFinishPop { Finished = RefreshSlot }).Fill().Hidden();
     }
 

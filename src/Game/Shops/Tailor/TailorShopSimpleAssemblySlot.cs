@@ -69,7 +69,8 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         txtTimer = unlockPanel.AddLabel("", Styles.Gold with { Size = 30 }).At(Anchor.Top, 0, -304).Size(240, 42);
         btnMaking = unlockPanel.AddPrimary("tailor_make").Named("btnMaking_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Make, rest: 10);
         btnAssemblyComplete = unlockPanel.AddPrimary("tailor_collect").Named("btnAssemblyComplete_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Collect, rest: 10);
-        btnAssemblyInstantComplete = unlockPanel.AddPrimary("tailor_instant").WithIcon(World.Single<Skin>().Picture("icon_bolt")).At(Anchor.Bottom, 0, 60).Size(236, 64).OnTap(() => InstantFinish(slotInfo_), rest: 10);
+        btnAssemblyInstantComplete = unlockPanel.AddPrimary("tailor_instant").WithIcon(World.Single<Skin>().Picture("icon_bolt"))
+            .At(Anchor.Bottom, 0, 60).Size(236, 64).OnTap(() => InstantFinish(slotInfo_), rest: 10);
         btnAssemblyCancel = unlockPanel.AddSecondary("tailor_cancel").At(Anchor.Bottom, 0, 0).Size(236, 54).OnTap(AskToCancel, rest: 10);
     }
 
@@ -123,7 +124,9 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
     private void Collect()
     {
         main.isBusy = true;
-        ANetManager.BlueprintAssemblyComplete(slot_, (code, answer) => Empty(code == 0 ? answer?.obtains : null, Player.inventory.BlueprintAssemblyRewardObtain, static made => new Receipt(made), static made => RewardShow.Show(made)));
+        ANetManager.BlueprintAssemblyComplete(slot_, (code, answer) => Empty(
+            code == 0 ? answer?.obtains : null, Player.inventory.BlueprintAssemblyRewardObtain,
+            static made => new Receipt(made), static made => RewardShow.Show(made)));
     }
 
     private void AskToCancel() => Popup.SetPopup(

@@ -16,7 +16,9 @@ public sealed class NextHeart : UiPart, IUpdated
         var left = Possessions.Instance.SecondsToNextHeart;
         if (left == shownLeft) return;
         shownLeft = left;
-        txtNext.Text = left == 0 ? LanguageDataTable.GetUILanguage("topup_heart_full") : LanguageDataTable.GetUILanguage("topup_heart_next").With("{0:00}:{1:00}".With(left / Minute, left % Minute));
+        txtNext.Text = left == 0
+            ? LanguageDataTable.GetUILanguage("topup_heart_full")
+            : LanguageDataTable.GetUILanguage("topup_heart_next").With("{0:00}:{1:00}".With(left / Minute, left % Minute));
     }
 
     protected override void Build()

@@ -36,7 +36,8 @@ public sealed class UIMainHeartBuy : TopUpWindow
         offer.Shown(PlayerInfo.Instance.monetary.Has(offer.Cost));
         // Once its hearts are collected, the plaza has none for a while, unless one watches a film there; or for the rest of the day.
         var (until, now) = (PlayerInfo.Instance.starSquareNextHeartObtainTime, ANetManager.Instance.unixTimeStamp);
-        txtStreet.Text = LanguageDataTable.GetUILanguage(until <= now ? "topup_heart_street" : until == ANetManager.Instance.dayEnd ? "topup_heart_street_tomorrow" : "topup_heart_street_rests").With((until - now + 59) / 60);
+        var rest = until == ANetManager.Instance.dayEnd ? "topup_heart_street_tomorrow" : "topup_heart_street_rests";
+        txtStreet.Text = LanguageDataTable.GetUILanguage(until <= now ? "topup_heart_street" : rest).With((until - now + 59) / 60);
         // Nobody is asked on this way out of a play.
         btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET && !PuzzleManager.IsAtStake;
     }

@@ -39,7 +39,8 @@ public sealed class DetailInfoRecords : UiPart
 
     private Label AddTile(int column, int row, int columns, string sign, string name, out Label caption)
     {
-        var tile = this.AddWell().Untouchable().Fill(new Rect((float)column / columns, row == 0 ? 0.5f : 0, 1f / columns, 0.5f), new Margins(column == 0 ? 0 : 5, row == 0 ? 0 : 5, column == columns - 1 ? 0 : 5, row == 0 ? 5 : 0));
+        var gaps = new Margins(column == 0 ? 0 : 5, row == 0 ? 0 : 5, column == columns - 1 ? 0 : 5, row == 0 ? 5 : 0);
+        var tile = this.AddWell().Untouchable().Fill(new Rect((float)column / columns, row == 0 ? 0.5f : 0, 1f / columns, 0.5f), gaps);
         var head = tile.AddRow(8, Anchor.Center).Along(Edge.Top, 30, new Margins(10, 12, 10, 0));
         head.AddImage("icon_" + sign).Untouchable().Size(22, 22).Opacity(0.75f);
         caption = head.AddLabel("", Styles.Small with { Size = 20 }).Say(name).Fit(width: true);

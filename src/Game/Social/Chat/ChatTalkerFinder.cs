@@ -26,7 +26,11 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
         {
             if (!IsAlive) return;
             lastSearchKeyword = keyword;
-            found = [.. others.Where(static other => !PlayerInfo.Instance.IsMe(other.sn)).Select(static other => new STargetTalkerInfo(other.sn, other.avatar.nick, other.avatar.grade))];
+            found =
+            [
+                .. others.Where(static other => !PlayerInfo.Instance.IsMe(other.sn))
+                    .Select(static other => new STargetTalkerInfo(other.sn, other.avatar.nick, other.avatar.grade)),
+            ];
             list.Count = found.Count;
             list.View.JumpTo(default);
             start.Hidden();

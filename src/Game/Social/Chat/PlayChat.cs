@@ -20,7 +20,8 @@ public sealed class PlayChat : UiPart, IUpdated
             return play.state.CurrentValue is EPuzzleState.Play or EPuzzleState.Idle or EPuzzleState.Shuffle or EPuzzleState.Item
                     or EPuzzleState.Freeze or EPuzzleState.Unfreeze or EPuzzleState.BoardUpdating
                 // The hint where to aim an item stands in the same place.
-                && play.itemActuator_.state.CurrentValue != PuzzleItemActuator.State.Waiting && play.levelId.Value != PuzzleManager.ShowStage && !TutorialManager.isTutorialProgress && !play.danceActuator_.IsDanceTimeNow;
+                && play.itemActuator_.state.CurrentValue != PuzzleItemActuator.State.Waiting && play.levelId.Value != PuzzleManager.ShowStage
+                && !TutorialManager.isTutorialProgress && !play.danceActuator_.IsDanceTimeNow;
         }
     }
 

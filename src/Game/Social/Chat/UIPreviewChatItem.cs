@@ -30,7 +30,8 @@ public sealed class UIPreviewChatItem : UIChatItem
         var name = GameStringHelper.AbbreviateNickname(line.nickname);
         return line.msgType switch
         {
-            SChatMsgInfo.MsgType.Private_Me => LanguageDataTable.GetSystemLanguage(line.msg.Length > 0 ? "SYS_TEXT_MY_PRIVATE_MSG" : "SYS_TEXT_MY_PRIVATE_EMOTICON").With(name, line.msg),
+            SChatMsgInfo.MsgType.Private_Me => LanguageDataTable.GetSystemLanguage(
+                line.msg.Length > 0 ? "SYS_TEXT_MY_PRIVATE_MSG" : "SYS_TEXT_MY_PRIVATE_EMOTICON").With(name, line.msg),
             SChatMsgInfo.MsgType.Private_Other => $"[1:1]{name}: {line.msg}",
             _ => $"{name}: {line.msg}",
         };

@@ -40,7 +40,11 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
         roomScroll = side.AddScrollView().Fill(new Margins(8, 8, 8, 80));
         roomScroll.Content.AsColumn(6).Fit().Object.Get<StackLayout>()!.IsStretched = true;
         side.AddSecondary("chat_find").Named("Find").Along(Edge.Bottom, 64, new Margins(8, 0, 8, 8)).OnTap(main.OpenFinder);
-        lines = this.AddWell().Fill(new Margins(RoomsWidth + 12, 0, 0, ChatEntry.Height + 12)).AddPart(new ChatLinesView(static () => new UIMainChatItem()) { Silence = place => place.AddNothingHere("chat", "chat_no_whispers", ("chat_find", main.OpenFinder)) }).Fill(12);
+        lines = this.AddWell().Fill(new Margins(RoomsWidth + 12, 0, 0, ChatEntry.Height + 12))
+            .AddPart(new ChatLinesView(static () => new UIMainChatItem())
+            {
+                Silence = place => place.AddNothingHere("chat", "chat_no_whispers", ("chat_find", main.OpenFinder)),
+            }).Fill(12);
         entry = this.AddPart(new ChatEntry(SendPrivateMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(RoomsWidth + 12, 0, 0, 0));
         Rooms.Changed += Refresh;
         Refresh();

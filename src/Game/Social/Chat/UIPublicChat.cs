@@ -39,7 +39,9 @@ public sealed class UIPublicChat(UIMainChat main) : UiPart, IUpdated
     {
         var area = this.AddButton().Fill(new Margins(0, 0, 0, ChatEntry.Height + 12)).OnClick(CloseOptions);
         area.IsSpringy = false;
-        area.AddWell().Fill().AddPart(new ChatLinesView(() => new UIMainChatItem(this)) { Silence = static place => place.AddNothingHere("chat", "chat_quiet") }).Fill(12).Page = Chat.channelLines;
+        area.AddWell().Fill()
+            .AddPart(new ChatLinesView(() => new UIMainChatItem(this)) { Silence = static place => place.AddNothingHere("chat", "chat_quiet") })
+            .Fill(12).Page = Chat.channelLines;
 
         entry = this.AddPart(new ChatEntry(Chat.SendPublicMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(92, 0, 0, 0));
         chChannelButton = this.AddIconButton("globe").Named("Channel").At(Anchor.BottomLeft, 8, 0).Size(64, 64).OnTap(ChooseChannel);

@@ -10,7 +10,9 @@ public sealed class UIDisplayBoardHistory : UiPart
 
     protected override void Build()
     {
-        list = this.AddWell().Fill().AddList(UIDisplayTextItem.Height, static parent => parent.AddPart(new UIDisplayTextItem()), (row, at) => row.Setup(texts[at]), spacing: 6, padding: 4).Fill(8);
+        list = this.AddWell().Fill().AddList(
+            UIDisplayTextItem.Height, static parent => parent.AddPart(new UIDisplayTextItem()), (row, at) => row.Setup(texts[at]),
+            spacing: 6, padding: 4).Fill(8);
         list.View.AddScrollBar();
         displayTextNotExist = this.AddNothingHere("crown", "board_empty");
     }

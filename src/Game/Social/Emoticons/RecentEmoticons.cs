@@ -12,7 +12,11 @@ public static class RecentEmoticons
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
     public static ushort[] Load() =>
-        [.. Store.GetText(Key).Split(';').Select(static part => ushort.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : (ushort)0).Where(static id => id != 0)];
+    [
+        .. Store.GetText(Key).Split(';')
+            .Select(static part => ushort.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : (ushort)0)
+            .Where(static id => id != 0),
+    ];
 
     /// <summary>Does nothing if it is among them already.</summary>
     public static void Add(ushort id)

@@ -162,7 +162,9 @@ public sealed class MainUIFriend : MenuScreen
         else if (IsFriends) avatar.SetFriendDuo(select_.avatar);
         else avatar.SetFriendSolo(select_.avatar);
         if (!isNobody || IsFriends) return;
-        CommonUIInstance.instance.popup.SetPopup(Friends.IsSearch ? LanguageDataTable.GetUILanguage(WhyNobody(Friends.foundSNs)) : LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_RECOMMEND_FRIEND"));
+        CommonUIInstance.instance.popup.SetPopup(Friends.IsSearch
+            ? LanguageDataTable.GetUILanguage(WhyNobody(Friends.foundSNs))
+            : LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_RECOMMEND_FRIEND"));
     }
 
     /// <summary>Friends and the player may have the name, but aren't listed.</summary>

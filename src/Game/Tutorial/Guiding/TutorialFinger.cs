@@ -9,7 +9,10 @@ public sealed class TutorialFinger : UiPart
 
     private const float Swing = 9;
 
-    /// <summary>The width of the hand, its length with the swing, and how far its tip reaches into what it points at, at most to the middle: over a button's edge, but not over its name.</summary>
+    /// <summary>
+    /// The width of the hand, its length with the swing, and how far its tip reaches into what it points at, at most to the middle: over a button's
+    /// edge, but not over its name.
+    /// </summary>
     private const float Width = 96, Length = 108 + Swing, Reach = 14;
 
     /// <summary>The ways in which the hand can point, the most natural first.</summary>

@@ -147,7 +147,8 @@ public abstract partial class TutorialStep : Component
     /// <summary>A frame; or the nearest button on the way once more, when what should follow it doesn't come.</summary>
     private Wait ThinkAgain(TutorialLight light)
     {
-        if (Manager.LostSince <= SecondThought || reminders == MostReminders || way.FindLast(static find => find() is { } button && CanTouch(button)) is not { } again) return Wait.Frame;
+        if (Manager.LostSince <= SecondThought || reminders == MostReminders
+            || way.FindLast(static find => find() is { } button && CanTouch(button)) is not { } again) return Wait.Frame;
         reminders++;
         return Wait.For(Touch(again, isSilent: true, isNeedless: () => light.Area() != null));
     }

@@ -16,7 +16,8 @@ internal sealed class TutorialWords
     public Rect NameIn(Rect area) => words.Where(word => area.Meets(word.Area)).OrderByDescending(static word => word.Size).FirstOrDefault().Area;
 
     /// <summary>How much of them would lie below something.</summary>
-    public float HiddenBy(Rect cover) => words.Where(word => cover.Meets(word.Area)).Sum(word => Shared(word.Area.X, word.Area.Right, cover.X, cover.Right) * Shared(word.Area.Y, word.Area.Top, cover.Y, cover.Top));
+    public float HiddenBy(Rect cover) => words.Where(word => cover.Meets(word.Area)).Sum(word =>
+        Shared(word.Area.X, word.Area.Right, cover.X, cover.Right) * Shared(word.Area.Y, word.Area.Top, cover.Y, cover.Top));
 
     private static float Shared(float from, float to, float coveredFrom, float coveredTo) => MathF.Min(to, coveredTo) - MathF.Max(from, coveredFrom);
 }

@@ -30,7 +30,9 @@ public sealed class StoryController() : MainController("ac_StoryAvatar")
     }
 
     /// <summary>A clip for the speaker's sex, or one for all.</summary>
-    private MotionClip? FindClip(string name) => Array.Find([name + Ending, name], static known => AvatarAnimDataTable.GetAnimationBundleName(known) is { Length: > 0 }) is { } found
-        ? ResourcesLoader.GetAvatarAnimation<MotionClip>(found)
-        : null;
+    private MotionClip? FindClip(string name)
+    {
+        var found = Array.Find([name + Ending, name], static known => AvatarAnimDataTable.GetAnimationBundleName(known) is { Length: > 0 });
+        return found != null ? ResourcesLoader.GetAvatarAnimation<MotionClip>(found) : null;
+    }
 }

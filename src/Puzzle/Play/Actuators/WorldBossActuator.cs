@@ -41,7 +41,8 @@ public sealed class WorldBossActuator : Component
         {
             yield return Wait.Seconds(Draw(currBossInfo_.attackTimeMin, currBossInfo_.attackTimeMax));
             yield return Wait.Until(static () => IsAttackAvailable);
-            yield return Wait.For(ImpedimentAttack.DoNormalAttack(from_, Draw(currBossInfo_.attackValueMin, currBossInfo_.attackValueMax), ImpedimentAttack.Delay, ImpedimentAttack.Duration));
+            var count = Draw(currBossInfo_.attackValueMin, currBossInfo_.attackValueMax);
+            yield return Wait.For(ImpedimentAttack.DoNormalAttack(from_, count, ImpedimentAttack.Delay, ImpedimentAttack.Duration));
         }
     }
 

@@ -20,7 +20,9 @@ public static partial class FNetProtocol
     public static class ContestEnter
     {
         [Command("contest/enter")]
-        public sealed record Req(int aNum, string comments, int k, int f, int h, int j, int p, int s, int r, int u, int g, int n, int c, int w, int t, int x, int y, int z, int v) : FReq<Ack>;
+        public sealed record Req(
+            int aNum, string comments, int k, int f, int h, int j, int p, int s, int r,
+            int u, int g, int n, int c, int w, int t, int x, int y, int z, int v) : FReq<Ack>;
 
         public sealed record Ack : FAck
         {

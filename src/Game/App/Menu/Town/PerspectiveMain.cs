@@ -64,9 +64,13 @@ public sealed class PerspectiveMain : UiPart
         ];
         signs =
         [
-            this[0].AddSign("bolt", static () => CommonModulesInstance.instance.pvpBattleRoyal.IsBattleRoyalProgress() ? LanguageDataTable.GetUILanguage("menu_battle_royal_on") : null),
+            this[0].AddSign("bolt", static () => CommonModulesInstance.instance.pvpBattleRoyal.IsBattleRoyalProgress()
+                ? LanguageDataTable.GetUILanguage("menu_battle_royal_on")
+                : null),
             this[3].AddSign("cart", static () => ContentInfo.Instance.vendor is var vendor && vendor.IsVendorAppear() ? vendor.GetVendorDisappearTime() : null, "vendor_short"),
-            this[3].AddSign("crown", static () => ContentInfo.Instance.worldBoss is var boss && boss.IsWorldBossAppear() ? boss.GetWorldBossDisappearTime() : null, "boss_short", 1),
+            this[3].AddSign("crown", static () => ContentInfo.Instance.worldBoss is var boss && boss.IsWorldBossAppear()
+                ? boss.GetWorldBossDisappearTime()
+                : null, "boss_short", 1),
             this[4].AddSign("hanger", AssemblyState),
         ];
         contestLock = btns[0].AddLock(MenuGate.Contest).Named("TutorialContestMenuPivot");

@@ -25,7 +25,10 @@ public static class GameWidgets
     /// <summary>A sunken area for lists and pictures.</summary>
     public static Image AddWell(this IUi parent) => parent.AddImage("panel_well");
 
-    /// <summary>The notice in a list without entries: a dancer beside a lit sign, a text, and the way to get some. It takes 360 × 290 units, and 80 more in height with a way.</summary>
+    /// <summary>
+    /// The notice in a list without entries: a dancer beside a lit sign, a text, and the way to get some. It takes 360 × 290 units, and 80 more in
+    /// height with a way.
+    /// </summary>
     /// <param name="parent">The parent in the interface.</param>
     /// <param name="sign">The name of an icon, such as "trophy".</param>
     /// <param name="text">A key of the interface's texts.</param>

@@ -54,7 +54,8 @@ public sealed class GameStartPerfSkillPopup : UiPart
         light = btnSelect.AddImage("glow").Untouchable().At(0, 32).Size(190, 190).Tint(Colour.Parse("#FFE48A")).Opacity(0.55f).Hidden();
         imgSkill = btnSelect.AddImage(null, "Skill").Untouchable().At(0, 32).Size(108, 108);
         imgSkill.KeepsShape = true;
-        btnSelect.AddLabel("", Styles.Heading with { Size = 21 }).Along(Edge.Bottom, 30, new Margins(8, 0, 8, 36)).Say("puzzle_skill_name_{0}".With((int)skillType + 1)).MinSize = 11;
+        btnSelect.AddLabel("", Styles.Heading with { Size = 21 }).Along(Edge.Bottom, 30, new Margins(8, 0, 8, 36))
+            .Say("puzzle_skill_name_{0}".With((int)skillType + 1)).MinSize = 11;
         txtSkillLv = btnSelect.AddLabel("", Styles.Small with { Size = 19 }).Along(Edge.Bottom, 28, new Margins(6, 0, 6, 10));
         txtSkillLv.MinSize = 11;
         padlock = btnSelect.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -8, -10).Size(32, 32);

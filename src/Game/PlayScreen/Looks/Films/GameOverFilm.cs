@@ -56,7 +56,14 @@ public sealed class GameOverFilm : Component
 
     protected override void OnAttach()
     {
-        set = new SceneObject("GameOverSet", null, false).Add(new FilmSet { Model = "set_game_over", CameraDepth = -1.5f, IsBesideBoard = true, Light = PlaceLight.EmptyHall, Beyond = Colour.Parse("#131468") });
+        set = new SceneObject("GameOverSet", null, false).Add(new FilmSet
+        {
+            Model = "set_game_over",
+            CameraDepth = -1.5f,
+            IsBesideBoard = true,
+            Light = PlaceLight.EmptyHall,
+            Beyond = Colour.Parse("#131468"),
+        });
         Film.OnStop(() =>
         {
             set.Object.IsShown = false;

@@ -55,10 +55,11 @@ public static class MissionRequests
             Ask(new GetSeasonPathState.Req(), (code, answer) => callback(code == 0 ? answer?.seasonPathCurr : null));
 
         /// <summary>The callback only runs when the server has counted.</summary>
-        public static void AddSeasonPathMissionCount(int pathMode, List<SSeasonPathMissionProgress> progress, Action callback) => Ask(new AddSeasonPathMissionCount.Req(pathMode, progress), (code, _) =>
-        {
-            if (code == 0) callback();
-        });
+        public static void AddSeasonPathMissionCount(int pathMode, List<SSeasonPathMissionProgress> progress, Action callback) =>
+            Ask(new AddSeasonPathMissionCount.Req(pathMode, progress), (code, _) =>
+            {
+                if (code == 0) callback();
+            });
 
         public static void GetSeasonPathReward(int pathId, int pathOrder, int pass, Action<List<SObtain>?> callback) =>
             Ask(new GetSeasonPathReward.Req(pathId, pathOrder, pass), Obtains<GetSeasonPathReward.Ack>(static answer => answer.obtains, callback));

@@ -9,7 +9,8 @@ public sealed class STimeQuest
     public List<STimeMission> timeMission { get; private set; } = [];
 
     /// <summary>The sets that are shown: those that the player's level allows to begin.</summary>
-    public List<STimeMission> openTimeMission => timeMission.FindAll(static set => set.tmsState.TrueForAll(static step => PlayerInfo.Instance.playerLv >= OpeningLevels.Of(KindOf(step))));
+    public List<STimeMission> openTimeMission => timeMission.FindAll(static set =>
+        set.tmsState.TrueForAll(static step => PlayerInfo.Instance.playerLv >= OpeningLevels.Of(KindOf(step))));
 
     /// <summary>Sets that the player hasn't opened yet.</summary>
     public List<int> unconfirmedTimeMissions { get; private set; } = [];

@@ -230,7 +230,8 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     private void OnSkillClicked(UIRoyalSkill _skill)
     {
         var play = PuzzleManager.instance;
-        if (isCoolDown_ || selRoyalSkill != null || _skill.skillCount.Value <= 0 || play.state.CurrentValue is not (EPuzzleState.Idle or EPuzzleState.Play or EPuzzleState.Shuffle)) return;
+        if (isCoolDown_ || selRoyalSkill != null || _skill.skillCount.Value <= 0
+            || play.state.CurrentValue is not (EPuzzleState.Idle or EPuzzleState.Play or EPuzzleState.Shuffle)) return;
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
         selRoyalSkill = _skill;
         play.pvpController_.SpecialAttack((byte)_skill.skillType);

@@ -23,7 +23,9 @@ public sealed class UIPuzzleBattleRoyalLog : UiPart
     protected override void Build()
     {
         for (var i = 0; i < items.Length; i++)
-            items[i] = this.AddBox("Line").Along(Edge.Top, UIPuzzleBattleRoyalLogItem.Height, new Margins(0, i * (UIPuzzleBattleRoyalLogItem.Height + 4), 0, 0)).AddPart(new UIPuzzleBattleRoyalLogItem()).Fill();
+            items[i] = this.AddBox("Line")
+                .Along(Edge.Top, UIPuzzleBattleRoyalLogItem.Height, new Margins(0, i * (UIPuzzleBattleRoyalLogItem.Height + 4), 0, 0))
+                .AddPart(new UIPuzzleBattleRoyalLogItem()).Fill();
     }
 
     private void ShowNext()

@@ -54,7 +54,8 @@ public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
         this.Size(140, Height);
         button = this.AddButton("button_secondary").Fill();
         sign = button.AddImage(SignOf(type)).Untouchable().At(-22, 17).Size(56, 56);
-        var caption = button.AddLabel("", HudStyles.Caption with { Size = 16, Colour = Colour.White }).Along(Edge.Bottom, 26, new Margins(10, 0, 10, 13)).Say($"battle_skill_{(int)type}");
+        var caption = button.AddLabel("", HudStyles.Caption with { Size = 16, Colour = Colour.White })
+            .Along(Edge.Bottom, 26, new Margins(10, 0, 10, 13)).Say($"battle_skill_{(int)type}");
         caption.MinSize = 10;
         skillCountText = button.AddLabel("", HudStyles.Number with { Size = 26 }).At(36, 16).Size(50, 34);
         coolDownCountText = button.AddLabel("", HudStyles.Number with { Size = 40 }).At(-22, 17).Size(80, 50);

@@ -34,7 +34,9 @@ public sealed class BattleRoyalEmotionViewer(BattleRoyalRoom room) : UiPart
     {
         this.AddBlocker();
         frame = this.AddWindow("battle_emotions", 640, 420).OnClose(OnExit);
-        scroll = frame.AddList(150, static parent => parent.AddPart(new ItemSimpleMotion()), static (cell, at) => cell.ScrollCellIndex(at), 4, 8, new Margins(6, 6, 16, 6)).Fill(new Margins(34, 70, 34, 34));
+        scroll = frame.AddList(
+            150, static parent => parent.AddPart(new ItemSimpleMotion()), static (cell, at) => cell.ScrollCellIndex(at),
+            columns: 4, spacing: 8, padding: new Margins(6, 6, 16, 6)).Fill(new Margins(34, 70, 34, 34));
         empty = frame.AddNothingHere("smile", LanguageDataTable.GetUILanguage("battle_no_emotions")).Hidden();
     }
 

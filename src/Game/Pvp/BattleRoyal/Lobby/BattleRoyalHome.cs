@@ -90,7 +90,8 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         useHeart.OnChange(ToggleHeart);
         btnMatching = this.AddPrimary("duel_ranked").Named("Matching").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
         btnFreeMatch = this.AddPrimary("duel_free_match").Named("Free match").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
-        btnFree = this.AddButton("button_green", LanguageDataTable.GetUILanguage("battle_film")).Named("Film").At(Anchor.BottomRight, -370, 84).Size(300, 44).OnTap(AskForFilm, rest: 30);
+        btnFree = this.AddButton("button_green", LanguageDataTable.GetUILanguage("battle_film")).Named("Film")
+            .At(Anchor.BottomRight, -370, 84).Size(300, 44).OnTap(AskForFilm, rest: 30);
     }
 
     private void ToggleHeart(bool isOn)
@@ -116,7 +117,9 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     private void AskForFilm()
     {
         var popup = CommonUIInstance.instance.popup;
-        popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"), () => popup.CloseWindow(() => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this)), null);
+        popup.SetPopup(
+            LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"),
+            () => popup.CloseWindow(() => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this)), null);
     }
 
     private void Matching()

@@ -121,7 +121,9 @@ public sealed class BattleRoyalMain : MenuScreen
         Root.netRoomConnector.state.Subscribe(this, static (state, lobby) =>
         {
             if (lobby.isCalledAway && state is (LiveState.Lost or LiveState.Over)) lobby.GatherAnew();
-            else if (state == LiveState.Lost) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
+            else if (state == LiveState.Lost)
+                CommonUIInstance.instance.popup.SetPopup(
+                    LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
         }).AddTo(stay);
         // The party may have put the player out on the way here. Then there must be a way back.
         if (Root.netRoomConnector.state.CurrentValue is LiveState.None or LiveState.Over) Ready();
@@ -207,7 +209,9 @@ public sealed class BattleRoyalMain : MenuScreen
         var key = GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain);
         if (store.GetInt(key) != 0) return;
         store.Set(key, 1);
-        this.AddPart(new BattleRoyalFirstVisit(static () => CommonUIInstance.instance.topMenu.ShowHelpExplain(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HELP_EXPLAIN")))).Fill().Show();
+        var visit = new BattleRoyalFirstVisit(static () =>
+            CommonUIInstance.instance.topMenu.ShowHelpExplain(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HELP_EXPLAIN")));
+        this.AddPart(visit).Fill().Show();
     }
 
     private void MatchingNothing()

@@ -54,7 +54,8 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         });
     }
 
-    public void SetMatchingState() => btnMatchingCancel.Label!.Text = LanguageDataTable.GetSystemLanguage(main.userController.IsRoomMaster() ? "SYS_TEXT_MATCHING_CANCEL" : "SYS_TEXT_MATCHING_EXIT");
+    public void SetMatchingState() => btnMatchingCancel.Label!.Text = LanguageDataTable.GetSystemLanguage(
+        main.userController.IsRoomMaster() ? "SYS_TEXT_MATCHING_CANCEL" : "SYS_TEXT_MATCHING_EXIT");
 
     public void MatchingCancel() => countPanel.Hidden();
 
@@ -94,8 +95,9 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         dancer = stage.AddPart(new AvatarWindow()).At(-106, 15).Size(200, 238);
         // Beside the dancer, where a name that rises covers nobody, and the longest still ends before the window does.
         joinNickFactory = stage.AddPart(new BattleRoyalJoinNickFactory(0.5f, 0.3f)).At(98, -84).Size(200, 60);
-        joinUserScroll = aside.AddImage("panel_card").Fill(new Margins(0, 254, 0, 0))
-            .AddList(ItemBattleJoinUser.Height, static parent => parent.AddPart(new ItemBattleJoinUser()), static (row, at) => row.ScrollCellIndex(at), 1, 4, new Margins(8, 8, 18, 8)).Fill(new Margins(8, 10, 8, 10));
+        joinUserScroll = aside.AddImage("panel_card").Fill(new Margins(0, 254, 0, 0)).AddList(
+            ItemBattleJoinUser.Height, static parent => parent.AddPart(new ItemBattleJoinUser()), static (row, at) => row.ScrollCellIndex(at),
+            spacing: 4, padding: new Margins(8, 8, 18, 8)).Fill(new Margins(8, 10, 8, 10));
         joinUserScroll.View.AddScrollBar();
         countPanel = this.AddBox("Count").Along(Edge.Bottom, 84, new Margins(460, 0, 330, 0)).Hidden();
         countPanel.AddImage("panel_notice").Untouchable().Fill();
@@ -132,7 +134,9 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         txtMatchingUserCount.Text = "({0}/{1})".With(count, Places);
         txtMatchingUserCount.Tint = count < BattleCrowd.Enough ? userCountUnfulfilledConditionColor : count < Places ? userCountFulfilledConditionColor : userCountStartColor;
         for (var i = 0; i < Places; i++)
-            userSilhouettes[i].Set(i >= count ? EPvpMatchingUserJoinType.Off : i == count - 2 && pvpBattleRoyal_.vipCount > 0 ? EPvpMatchingUserJoinType.VipOn : EPvpMatchingUserJoinType.On);
+            userSilhouettes[i].Set(i >= count ? EPvpMatchingUserJoinType.Off
+                : i == count - 2 && pvpBattleRoyal_.vipCount > 0 ? EPvpMatchingUserJoinType.VipOn
+                : EPvpMatchingUserJoinType.On);
         // Several come each second, and the player can still turn back.
         OtherInfo.instance.RequestPreloadOtherInfos(pvpBattleRoyal_.battleRoyalJoinUserArray, false, () =>
         {

@@ -22,7 +22,8 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
 
     public bool IsMyReady() => !IsRoomMaster() && GetMyState() == EBattleRoyalUserState.Ready;
 
-    public bool IsAllReady() => Array.TrueForAll(units, static unit => unit.sn == 0 || unit.sn == Me || unit.state is EBattleRoyalUserState.Ready or EBattleRoyalUserState.Inviting);
+    public bool IsAllReady() => Array.TrueForAll(units, static unit =>
+        unit.sn == 0 || unit.sn == Me || unit.state is EBattleRoyalUserState.Ready or EBattleRoyalUserState.Inviting);
 
     public EBattleRoyalUserState GetMyState() => Find(Me)?.state ?? EBattleRoyalUserState.Empty;
 

@@ -62,9 +62,12 @@ public sealed class BattlePathMain : MenuScreen
         txtPlayCount = playMission.AddLabel("", Styles.Heading with { Size = 30 }).Along(Edge.Top, 44);
         var lanes = playMission.AddBox("Steps").Fill(new Margins(0, 50, 0, 10));
         openline = lanes.AddGauge("cyan").Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -9, 0, -9));
-        for (var i = 0; i < units.Length; i++) units[i] = lanes.AddPart(new BattlePathPlayMissionUnit()).Fill(new Rect(i / (float)PlayMissions, 0, 1f / PlayMissions, 1), Margins.Of(8, 0));
-        bombMission = Content.AddList(BattlePathBombMissionUnit.Height, static parent => parent.AddPart(new BattlePathBombMissionUnit()), (unit, at) => unit.Set(bombs[at]), 1, 8, new Margins(6, 6, 20, 6))
-            .Fill(new Margins(40, 80, 40, 24)).Hidden();
+        for (var i = 0; i < units.Length; i++)
+            units[i] = lanes.AddPart(new BattlePathPlayMissionUnit())
+                .Fill(new Rect(i / (float)PlayMissions, 0, 1f / PlayMissions, 1), Margins.Of(8, 0));
+        bombMission = Content.AddList(
+            BattlePathBombMissionUnit.Height, static parent => parent.AddPart(new BattlePathBombMissionUnit()), (unit, at) => unit.Set(bombs[at]),
+            spacing: 8, padding: new Margins(6, 6, 20, 6)).Fill(new Margins(40, 80, 40, 24)).Hidden();
         bombMission.View.AddScrollBar();
     }
 

@@ -37,7 +37,8 @@ public sealed class ItemBattleRoyalKo : UiPart
         lit = this.AddImage("panel_card").Untouchable().Fill().Hidden();
         lit.AddImage("glow").Untouchable().At(0, 20).Size(280, 280).Tint(Colour.Parse("#FF8AD0")).Opacity(0.55f);
         profile = lit.AddBox("Face").At(0, 26).Size(230, 230).AddPart(new SimpleProfileGenerator()).Fill();
-        txtNickname = lit.AddWell().Untouchable().Along(Edge.Bottom, 48, new Margins(8, 0, 8, 8)).AddLabel("", Styles.Body with { Size = 27 }).Fill(new Margins(8, 0, 8, 3)).AsName();
+        txtNickname = lit.AddWell().Untouchable().Along(Edge.Bottom, 48, new Margins(8, 0, 8, 8))
+            .AddLabel("", Styles.Body with { Size = 27 }).Fill(new Margins(8, 0, 8, 3)).AsName();
         // In the corner, where it leaves the face and the name free.
         var corner = this.AddBox("Corner").At(Anchor.TopRight, -4, -6).Size(124, 74);
         // Into the frame, since somebody's name stands above it.

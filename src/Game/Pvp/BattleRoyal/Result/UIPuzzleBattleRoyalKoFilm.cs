@@ -79,13 +79,16 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         film.Size((width + 2 * Margin) / scale, strips * StripHeight).Scale(scale);
         for (var strip = 0; strip < strips; strip++)
         {
-            var celluloid = film.AddFill(Colour.Parse("#120722")).Untouchable().At(Anchor.TopLeft, 0, -strip * StripHeight).Size(film.Width, StripHeight - 10).SlidesIn(film.Width, 0);
+            var celluloid = film.AddFill(Colour.Parse("#120722")).Untouchable()
+                .At(Anchor.TopLeft, 0, -strip * StripHeight).Size(film.Width, StripHeight - 10).SlidesIn(film.Width, 0);
             for (var i = 0; i < 2 * film.Width / HolePitch; i++)
-                celluloid.AddFill(Colour.Parse("#8A4BD8")).Untouchable().At(i % 2 == 0 ? Anchor.TopLeft : Anchor.BottomLeft, (i / 2 + 0.25f) * HolePitch, i % 2 == 0 ? -7 : 7).Size(26, 16);
+                celluloid.AddFill(Colour.Parse("#8A4BD8")).Untouchable()
+                    .At(i % 2 == 0 ? Anchor.TopLeft : Anchor.BottomLeft, (i / 2 + 0.25f) * HolePitch, i % 2 == 0 ? -7 : 7).Size(26, 16);
             var count = Across(strips - strip);
             for (var i = 0; i < count; i++)
             {
-                var frame = celluloid.AddPart(new ItemBattleRoyalKo()).At(Anchor.Left, film.Width / 2 + (i - count / 2f) * Pitch, 0).Size(ItemBattleRoyalKo.Side, ItemBattleRoyalKo.Side);
+                var frame = celluloid.AddPart(new ItemBattleRoyalKo())
+                    .At(Anchor.Left, film.Width / 2 + (i - count / 2f) * Pitch, 0).Size(ItemBattleRoyalKo.Side, ItemBattleRoyalKo.Side);
                 if (frames.Count == Fallen.Count) continue;
                 frame.Set(Fallen[frames.Count]);
                 frames.Add(frame);

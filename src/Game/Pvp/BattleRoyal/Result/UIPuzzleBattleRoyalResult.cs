@@ -114,8 +114,9 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         txtExceptRank = exceptPanel.AddLabel("", Styles.Gold with { Size = 54 }).Fill();
         txtExceptRank.MinSize = 30;
         txtReason = exceptPanel.AddLabel("", Styles.Small with { Size = 21 }).Along(Edge.Bottom, 26).Say("battle_out_idle");
-        rankScroll = frame.AddList(ItemBattleRoyalRank.Height, parent => parent.AddPart(new ItemBattleRoyalRank(presenter)), static (row, at) => row.ScrollCellIndex(at), 1, 5, new Margins(4, 4, 16, 4))
-            .Fill(new Margins(30, 118, 30, 168));
+        rankScroll = frame.AddList(
+            ItemBattleRoyalRank.Height, parent => parent.AddPart(new ItemBattleRoyalRank(presenter)), static (row, at) => row.ScrollCellIndex(at),
+            spacing: 5, padding: new Margins(4, 4, 16, 4)).Fill(new Margins(30, 118, 30, 168));
         rankScroll.View.AddScrollBar();
         var earned = frame.AddRow(14, Anchor.Center).Along(Edge.Bottom, 66, new Margins(24, 0, 24, 92));
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(190, 66);
