@@ -13,7 +13,13 @@ public sealed class ServerProgramTests
     {
         var folder = Directory.CreateTempSubdirectory("encore-program").FullName;
         var file = Path.Combine(folder, "encore.db");
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "EncoreServer"), ["0", file]) { RedirectStandardOutput = true, RedirectStandardInput = true };
+        // It would go on if the tests themselves were told to outlive their window.
+        string[] hearing = OperatingSystem.IsLinux() ? ["--default-signal=HUP"] : [];
+        var start = new ProcessStartInfo("env", [.. hearing, Path.Combine(AppContext.BaseDirectory, "EncoreServer"), "0", file])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardInput = true,
+        };
         start.Environment["DOTNET_EnableDiagnostics"] = "0";
         using var server = Process.Start(start)!;
         Assert.StartsWith("http", server.StandardOutput.ReadLine());
