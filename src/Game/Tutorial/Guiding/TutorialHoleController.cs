@@ -27,7 +27,7 @@ public sealed class TutorialHoleController : UiPart
         Surround(dark, area, Room);
         Surround(closed, target, target.Width > 0 ? Room : 0);
         frame.Shown(area.Width > 0);
-        Put(frame.Box, area.Min - new Vector2(Room + 4), area.Max + new Vector2(Room + 4));
+        Put(frame.Box, area.Min - new Vector2(Room + 8), area.Max + new Vector2(Room + 8));
     }
 
     /// <summary>Opens the way for touches and brightens the screen a little more. What comes next may be lit in a moment, and nothing flickers in between.</summary>
