@@ -39,7 +39,7 @@ public sealed class MainQuest : MenuScreen
         AddHeader("menu_quest");
         avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 270, new Margins(18, 108, 0, 6));
         var ment = Content.AddImage("panel_tooltip").Untouchable().At(Anchor.TopLeft, 18, -4).Size(270, 96);
-        ment.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -22).Size(38, 28);
+        ment.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -22).Size(38, 26);
         txtMent = ment.AddLabel("", Styles.Body with { Size = 20, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(16, 8, 16, 10));
         txtMent.MinSize = 13;
         tabs = Content.AddTabs(number => Open((EQuestSceneMenuType)number), isFree: true)

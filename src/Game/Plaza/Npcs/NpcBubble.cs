@@ -37,7 +37,7 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
         plate = this.AddPart(new StreetPlate { Name = nameStyle });
         talkPanel = this.AddBox("Talk").At(206, -62).Size(256, 84).Pivot(0, 0.5f);
         talkPanel.AddImage("panel_tooltip").Untouchable().Fill();
-        talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Left, -25, 0).Size(36, 26).Turn(-90);
+        talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Left, -27, 0).Size(36, 26).Turn(-90);
         txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 5, 18, 7));
         txtComment.MinSize = 14;
         btnEnter = this.AddPrimary(answer).Named("Talk to").At(174, -206).Size(190, 64).OnTap(talk, rest: 30);

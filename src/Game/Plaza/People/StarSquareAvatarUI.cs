@@ -120,7 +120,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         talkPanel = above.AddBox("Talk").At(Anchor.Bottom, 0, Tail).Size(MostTalk, 88).Pivot(0.5f, 0).Hidden();
         // Whoever was about to touch what it covers doesn't run.
         talkPanel.AddImage("panel_tooltip").Fill();
-        tail = talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
+        tail = talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 24);
         txtNickname = talkPanel.AddPart(new UIFlowText(Styles.Body with { Size = 17, Colour = Colour.Parse("#B02A7A") })).Along(Edge.Top, 24, new Margins(18, 7, 18, 0));
         txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 20, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 30, 18, 9));
         txtComment.MinSize = 11;

@@ -27,7 +27,7 @@ public sealed class TailorShopNpc : UiPart
     {
         window = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.62f) }).Fill(new Margins(0, 40, 0, 0));
         dialog = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Top, 10, 0).Size(340, 66).Hidden().Box;
-        dialog.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 26);
+        dialog.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 24);
         txtDialog = dialog.AddLabel("", Styles.Body with { Size = 21, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(20, 4, 20, 8));
         txtDialog.MinSize = 14;
     }
