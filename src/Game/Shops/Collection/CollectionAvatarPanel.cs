@@ -48,7 +48,7 @@ public sealed class CollectionAvatarPanel : UiPart
 
     protected override void Build()
     {
-        kinds = this.AddTabs(_ => Open(1)).Tab("collection_collect").Tab("collection_combo").At(Anchor.TopLeft, 0, 0).Size(330, 50);
+        kinds = this.AddTabs(_ => Open(1), isFree: true).Tab("collection_collect").Tab("collection_combo").At(Anchor.TopLeft, 0, 0).Size(330, 50);
         btnPrevious = this.AddIconButton("arrow_left").At(Anchor.TopRight, -178, 0).Size(50, 50).OnTap(() => Open(currPage_ - 1));
         txtPage = this.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.TopRight, -60, -4).Size(112, 42);
         btnNext = this.AddIconButton("arrow_right").At(Anchor.TopRight, -4, 0).Size(50, 50).OnTap(() => Open(currPage_ + 1));
