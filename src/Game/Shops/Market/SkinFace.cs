@@ -23,6 +23,6 @@ public sealed class SkinFace : UiPart
     {
         this.AddWell().Untouchable().Fill();
         chosen = this.AddImage("panel_card_selected").Untouchable().Fill();
-        face = this.AddPart(new SimpleProfileGenerator()).Fill(8);
+        face = this.AddPart(new SimpleProfileGenerator()).Fill(4);
     }
 }
