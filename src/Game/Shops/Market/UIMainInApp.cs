@@ -81,7 +81,8 @@ public sealed class UIMainInApp : SharedWindow
         for (var i = 0; i < mostSteps; i++) relayUnis.Add(row.AddPart(new UIMainInAppRelayUnit()));
         // The last package tells about the whole chain.
         relayPanel.AddSecondary("shop_details").At(Anchor.BottomRight).Size(190, 50)
-            .OnTap(() => Popup.SetScrollPopup(InAppDataTable.GetInAppExplain(lastRelayPackageId_), null));
+            .OnTap(() => Popup.SetScrollPopup(InAppDataTable.GetInAppExplain(lastRelayPackageId_), null))
+            .Label!.Style = Styles.Button with { Size = 25 };
         txtRelay = relayPanel.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Left).Along(Edge.Bottom, 50, new Margins(12, 0, 206, 0));
         txtRelay.MinSize = 14;
     }
