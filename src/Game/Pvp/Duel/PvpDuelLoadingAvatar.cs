@@ -27,8 +27,8 @@ public sealed class PvpDuelLoadingAvatar(PvpLoading loading, bool isPlayer) : Ui
         var side = isPlayer ? -1 : 1;
         var colour = Colour.Parse(isPlayer ? "#FF4FA0" : "#35D7FF");
         // Half of the curtain. It leans, and reaches beyond the edges of the widest windows.
-        this.AddFill(Colour.Parse(isPlayer ? "#2B0E4F" : "#0E2350")).Untouchable().At(side * 695, 0).Size(1400, 1000).Turn(-5);
-        this.AddFill(colour).Untouchable().At(side * 3, 0).Size(5, 1000).Turn(-5);
+        this.AddFill(Colour.Parse(isPlayer ? "#2B0E4F" : "#0E2350")).Untouchable().At(side * 702.5f, 0).Size(1400, 1000).Turn(-5);
+        this.AddImage("shape_soft").Untouchable().At(side * 2.5f, 0).Size(1200, 7).Turn(85).Tint(colour);
         this.AddImage("glow").Untouchable().At(side * 330, 30).Size(760, 760).Tint(colour).Opacity(0.45f);
         avatar = this.AddPart(new AvatarWindow { Section = (0.02f, 1.4f) }).At(side * 330, 84).Size(480, 540);
         avatar.Angle = 180 - side * 22;
