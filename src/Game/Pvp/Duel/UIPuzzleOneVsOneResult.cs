@@ -53,7 +53,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         frame = this.AddWindow("", Width, Height).At(UIPuzzleResult.Aside, -34);
         win = frame.AddPart(new BigWord("word_win")).At(Anchor.Top, 0, 190);
         lose = frame.AddPart(new BigWord("word_lose")).At(Anchor.Top, 0, 190);
-        for (var i = 0; i < rows.Length; i++) rows[i] = frame.AddPart(new DuelResultRow()).Along(Edge.Top, 76, new Margins(34, 42 + 84 * i, 34, 0));
+        for (var i = 0; i < rows.Length; i++) rows[i] = frame.AddPart(new DuelResultRow()).Along(Edge.Top, 76, new Margins(34, 50 + 82 * i, 34, 0));
         earned = frame.AddRow(18, Anchor.Center).Along(Edge.Top, 74, new Margins(30, 214, 30, 0));
         unearned = frame.AddLabel("", Styles.Body).Along(Edge.Top, 74, new Margins(30, 214, 30, 0)).Say("duel_walkover");
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(230, 74);
