@@ -134,11 +134,10 @@ public sealed class PopupPanel : UiPart
         txtProductName = inAppPopup.AddLabel("", Styles.Heading with { Size = 34 }).Fill(new Margins(0, 6, 0, 140));
         txtProductName.MinSize = 18;
         inAppPopup.AddLabel("", Styles.Body).Along(Edge.Bottom, 40, new Margins(0, 0, 0, 100)).Say("shop_ask");
-        var price = inAppPopup.AddWell().At(Anchor.Bottom, 0, 14).Size(300, 80);
-        imgCurrency = price.AddImage(null, "Currency").At(Anchor.Left, 34).Size(60, 60);
+        var price = inAppPopup.AddWell().At(Anchor.Bottom, 0, 14).Size(300, 80).AddRow(14, Anchor.Center).Fill(new Margins(12, 2, 12, 4));
+        imgCurrency = price.AddImage(null, "Currency").Size(60, 60);
         imgCurrency.KeepsShape = true;
-        txtRubyPrice = price.AddLabel("", Styles.Gold with { Size = 34 }, Anchor.Left).Fill(new Margins(110, 2, 20, 6));
-        txtRubyPrice.MinSize = 20;
+        txtRubyPrice = price.AddLabel("", Styles.Gold with { Size = 34 }).Fit(width: true);
     }
 
     private void BuildLongText()
