@@ -29,8 +29,10 @@ public sealed class StoryCurtain : UiPart
         for (var i = 0; i < halves.Length; i++)
         {
             var half = this.AddFill(Colour.Parse("#2A1163")).Size(1500, 3000).Turn(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
-            half.AddFill(Colour.Parse("#FF5FA2")).Along(i == 0 ? Edge.Left : Edge.Right, 14);
-            half.AddFill(Colour.Parse("#5A2FA8")).Along(i == 0 ? Edge.Left : Edge.Right, 26, i == 0 ? new Margins(14, 0, 0, 0) : new Margins(0, 0, 14, 0));
+            // The seam's soft stripes hide the hard edges of the halves.
+            var (edge, beyond) = i == 0 ? (Edge.Left, new Margins(-4, 0, 0, 0)) : (Edge.Right, new Margins(0, 0, -4, 0));
+            half.AddImage("shape_soft").Along(edge, 36, beyond).Tint(Colour.Parse("#5A2FA8"));
+            half.AddImage("shape_soft").Along(edge, 14, beyond).Tint(Colour.Parse("#FF5FA2"));
             halves[i] = half.Box;
         }
         Part(1);
@@ -44,7 +46,7 @@ public sealed class StoryCurtain : UiPart
     /// <param name="share">0 for closed, 1 for open.</param>
     private void Part(float share)
     {
-        const float closed = 740, apart = 1200;
+        const float closed = 750, apart = 1200;
         for (var i = 0; i < halves.Length; i++) halves[i].Offset = way * (closed + apart * share) * (i == 0 ? 1 : -1);
     }
 }
