@@ -14,6 +14,9 @@ internal static class Rims
     /// <summary>From the edge of the board to the middle of the frame.</summary>
     private const float Distance = 9;
 
+    /// <summary>As between the cells.</summary>
+    private static readonly SKColor ground = new(0xFF281F64);
+
     private static readonly (string Name, float Turn)[] Sides = [("top", 0), ("right", 90), ("bottom", 180), ("left", 270)];
     private static readonly (string Name, float Turn)[] Corners = [("topLeft", 0), ("topRight", 90), ("bottomRight", 180), ("bottomLeft", 270)];
 
@@ -42,15 +45,15 @@ internal static class Rims
         {
             canvas.RotateDegrees(turn, 100, 100);
             using var path = Outline.Svg(line);
-            if (name.EndsWith("InCurve", StringComparison.Ordinal))
-            {
-                using var nook = Outline.Svg("M0,0 L31,0 L31,9 A22,22 0 0 0 9,31 L0,31 Z");
-                canvas.Fill(nook, color);
-            }
             canvas.Save();
             canvas.ClipRect(window);
             canvas.Neon(path, color.WithAlpha(120), 40);
             canvas.Restore();
+            if (name.EndsWith("InCurve", StringComparison.Ordinal))
+            {
+                using var nook = Outline.Svg("M0,0 L31,0 L31,9 A22,22 0 0 0 9,31 L0,31 Z");
+                canvas.Fill(nook, ground);
+            }
             // Lines overlap a little, or the background shines through the joint when the board is drawn smaller. Light would be brighter there.
             canvas.ClipRect(SKRect.Inflate(window, 1, 0));
             canvas.Stroke(path, color.Mix(Palette.Night, 0.55f), 2 * Distance);
