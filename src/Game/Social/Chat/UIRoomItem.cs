@@ -32,6 +32,6 @@ public sealed class UIRoomItem : UiPart
         uiGradeMark = selectButton.AddPart(new AGradeMark_UI()).Scale(0.42f).At(Anchor.Left, -16, 0);
         nicknameText = selectButton.AddLabel("", Styles.Body with { Size = 21, LineSpacing = 1 }, Anchor.Left).Fill(new Margins(54, 2, 12, 4));
         nicknameText.MinSize = 13;
-        notifiedBg = selectButton.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 2, 4).Size(24, 24);
+        notifiedBg = selectButton.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, -2, 4).Size(24, 24);
     }
 }
