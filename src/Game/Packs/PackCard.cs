@@ -81,7 +81,7 @@ public sealed class PackCard : UiPart
         itemPanel = front.AddPart(new UIItemPanel { initSize_ = new Vector2(170) }).At(0, 62);
         txtItemName = front.AddLabel("", Styles.Heading with { Size = 24 }).At(Anchor.Bottom, 0, 42).Size(220, 70);
         txtItemName.MinSize = 13;
-        type = front.AddImage(null, "Type").Untouchable().At(Anchor.TopLeft, 16, -42).Size(42, 42);
+        type = front.AddImage(null, "Type").Untouchable().At(Anchor.TopLeft, 27, -45).Size(36, 36);
         type.KeepsShape = true;
         sparkle = front.AddSparks(
             new ParticleRecipe
