@@ -14,8 +14,8 @@ public sealed class UiInput
     /// <summary>After moving this far, releasing no longer clicks the button.</summary>
     private const float tapReach = 1 / 36f;
 
-    /// <summary>In real seconds: a button that came up under a resting pointer takes no press for so long, as that was meant for what lay there before.</summary>
-    private const float surprise = 0.5f;
+    /// <summary>In real seconds: what came up under a resting pointer takes no press for so long, as that was meant for what lay there before.</summary>
+    public const float Surprise = 0.5f;
 
     private readonly World world = World.Current;
     private readonly List<Canvas> canvases = [];
@@ -116,7 +116,7 @@ public sealed class UiInput
 
     /// <summary>Only a button with a face; and whoever presses the same one again knows what it does.</summary>
     private bool IsSurprise(SceneObject? part) => part != lastPressed && part?.Get<Button>() is { Image: not null } button
-        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < surprise;
+        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < Surprise;
 
     private bool Answers(SceneObject part) => IsOn || Above<IAnswersAlways>(part) != null;
 

@@ -6,16 +6,13 @@ namespace GameLib.Tutorial;
 /// <summary>All that a lesson shows, above the windows and below what must always be answered.</summary>
 public sealed class TutorialView : UiPart
 {
-    /// <summary>In real seconds: what is lit takes no press beside its button for so long, as that was meant for what was there before.</summary>
-    private const float Surprise = 0.5f;
-
     private readonly TutorialWords words = new();
     private Action? touched;
 
     /// <summary>What was lit when the words were read.</summary>
     private (TutorialLight? Light, Rect Area) read;
 
-    /// <summary>In real seconds of the world's clock.</summary>
+    /// <summary>Since when it is lit, in real seconds.</summary>
     private double litAt;
 
     /// <summary>The middle of what can be touched, in pixels.</summary>
@@ -91,7 +88,7 @@ public sealed class TutorialView : UiPart
         if (touched == null)
         {
             var at = Here(World.Input.Pointer);
-            if (World.Clock.RealTime - litAt > Surprise && (finger.IsTappingAt(at) || read.Area.Contains(at)) && ButtonAt(middle) is { } button) button.Click();
+            if (World.Clock.RealTime - litAt > UiInput.Surprise && (finger.IsTappingAt(at) || read.Area.Contains(at)) && ButtonAt(middle) is { } button) button.Click();
             else finger.Hop();
         }
         else if (talk.IsTyping) talk.Complete();
