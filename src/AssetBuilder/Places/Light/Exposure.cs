@@ -14,6 +14,9 @@ internal sealed class Exposure
     /// <summary>And in one of this side, different directions of what is mirrored.</summary>
     private const int SmearSide = 9;
 
+    /// <summary>Each picture keeps all cores busy and fills much memory, so that one is taken at a time.</summary>
+    private static readonly Lock turn = new();
+
     private readonly Painter painter;
     private readonly Func<float, float, Ray> through;
     private readonly int width, height;
@@ -42,6 +45,7 @@ internal sealed class Exposure
     /// <param name="pool">Makes the floor brighter where somebody stands.</param>
     public static (Vector3[] Light, byte[] Cover) Take(Painter painter, int width, int height, Func<float, float, Ray> through, LightPool? pool = null)
     {
+        using var taken = turn.EnterScope();
         var exposure = new Exposure(painter, width, height, through);
         var (light, cover) = (new Vector3[width * height], new byte[width * height]);
         Parallel.For(0, height, y =>
