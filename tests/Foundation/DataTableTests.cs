@@ -45,6 +45,7 @@ public sealed class DataTableTests : GameFixture
         Assert.Equal(("{0}개", "$ui", "화면", "$none"),
             (LanguageDataTable.GetSystemLanguage("KEY"), LanguageDataTable.GetSystemLanguage("ui"), LanguageDataTable.GetUILanguage("ui"), LanguageDataTable.GetObjectLanguage("none")));
         Assert.Equal("{0} {", LanguageDataTable.GetSystemLanguage("ODD").With(1));
+        Assert.Equal("1,200덴, 2026년, 07", "{0}덴, {1:0}년, {2:00}".With(1200, 2026, 7));
 
         CommonModulesInstance.instance.languageType = ELANGUAGE_TYPE.EN;
         var label = new SceneObject("Text").Add(new Label { Text = "before" });
@@ -90,7 +91,7 @@ public sealed class DataTableTests : GameFixture
     [InlineData(5, 2, "")]
     [InlineData(11, 4, "11 ~ 100")]
     [InlineData(5000, 11, "")]
-    [InlineData(5001, 12, "5001")]
+    [InlineData(5001, 12, "5,001")]
     [InlineData(long.MaxValue, 12, "")]
     public void RankBelongsToItsBand(long rank, int band, string label)
     {

@@ -73,7 +73,7 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     {
         if (!DialogDataTable.TryExistDialog(_story_id))
         {
-            var message = LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_ID_NON_EXISTENT").With(_story_id);
+            var message = LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_ID_NON_EXISTENT").With($"{_story_id}");
             CommonUIInstance.instance.popup.SetPopup(message, _callback);
             return;
         }

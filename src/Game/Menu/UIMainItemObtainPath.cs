@@ -36,7 +36,7 @@ public sealed class UIMainItemObtainPath : Dialog
         Frame.Title.Text = isFabric ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FABRIC") : name;
         imgIcon.Picture = UIIconHelper.instance.GetIcon(_present_type, _is_obtain: true);
         imgIcon.Shown(!isFabric);
-        txtExplain.Text = LanguageDataTable.GetUILanguage("item_explain_{0}".With(info.itemId));
+        txtExplain.Text = LanguageDataTable.GetUILanguage($"item_explain_{info.itemId}");
         ScrollClear();
         Frame.Height(FrameHeight + RowHeight * Math.Clamp(obtainPathIdx.Length, 1, MostRows));
         Open(() => scroll.Count = obtainPathIdx.Length);

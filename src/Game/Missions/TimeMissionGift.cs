@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Wire;
@@ -24,7 +23,7 @@ public sealed class TimeMissionGift : UiPart
         var isItem = kind is PARTS or PARTS_7DAY or PARTS_30DAY or MOTION or BLUE_PRINT;
         itemPanel.Set(kind, value, -1);
         txtRewardCount.Shown(!isItem);
-        txtRewardCount.Text = value.ToString(CultureInfo.InvariantCulture);
+        txtRewardCount.Text = "{0}".With(value);
         if (!isItem && kind != RANDOM_BLUEPRINT) itemPanel.ResetPanelImage(UIIconHelper.instance.GetItemBasicPanel());
     }
 

@@ -72,7 +72,7 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
         this.Scale(_scale);
         (height, zPos, lookAtTarget_) = (_height, _z_pos, _target);
         ui_avatarGrade.Set(_avatar_info.grade);
-        txt_avatar_nickname.Text = _avatar_info.nick.Length > 0 ? _avatar_info.nick : "nickname_{0}".With(World.LooksRandom.Next(100_000, 999_999));
+        txt_avatar_nickname.Text = _avatar_info.nick.Length > 0 ? _avatar_info.nick : $"nickname_{World.LooksRandom.Next(100_000, 999_999)}";
         level.Set(LevelDataTable.GetUserLevelFromExp(_avatar_info.exp));
         fpMark.Set(_avatar_info.fp);
         SetMasterToken(_avatar_info.m);

@@ -32,9 +32,9 @@ public sealed class SimpleProfileGenerator : UiPart
     {
         Init();
         avatarParts = AvatarDataTable.GetAvatarParts(info.t);
-        Set(imgBody, "body_{0}_{1}".With(info.isMale ? "m" : "f", info.k));
-        Set(imgTop, "{0}_top".With(avatarParts.isJacket ? info.t : OrDefault(info.j, EAVATAR_PARTS.JACKET)));
-        if (!avatarParts.isHair || !avatarParts.isFace) Set(imgFace, "{0}_{1}".With(OrDefault(info.f, EAVATAR_PARTS.FACE), info.k));
+        Set(imgBody, $"body_{(info.isMale ? 'm' : 'f')}_{info.k}");
+        Set(imgTop, $"{(avatarParts.isJacket ? info.t : OrDefault(info.j, EAVATAR_PARTS.JACKET))}_top");
+        if (!avatarParts.isHair || !avatarParts.isFace) Set(imgFace, $"{OrDefault(info.f, EAVATAR_PARTS.FACE)}_{info.k}");
         Set(imgHair, Name(avatarParts.isHair ? info.t : OrDefault(info.h, EAVATAR_PARTS.HAIR)));
         if (info.u > 0) Set(imgAccGlass, Name(info.u));
         if (IsPhotographed) Appear();

@@ -36,7 +36,7 @@ public sealed class RankRewardDataTable : DataTable<RankRewardDataTable>, IDataT
         if (band == 0 || _rank != FirstRank(band)) return "";
         if (band > rankRate.Length) return LanguageDataTable.GetRank(_rank, "SYS_TEXT_RANK_OVER");
         var last = rankRate[band - 1];
-        return LanguageDataTable.GetRank(last == _rank ? last : $"{_rank} ~ {last}");
+        return LanguageDataTable.GetRank(last == _rank ? last : "{0} ~ {1}".With(_rank, last));
     }
 
     /// <summary>The band of a rank, from 1; 0 for a player without a rank.</summary>

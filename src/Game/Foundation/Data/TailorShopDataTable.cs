@@ -39,7 +39,7 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
         instance.tableBlueprintNeedBalance.Find(row => row.category == _category)?.ConvertPartsToValue(_tag) ?? 0;
 
     /// <summary>The time for sewing a part, in seconds, before the player's bonuses.</summary>
-    public static int GetBlueprintAssemblyTime(SAvatarParts _part) => GetBlueprintNeedBalance("time{0}".With(_part.dGrade), _part.parts);
+    public static int GetBlueprintAssemblyTime(SAvatarParts _part) => GetBlueprintNeedBalance($"time{_part.dGrade}", _part.parts);
 
     /// <summary>The fabric from taking a part apart, before the player's bonuses.</summary>
     public static int GetDisassemblyAddFabric(SAvatarParts _part) =>
@@ -51,7 +51,7 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
         const int never = int.MaxValue;
         if (!instance.tableBlueprintInfoDic.TryGetValue(_bp_id, out var row)) return (never, never, never, never, never);
         var part = AvatarDataTable.GetAvatarParts(row.partsID);
-        var den = GetBlueprintNeedBalance("den{0}".With(part.dGrade), part.parts);
+        var den = GetBlueprintNeedBalance($"den{part.dGrade}", part.parts);
         return (row.fabricRed, row.fabricGreen, row.fabricBlue, den, row.requisition);
     }
 

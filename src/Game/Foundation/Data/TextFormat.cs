@@ -2,14 +2,19 @@ using System.Globalization;
 
 namespace GameLib.Foundation;
 
-/// <summary>Fills the placeholders of texts from tables. A text with a faulty placeholder is shown as it is.</summary>
+/// <summary>
+/// Fills the placeholders of what players read. Whole numbers get their commas, unless a placeholder has a format of its own.
+/// A text with a faulty placeholder is shown as it is.
+/// </summary>
 public static class TextFormat
 {
+    private static readonly NumberWriter writer = new();
+
     public static string With(this string format, params ReadOnlySpan<object?> values)
     {
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, format, values);
+            return string.Format(writer, format, values);
         }
         catch (FormatException)
         {
@@ -31,5 +36,14 @@ public static class TextFormat
             if (start >= 0 && next > start) format = format.Remove(start, next - start);
         }
         return format.With(values);
+    }
+
+    private sealed class NumberWriter : IFormatProvider, ICustomFormatter
+    {
+        public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
+
+        public string Format(string? format, object? arg, IFormatProvider? formatProvider) => arg is IFormattable value
+            ? value.ToString(string.IsNullOrEmpty(format) && arg is int or long or uint or ushort ? GameConfiguration.NUM_FMT : format, CultureInfo.InvariantCulture)
+            : arg?.ToString() ?? "";
     }
 }

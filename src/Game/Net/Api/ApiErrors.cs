@@ -36,6 +36,6 @@ internal static class ApiErrors
     public static bool IsPassedOn(int code) => passedOn.Contains(code) || !kept.Contains(code) && code < LowestOfServer;
 
     public static string TextOf(int code) => passedOn.Contains(code) || kept.Contains(code)
-        ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_{0}".With(code))
-        : InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_UNKOWN").With(code);
+        ? InternalSystemLanguage.GetInternalSystemLanguage($"INTERNAL_NET_ERROR_MSG_{code}")
+        : InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_ERROR_MSG_UNKOWN").With($"{code}");
 }

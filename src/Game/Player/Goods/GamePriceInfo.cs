@@ -12,7 +12,7 @@ public static class GamePriceInfo
 {
     public const string PRICE_VER_DATA_KEY = "price_ver_data_key";
 
-    private const string CurrencyKey = "price_currency_{0}_{1}", PriceKey = "price_price_{0}_{1}";
+    private const string CurrencyKey = "price_currency", PriceKey = "price_price";
     private const int Sale = 3, NoTag = 99;
 
     private sealed class News
@@ -125,7 +125,7 @@ public static class GamePriceInfo
     /// <summary>Prices are shared by all players of this machine; sale tags are stored for each player.</summary>
     private static string TagVersionKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.SaleTagInfo);
 
-    private static string KeyOf(string format, EPresentType type, int qty) => format.With((int)type, qty);
+    private static string KeyOf(string what, EPresentType type, int qty) => $"{what}_{(int)type}_{qty}";
 
     private static string KeyOf(int clothId) => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.SaleTagInfo, clothId);
 }

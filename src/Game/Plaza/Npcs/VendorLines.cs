@@ -25,6 +25,6 @@ public static class VendorLines
     public static string Get(EVendorLine _line)
     {
         var (key, first, last) = lines[_line];
-        return LanguageDataTable.GetUILanguage("{0}_{1:00}".With(key, World.Current.LooksRandom.Next(first, last + 1)));
+        return LanguageDataTable.GetUILanguage($"{key}_{World.Current.LooksRandom.Next(first, last + 1):00}");
     }
 }

@@ -39,7 +39,7 @@ public sealed class CollectionCollectPanel : UiPart
         foreach (var kind in (ReadOnlySpan<ECollectionBenefitType>)[AddScore, AddMove, AssemblyMinTime, DisassemblyAddFabric, AddDen, AddExp, AddHeartMax])
         {
             var cell = sums.AddBox("Benefit").Height(66).Grow();
-            cell.AddLabel("", Styles.Small with { Size = 16 }).Along(Edge.Top, 24, new Margins(3, 7, 3, 0)).Say("collection_sum_{0}".With((int)kind)).MinSize = 11;
+            cell.AddLabel("", Styles.Small with { Size = 16 }).Along(Edge.Top, 24, new Margins(3, 7, 3, 0)).Say($"collection_sum_{(int)kind}").MinSize = 11;
             benefits.Add((kind, cell.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Bottom, 32, new Margins(3, 0, 3, 6))));
         }
         var slots = this.AddColumn(9).Fill(new Margins(0, 76, 0, 0));

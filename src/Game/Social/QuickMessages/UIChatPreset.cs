@@ -12,13 +12,13 @@ public sealed class UIChatPreset(int presetIdx, Action<UIChatPreset> edit, Actio
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    private string Key => "ChatPreset_{0}".With(presetIdx);
+    private string Key => $"ChatPreset_{presetIdx}";
 
     /// <summary>Shows the stored phrase, or the one that the game suggests.</summary>
     public void Refresh()
     {
         var stored = Store.GetText(Key);
-        contentText.Text = string.IsNullOrWhiteSpace(stored) ? LanguageDataTable.GetUILanguage("chat_phrase_{0}".With(presetIdx + 1)) : stored;
+        contentText.Text = string.IsNullOrWhiteSpace(stored) ? LanguageDataTable.GetUILanguage($"chat_phrase_{presetIdx + 1}") : stored;
     }
 
     /// <summary>Stores another phrase. An empty one changes nothing.</summary>

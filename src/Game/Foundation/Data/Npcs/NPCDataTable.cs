@@ -45,7 +45,7 @@ public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTa
 
     private static SAvatarInfo Dress(SNpcInfo row) => new()
     {
-        nick = LanguageDataTable.GetObjectLanguage("dialogue_npc_{0}".With(row.index)),
+        nick = LanguageDataTable.GetObjectLanguage($"dialogue_npc_{row.index}"),
         sex = row.gender,
         grade = Grade,
         k = row.k,

@@ -22,7 +22,7 @@ public sealed class UIPuzzleItemContent(EPuzzleItemType type) : UiPart
     {
         this.AddWell().Untouchable().At(Anchor.TopLeft, 6, 0).Size(130, 130)
             .AddImage(EnumHelper.GetPresentSprite(presentType), "Icon").Untouchable().Size(104, 104).KeepsShape = true;
-        this.AddLabel(LanguageDataTable.GetUILanguage("puzzle_item_{0}".With((int)type)), Styles.Body, Anchor.Left)
+        this.AddLabel(LanguageDataTable.GetUILanguage($"puzzle_item_{(int)type}"), Styles.Body, Anchor.Left)
             .Along(Edge.Top, 130, new Margins(160, 0, 10, 0)).MinSize = 18;
         var row = this.AddRow(16, Anchor.Center).Along(Edge.Bottom, 196);
         options = [.. purchaseOptions.Select(_ => AddOption(row))];

@@ -25,7 +25,7 @@ public abstract class GameStartPerfSkill : Dialog
             summary.Set(value);
             var chosen = PerfSkillDataTable.GetPerfomanceSkillInfo(value);
             txtExplain.Text = LanguageDataTable.GetUILanguage("puzzle_skill_rule")
-                .With(chosen.needBlock, chosen.bombNum, LanguageDataTable.GetUILanguage("puzzle_skill_explain_{0}".With(chosen.type)));
+                .With(chosen.needBlock, chosen.bombNum, LanguageDataTable.GetUILanguage($"puzzle_skill_explain_{chosen.type}"));
         }
     }
 

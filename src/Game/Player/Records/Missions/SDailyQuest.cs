@@ -187,7 +187,7 @@ public sealed class SDailyQuest
     }
 
     private void Refuse(string text, int dmsId) =>
-        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(text).With(dmsId), Reload);
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(text).With($"{dmsId}"), Reload);
 
     public void Reload() => GetDailyMission(() => refreshDailyMissionScroll?.Invoke());
 }

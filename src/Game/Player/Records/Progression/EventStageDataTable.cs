@@ -25,7 +25,7 @@ public sealed class EventStageDataTable : DataTable<EventStageDataTable>, IDataT
         var odds = LanguageDataTable.GetSystemLanguage(OddsKey(_stage_info.rewardOdds));
         var obtained = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_ACQUIRE");
         var repeats = LanguageDataTable.GetSystemLanguage(_stage_info.provideType == 1 ? "SYS_TEXT_ONE_TIME_LIMIT" : "SYS_TEXT_REPEAT");
-        return $"{odds} {reward} {_stage_info.rewardValue}{obtained} {repeats}";
+        return "{0} {1} {2}{3} {4}".With(odds, reward, _stage_info.rewardValue, obtained, repeats);
     }
 
     private static string OddsKey(int percent) => percent switch
