@@ -108,9 +108,9 @@ public sealed class PlayerCardTests : GameFixture
         gain.Set(0);
         Assert.False(gain.Object.IsShown);
         gain.Set(280);
-        Assert.Equal("LV.7 900/1,120", Texts());
+        Assert.Equal("LV.7 60/280", Texts());
         for (var i = 0; i < 66; i++) Frame();
-        Assert.Equal("LV.8 1,180/1,440", Texts());
+        Assert.Equal("LV.8 60/320", Texts());
         for (var i = 0; i < 30; i++) Frame();
         Assert.False(gain.Object.IsShown);
 

@@ -39,14 +39,13 @@ public sealed class ItemTimeMission : UiPart
         txtMissionCount.Shown(!isGrade);
         if (isGrade) grade.Set(max);
         txtMission.Text = QuestMissionDataTable.GetMissionTitleLanguageFromMissionID(row.missionId);
-        txtMissionCount.Text = QuestMissionDataTable.GetMissionCountLanguageFromMissionID(row.missionId).With("{0:#,##0}".With(max));
+        txtMissionCount.Text = QuestMissionDataTable.GetMissionCountLanguageFromMissionID(row.missionId).With(max);
 
         var count = isGrade ? Player.avatar.GetGrade() >= max ? 1 : 0 : Player.currTimeMissionCurr;
         var goal = isGrade ? 1 : max;
         var isRewarded = state == MissionState.Rewarded;
         clearTack.Shown(isRewarded);
-        gauge.Shown(!isRewarded).Share = goal > 0 ? (float)count / goal : 0;
-        gauge.Label.Text = "{0:#,##0}/{1:#,##0}".With(Math.Min(count, goal), goal);
+        gauge.Shown(!isRewarded).Show(count, goal);
         btnReward.Shown(!isRewarded && count >= goal).IsInteractable = true;
         ShowRewards(row);
     }

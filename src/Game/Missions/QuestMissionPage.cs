@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
@@ -46,10 +45,9 @@ public sealed class QuestMissionPage : UiPart
         btnAllClear.Shown(shown == current && Player.isQuestMissionAllClear);
         btnAllClear.IsInteractable = true;
         gaugePanel.Shown(!btnAllClear.Object.IsShown);
-        gauge.Share = target > 0 ? (float)achieved / target : 0;
-        gauge.Label.Text = "{0}/{1}".With(achieved, target);
+        gauge.Show(achieved, target);
         present.Picture = EnumHelper.GetPresentSprite(row.questReward);
-        txtPresentCount.Text = row.rewardValue.ToString(CultureInfo.InvariantCulture);
+        txtPresentCount.Text = "{0}".With(row.rewardValue);
         // After the last quest there are no missions until an update adds some.
         noneLeft.Shown(target == 0);
         rewardCard.Shown(target != 0);

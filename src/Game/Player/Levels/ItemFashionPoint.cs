@@ -21,7 +21,7 @@ public sealed class ItemFashionPoint : UiPart
         myPanel.Shown(isMine);
         otherPanel.Shown(!isMine);
         txtFashionLv.Text = "LV {0}".With(level.level);
-        txtNeed.Text = "{0:#,##0} FP".With(level.fp);
+        txtNeed.Text = "{0} FP".With(level.fp - LevelDataTable.GetFpInfo(_index).fp);
         fpLevel.Set(level.fp);
 
         if (level.level == 1) SetInfo(EFpRankBenefitType.TailorOpen, 1);

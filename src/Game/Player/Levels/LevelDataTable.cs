@@ -42,20 +42,26 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
     /// <summary>1 for a level that doesn't exist.</summary>
     public static int GetNeedFpFromFashionLevel(int _level) => instance.tableLevelFpDic.TryGetValue(_level, out var row) ? row.fp : 1;
 
-    /// <summary>The progress to the next level in percent; 100 at the highest level.</summary>
-    public static float GetExpPer(int _exp)
+    /// <summary>How far it is from a level to the next. At the highest level there is no goal, and all points count.</summary>
+    public static (int Done, int Goal) GetExpProgress(int _exp)
     {
         var level = GetUserLevelFromExp(_exp);
-        return Percent(_exp, GetNeedExpFromUserLevel(level), GetNeedExpFromUserLevel(level + 1));
+        return Progress(_exp, GetNeedExpFromUserLevel(level), GetNeedExpFromUserLevel(level + 1));
     }
+
+    /// <inheritdoc cref="GetExpProgress"/>
+    public static (int Done, int Goal) GetFpProgress(int _fp)
+    {
+        var level = GetFashionLevelFromFp(_fp);
+        return Progress(_fp, GetNeedFpFromFashionLevel(level), GetNeedFpFromFashionLevel(level + 1));
+    }
+
+    /// <summary>The progress to the next level in percent; 100 at the highest level.</summary>
+    public static float GetExpPer(int _exp) => Percent(GetExpProgress(_exp));
 
     public static float GetPlayerCurrExpPer() => GetExpPer(PlayerInfo.Instance.avatar.GetExp());
 
-    public static float GetFpPer(int _fp)
-    {
-        var level = GetFashionLevelFromFp(_fp);
-        return Percent(_fp, GetNeedFpFromFashionLevel(level), GetNeedFpFromFashionLevel(level + 1));
-    }
+    public static float GetFpPer(int _fp) => Percent(GetFpProgress(_fp));
 
     public static SLevelFp GetFpInfo(int _level) => instance.tableLevelFpDic.GetValueOrDefault(_level);
 
@@ -69,7 +75,9 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
         tableLevelFpDic = tableLevelFp.By(static row => row.level);
     }
 
-    private static float Percent(int points, int from, int to) => to > from ? 100f * (points - from) / (to - from) : 100;
+    private static (int Done, int Goal) Progress(int points, int from, int to) => to > from ? (points - from, to - from) : (points, 0);
+
+    private static float Percent((int Done, int Goal) progress) => progress.Goal > 0 ? 100f * progress.Done / progress.Goal : 100;
 
     private static int TailorShopOpenLv(int place) =>
         instance.tableLevelFp.Where(row => row.tailorLv == place).Select(static row => row.level).DefaultIfEmpty().Min();

@@ -79,7 +79,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
             // At the highest level the bar stays full.
             var isHighest = upper <= lower;
             imgFpProgress.Share = isHighest ? 1 : Math.Clamp((points - lower) / (upper - lower), 0, 1);
-            txtFpProgress.Text = isHighest ? "{0:#,##0}".With((int)points) : "{0:#,##0}/{1:#,##0}".With((int)points, upper);
+            txtFpProgress.Text = isHighest ? "{0}".With((int)points) : "{0}/{1}".With((int)points - lower, upper - lower);
         }
     }
 

@@ -31,8 +31,7 @@ public sealed class ItemPuzzleChapter : UiPart
         txtChapter.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CHAPTER").With(chapter_);
         txtTitle.Text = LanguageDataTable.GetUILanguage("puzzle_chapter_{0:0#}".With(chapter_));
         txtStageRange.Text = "{0:#,##0}~{1:#,##0}".With(row.minStage, row.maxStage);
-        imgStarGauge.Share = max == 0 ? 0 : sum / (float)max;
-        imgStarGauge.Label.Text = "{0}/{1}".With(sum, max);
+        imgStarGauge.Show(sum, max);
         var canClaim = isReached && record.starReward != RewardReceived && sum >= max;
         possibleObtain.Shown(canClaim);
         rewardObtain.Shown(record.starReward == RewardReceived);

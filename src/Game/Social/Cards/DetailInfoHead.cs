@@ -29,12 +29,11 @@ public sealed class DetailInfoHead : UiPart
         var userLevel = LevelDataTable.GetUserLevelFromExp(record.exp);
         level.Set(userLevel);
         txtLv.Text = "LV.{0}".With(userLevel);
-        Fill(imgExpGauge, record.exp, LevelDataTable.GetNeedExpFromUserLevel(userLevel), LevelDataTable.GetNeedExpFromUserLevel(userLevel + 1));
+        imgExpGauge.Show(LevelDataTable.GetExpProgress(record.exp));
 
-        var fashionLevel = LevelDataTable.GetFashionLevelFromFp(record.fp);
         fpMark.Set(record.fp);
-        txtFashionLv.Text = "LV.{0}".With(fashionLevel);
-        Fill(imgFpGauge, record.fp, LevelDataTable.GetNeedFpFromFashionLevel(fashionLevel), LevelDataTable.GetNeedFpFromFashionLevel(fashionLevel + 1));
+        txtFashionLv.Text = "LV.{0}".With(LevelDataTable.GetFashionLevelFromFp(record.fp));
+        imgFpGauge.Show(LevelDataTable.GetFpProgress(record.fp));
     }
 
     protected override void Build()
@@ -59,12 +58,5 @@ public sealed class DetailInfoHead : UiPart
         if (from > 0) badge.Size(52, 52);
         var text = half.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30, new Margins(64, 4, 0, 0));
         return (badge, text, half.AddGauge(colour).Along(Edge.Bottom, 28, new Margins(62, 0, 0, 10)));
-    }
-
-    /// <summary>Shows how far it is from one level to the next. At the highest level there is nothing more to reach.</summary>
-    private static void Fill(Gauge gauge, int points, int level, int next)
-    {
-        gauge.Share = next > points ? (points - level) / (float)(next - level) : 1;
-        gauge.Label.Text = next > points ? "{0:#,##0}/{1:#,##0}".With(points - level, next - level) : "{0:#,##0}".With(points);
     }
 }

@@ -26,6 +26,16 @@ public sealed class Gauge(string colour) : UiPart
         }
     }
 
+    /// <summary>Shows how much is done of a goal, on the bar and in numbers. Without a goal the bar is full.</summary>
+    public void Show(int done, int goal)
+    {
+        Share = goal > 0 ? (float)done / goal : 1;
+        Label.Text = goal > 0 ? "{0}/{1}".With(Math.Min(done, goal), goal) : "{0}".With(done);
+    }
+
+    /// <inheritdoc cref="Show(int, int)"/>
+    public void Show((int Done, int Goal) progress) => Show(progress.Done, progress.Goal);
+
     protected override void Build()
     {
         this.Size(300, 30).AddImage("gauge_track").Fill();
