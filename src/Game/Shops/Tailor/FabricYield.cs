@@ -9,17 +9,19 @@ public static class FabricYield
 {
     private const int LessonFabric = 20;
 
+    /// <summary>How many percent the fashion level and the collections add.</summary>
+    public static int More =>
+        LevelDataTable.GetFpInfo(PlayerInfo.Instance.playerOldFashionLv).addFabric + (int)PlayerInfo.Instance.collection.GetBenefit(ECollectionBenefitType.DisassemblyAddFabric);
+
     /// <summary>The fabric without bonuses. The tutorial's part yields the same for everybody.</summary>
     public static int Base(SAvatarParts part) =>
         SInventory.IsDisassemblyTutorialParts(part.partsID) ? LessonFabric : TailorShopDataTable.GetDisassemblyAddFabric(part);
 
-    /// <summary>The fabric that a part gives, with the bonuses of the fashion level and the collections.</summary>
+    /// <summary>The fabric that a part gives, with all bonuses.</summary>
     public static int Whole(SAvatarParts part)
     {
-        var player = PlayerInfo.Instance;
-        var more = LevelDataTable.GetFpInfo(player.playerOldFashionLv).addFabric + (int)player.collection.GetBenefit(ECollectionBenefitType.DisassemblyAddFabric);
         var fabric = Base(part);
         // Halves are rounded to the nearest even number, as on the server.
-        return fabric + (int)MathF.Round(fabric * more * 0.01f);
+        return fabric + (int)MathF.Round(fabric * More * 0.01f);
     }
 }

@@ -7,13 +7,16 @@ namespace GameLib.Shops;
 /// <summary>The sewing time of a part for this player.</summary>
 public static class SewingTime
 {
-    /// <summary>In seconds, shortened by all of the player's benefits.</summary>
+    /// <summary>By how many percent all of the player's benefits shorten it.</summary>
+    public static float Saved => Player.collection.GetBenefit(ECollectionBenefitType.AssemblyMinTime)
+        + LevelDataTable.GetFpInfo(Player.playerOldFashionLv).minTime + Player.BenefitBpAssemblyMinTime();
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
+
+    /// <summary>In seconds.</summary>
     public static int Of(SAvatarParts part)
     {
-        var player = PlayerInfo.Instance;
         var seconds = TailorShopDataTable.GetBlueprintAssemblyTime(part);
-        var faster = player.collection.GetBenefit(ECollectionBenefitType.AssemblyMinTime)
-            + LevelDataTable.GetFpInfo(player.playerOldFashionLv).minTime + player.BenefitBpAssemblyMinTime();
-        return seconds - (int)MathF.Round(faster * seconds * 0.01f);
+        return seconds - (int)MathF.Round(Saved * seconds * 0.01f);
     }
 }

@@ -23,14 +23,12 @@ public sealed class TailorShopHome : UiPart
     {
         var points = PlayerInfo.Instance.avatar.GetFashionPoint();
         var level = LevelDataTable.GetFashionLevelFromFp(points);
-        var (current, next) = (LevelDataTable.GetFpInfo(level), LevelDataTable.GetFpInfo(level + 1));
         fashionMark.Set(points);
         txtFasionLv.Text = "LV.{0}".With(level);
-        imgFpProgress.Label.Text = next.fp == 0 ? "{0:#,##0}".With(points) : "{0:#,##0}/{1:#,##0}".With(points, next.fp);
-        imgFpProgress.Share = LevelDataTable.GetFpPer(points) / 100;
-        txtTailorLv.Text = "{0}".With(current.tailorLv);
-        txtMinTime.Text = "-{0}%".With(current.minTime);
-        txtAddFabric.Text = "+{0}%".With(current.addFabric);
+        imgFpProgress.Show(LevelDataTable.GetFpProgress(points));
+        txtTailorLv.Text = "{0}".With(LevelDataTable.GetFpInfo(level).tailorLv);
+        txtMinTime.Text = "-{0}%".With(SewingTime.Saved);
+        txtAddFabric.Text = "+{0}%".With(FabricYield.More);
     }
 
     protected override void Build()
