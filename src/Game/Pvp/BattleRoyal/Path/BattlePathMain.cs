@@ -28,15 +28,12 @@ public sealed class BattlePathMain : MenuScreen
     {
         var plays = Array.FindAll(seasonPathInfo_, static row => row.pathOrder < GameConfiguration.BATTLE_PATH_PLAY_MISSOIN_ORDER_CUT_LINE);
         bombs = Array.FindAll(seasonPathInfo_, static row => row.pathOrder > GameConfiguration.BATTLE_PATH_PLAY_MISSOIN_ORDER_CUT_LINE);
-        var reached = 0;
         for (var i = 0; i < units.Length; i++)
         {
             units[i].Shown(i < plays.Length);
-            if (i >= plays.Length) continue;
-            units[i].Set(plays[i]);
-            if (units[i].IsClear) reached = i + 1;
+            if (i < plays.Length) units[i].Set(plays[i]);
         }
-        openline.Share = (float)reached / PlayMissions;
+        openline.Share = ShareOf(Path.BattleRoyalPlayCount(), plays);
         txtPlayCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_PATH_PLAY_COUNT").With(Path.BattleRoyalPlayCount());
         bombMission.Count = bombs.Length;
         bombMission.Refresh();
@@ -90,6 +87,19 @@ public sealed class BattlePathMain : MenuScreen
     {
         if (Path.uiRefresh == Set) Path.uiRefresh = null;
         base.OnDestroy();
+    }
+
+    /// <summary>The line runs from star to star, which stand in the middle of the steps, and with the last one to its end.</summary>
+    private static float ShareOf(int count, SSeasonPathInfo[] plays)
+    {
+        var (before, place) = (0, 0f);
+        for (var i = 0; i < plays.Length; i++)
+        {
+            var (target, star) = (plays[i].missionTarget, (i + 0.5f) / PlayMissions);
+            if (count < target) return float.Lerp(place, star, (count - before) / (float)(target - before));
+            (before, place) = (target, star);
+        }
+        return 1;
     }
 
     private static bool IsRewardReady(SSeasonPathInfo step) => Path.GetSeasonPathMission(ESeasonPathType.BattleRoyal, step.pathOrder)

@@ -33,8 +33,8 @@ public abstract class BattlePathMissionUnitTemplate : UiPart
 
     private void UpdateReward()
     {
-        free.Set(seasonPathInfo_.rewardFree, !IsClear, missionInfo_.freeState == MissionState.Rewarded);
-        pass.Set(seasonPathInfo_.rewardPass, !IsClear || !Path.IsHaveBattlePathPremium(), missionInfo_.passState == MissionState.Rewarded);
+        free.Set(seasonPathInfo_.rewardFree, IsClear, false, missionInfo_.freeState == MissionState.Rewarded);
+        pass.Set(seasonPathInfo_.rewardPass, IsClear, !Path.IsHaveBattlePathPremium(), missionInfo_.passState == MissionState.Rewarded);
     }
 
     /// <summary>Takes a reward, and with it all others that are ready.</summary>

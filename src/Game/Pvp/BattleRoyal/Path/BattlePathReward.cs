@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
-/// <summary>One of the two rewards of a step: locked, to be taken, or taken.</summary>
+/// <summary>One of the two rewards of a step: dark until the step is reached, under lock and key for who has no pass, to be taken, or taken.</summary>
 /// <param name="owner">The text that says whom it is for.</param>
 /// <param name="take">Claims it.</param>
 public sealed class BattlePathReward(string owner, Action take) : UiPart
@@ -14,15 +14,15 @@ public sealed class BattlePathReward(string owner, Action take) : UiPart
     private Button button = null!;
 
     /// <param name="reward">A code and an amount, as the table writes them.</param>
-    public void Set(string reward, bool isLocked, bool isTaken)
+    public void Set(string reward, bool isReached, bool isLocked, bool isTaken)
     {
         var parts = GameDataTable.ConvertStringColonToIntArray(reward);
         heap.Set((EPresentType)parts[0], parts[1]);
         name.Text = EnumHelper.GetPresentNameAndCount(parts[0], parts[1]);
         padlock.Shown(isLocked && !isTaken);
         complete.Shown(isTaken);
-        button.IsInteractable = !isLocked && !isTaken;
-        heap.Dim(isTaken);
+        button.IsInteractable = isReached && !isLocked && !isTaken;
+        heap.Dim(!isReached || isTaken);
         button.Image!.Picture = World.Single<Skin>().Picture(button.IsInteractable ? "panel_card_gold" : "panel_card");
     }
 
