@@ -176,6 +176,19 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.InRange(scores[^1], rows[0].Score / 2, rows[0].Score);
     }
 
+    /// <summary>Before dawn residents have been away for hours, but for whoever has just fought.</summary>
+    [Fact]
+    public async Task AResidentWhoFoughtWasHere()
+    {
+        var now = server.Clock.GetLocalNow().DateTime;
+        server.Clock.Turn(now.Date.AddHours(28) - now);
+        using var one = await Duellist.Join(server, "방금만나");
+        var rival = await MeetResident(one);
+        Turn(16 * 60);
+        var seen = (await one.Player.Ask(new FNetProtocol.GetOtherInfo.Req([rival]))).others.Single().lastTs;
+        Assert.InRange(server.Clock.GetUtcNow().ToUnixTimeSeconds() - seen, 16 * 60, 20 * 60);
+    }
+
     /// <summary>Their scores leap then, and the player sees why. Even an expert may find no three cards in a duel.</summary>
     [Fact]
     public async Task ResidentsTellOfTheirDanceTime()

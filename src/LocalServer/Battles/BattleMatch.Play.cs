@@ -31,6 +31,13 @@ internal sealed partial class BattleMatch
         // The intro begins for everybody at the same second.
         beginAt = Now + 1;
         Enter(EBattleRoyalConnectState.PuzzlePlay);
+        TryBook(() =>
+        {
+            foreach (var fighter in Living)
+                if (fighter.Board != null)
+                    World.Meet(fighter.Player);
+            return true;
+        }, out _);
     }
 
     private void Play(float seconds)

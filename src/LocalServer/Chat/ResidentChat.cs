@@ -41,6 +41,7 @@ internal sealed class ResidentChat : IDisposable
     /// <summary>Takes a whisper to somebody who isn't connected. Only residents answer.</summary>
     public bool TryAnswer(ChatClient asker, ReqWhisp whisper, out (string Nick, ushort Grade) resident)
     {
+        world.Store.Transact(() => world.Meet(whisper.Sn));
         var (nick, grade) = resident = world.Store.Transact(() => world.Store.Row(
             $"SELECT nick, grade FROM player WHERE sn = {whisper.Sn} AND resident = 1", static row => (row.GetString(0), (ushort)row.GetInt32(1)), ("", default)));
         if (nick.Length == 0) return false;
@@ -99,6 +100,7 @@ internal sealed class ResidentChat : IDisposable
             """,
             static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
         lastSpeaker = sn;
+        world.Store.Transact(() => world.Meet(sn));
         if (sn != 0) world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line, 0));
     }
 

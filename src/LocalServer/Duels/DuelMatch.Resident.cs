@@ -27,7 +27,9 @@ internal sealed partial class DuelMatch
             var near = World.Store.Rows(
                 $"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)EPresentType.EXP} ORDER BY abs(amount - {exp}) LIMIT {choice}",
                 static row => row.GetInt64(0));
-            return (near[luck.Next(near.Count)], DuelSkill.Choose(call, luck));
+            var rival = near[luck.Next(near.Count)];
+            World.Meet(rival);
+            return (rival, DuelSkill.Choose(call, luck));
         });
         board = Opponents.ForDuel(World.Rules, stage, skill, luck.Next());
         board.Struck += blow => StrikeForResident(blow.blockCount, blow.attackType);
