@@ -1,11 +1,10 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Wire;
 using R3;
 
 namespace GameLib.Player;
 
-/// <summary>A button that says what it costs: the currency and the price, which shakes when the player can't pay it.</summary>
+/// <summary>A button that says what it costs: the currency and the price. It is dark while the player can't pay, and shakes when pressed all the same.</summary>
 public sealed class PriceButton : UiPart
 {
     /// <summary>What the button shows is smaller when it also says for how long.</summary>
@@ -54,7 +53,8 @@ public sealed class PriceButton : UiPart
     {
         (Currency, Price, isFree, product) = (currency, price, price == 0, null);
         icon.Shown(!isFree).Picture = UIIconHelper.instance.GetIcon(currency, _is_obtain: false);
-        text.Text = isFree ? LanguageDataTable.GetUILanguage("UI_FREE") : price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        text.Text = isFree ? LanguageDataTable.GetUILanguage("UI_FREE") : "{0}".With(price);
+        Darken();
     }
 
     /// <summary>Shows the price of a quantity of a product, also when it changes.</summary>
@@ -80,15 +80,19 @@ public sealed class PriceButton : UiPart
         this.Size(210, 72);
         Button = this.AddButton("button_buy").Fill();
         row = Button.AddRow(8, Anchor.Center).Fill(new Margins(12, 4, 12, 10));
+        // The currency keeps the two numbers apart.
+        term = row.AddLabel("", normal with { Size = 15 }).Fit(width: true).Hidden();
         icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
         icon.KeepsShape = true;
         text = row.AddLabel("", normal).Fit(width: true);
-        term = row.AddLabel("", normal with { Size = 15 }).Fit(width: true).Hidden();
         GamePriceInfo.Renewed.Subscribe(_ =>
         {
             if (product is var (kind, quantity)) SetFor(kind, quantity);
         }).AddTo(this);
+        Possessions.Instance.Changes.Subscribe(_ => Darken()).AddTo(this);
     }
+
+    private void Darken() => Button.Dim(IsTooDear);
 
     private void Refuse()
     {
