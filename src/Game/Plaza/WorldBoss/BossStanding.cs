@@ -7,9 +7,13 @@ namespace GameLib.Plaza;
 /// <summary>The player's score and rank against the boss.</summary>
 public sealed class BossStanding : UiPart
 {
+    /// <summary>How wide the sign on the bar is, and how high.</summary>
+    private const float RateWidth = 136, RateHeight = 38;
+
     private Label txtScore = null!, txtRank = null!, txtRankRate = null!, txtParticipant = null!;
     private Image imgBattleGrade = null!;
     private Gauge imgRankRate = null!;
+    private UiBox rateBar = null!;
     private Label invitation = null!;
 
     public void Set(SNetWorldBossInfo _info)
@@ -17,10 +21,12 @@ public sealed class BossStanding : UiPart
         var isRanked = _info.score > 0;
         txtScore.Text = Text("SYS_TEXT_SCORE_NUM").With(_info.score);
         txtRank.Text = isRanked ? LanguageDataTable.GetRank(_info.rank) : Text("SYS_TEXT_NOT_RANK");
-        txtRankRate.Text = isRanked ? SWorldBoss.PercentOf(_info.rankGrade) : "";
+        txtRankRate.Text = $"{LanguageDataTable.GetUILanguage("boss_rate")} {SWorldBoss.PercentOf(_info.rankGrade)}";
         imgRankRate.Shown(isRanked);
         invitation.Shown(!isRanked);
-        imgRankRate.Share = isRanked ? (100 - _info.rankGrade) / 100 : 0;
+        // The better a player stands, the further the bar reaches, and the sign with it.
+        var share = imgRankRate.Share = isRanked ? (100 - _info.rankGrade) / 100 : 0;
+        rateBar.Fill(new Rect(share, 0.5f, 0, 0), new Margins(-share * RateWidth, -RateHeight / 2, (share - 1) * RateWidth, -RateHeight / 2));
         imgBattleGrade.Shown(isRanked).Picture = UIIconHelper.instance.GetBattleGrade(WorldBossDataTable.ConvertPercentageToGradeType(_info.rankGrade));
         txtParticipant.Text = _info.participant == 0 ? Text("SYS_TEXT_NOT_PARTICIPANT") : Text("SYS_TEXT_COUPLE").With(_info.participant);
     }
@@ -32,11 +38,12 @@ public sealed class BossStanding : UiPart
         txtScore = AddRow("boss_my_score", 80);
         txtRank = AddRow("boss_my_rank", 128);
         txtParticipant = AddRow("boss_players", 176);
-        imgRankRate = this.AddGauge("amber").At(Anchor.Top, -34, -226).Size(380, 34);
-        imgRankRate.Label.Say("boss_rate");
+        imgRankRate = this.AddGauge("amber").Along(Edge.Top, 26, new Margins(20, 231, 20, 0));
+        rateBar = imgRankRate.AddImage("panel_notice").Untouchable().Box;
+        txtRankRate = rateBar.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(10, 1, 10, 4));
+        txtRankRate.MinSize = 12;
         invitation = this.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, 72, new Margins(16, 4, 16, 0)).Say("boss_invitation");
         invitation.MinSize = 13;
-        txtRankRate = this.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Top, 204, -224).Size(90, 38);
     }
 
     private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
