@@ -61,6 +61,7 @@ internal static class GlyphPictures
             .Plus(Pen("M76 30 C94 52 60 54 66 72 C70 84 82 84 88 78", 6)),
         ["crown"] = () => Svg("M16 34 L34 52 L50 22 L66 52 L84 34 L76 76 L24 76 Z").Grown(5),
         ["trophy"] = () => Svg("M30 16 L70 16 L68 44 C66 58 34 58 32 44 Z M45 52 L55 52 L57 70 L43 70 Z").Grown(3)
+        ["medal"] = () => Svg("M24 10 L44 10 L56 40 L42 46 Z M76 10 L56 10 L44 40 L58 46 Z").Grown(2).Minus(Shapes.Circle(50, 62, 31)).Plus(Shapes.Circle(50, 62, 26)),
             .Plus(Shapes.Box(30, 72, 70, 86, 5)).Plus(Pen("M28 24 L14 24 C14 40 22 46 32 46 M72 24 L86 24 C86 40 78 46 68 46", 7)),
         ["calendar"] = () => Shapes.Box(16, 22, 84, 84, 11).Minus(Shapes.Box(25, 42, 75, 75, 4)).Plus(Pen("M34 14 L34 26 M66 14 L66 26", 8))
             .Plus(Shapes.Circle(38, 58, 6)).Plus(Shapes.Circle(60, 58, 6)),

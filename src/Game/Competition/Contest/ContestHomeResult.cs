@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Live;
@@ -11,8 +10,6 @@ namespace GameLib.Competition;
 /// <summary>Reveals what the voters thought of the player's entry.</summary>
 public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
 {
-    private const int MostStars = 5;
-
     /// <summary>Where a score begins to be fine, and to be the best.</summary>
     private const float Middle = 2, High = 4;
 
@@ -41,7 +38,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         avatar_.Show<ContestResultController>(_entry.Named, "idle");
         CommonUIInstance.instance.topMenu.Disable();
         Ready();
-        Start(Reveal(MathF.Min(_entry.rating, MostStars)));
+        Start(Reveal(MathF.Min(_entry.rating, ContestStars.Most)));
     }
 
     protected override void Build()
@@ -50,7 +47,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         avatar_ = this.AddPart(new DancerView()).Along(Edge.Left, 600, new Margins(60, 40, 0, 20));
         var panel = this.AddImage("panel_window").At(Anchor.Right, -70, 0).Size(520, 400);
         var row = panel.AddRow(8, Anchor.Center).At(Anchor.Top, 0, -62).Size(440, 84);
-        for (var i = 0; i < MostStars; i++) stars.Add(row.AddImage("star_off").Untouchable().Size(78, 78).AddImage("star_on").Untouchable().Fill());
+        for (var i = 0; i < ContestStars.Most; i++) stars.Add(row.AddImage("star_off").Untouchable().Size(78, 78).AddImage("star_on").Untouchable().Fill());
         txtScore = panel.AddLabel("", Styles.Gold with { Size = 76 }).At(0, -8).Size(300, 100);
         txtExplain = panel.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 90, new Margins(34, 0, 34, 34));
         txtExplain.MinSize = 15;
@@ -81,17 +78,17 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     /// <summary>Lights so many stars, the last one in part.</summary>
     private void Light(float score)
     {
-        for (var i = 0; i < MostStars; i++) stars[i].Opacity(Math.Clamp(score - i, 0, 1));
+        for (var i = 0; i < ContestStars.Most; i++) stars[i].Opacity(Math.Clamp(score - i, 0, 1));
     }
 
     private IEnumerator<Wait> Reveal(float score)
     {
-        yield return Wait.For(Object.Vary(0, MostStars, swingTime, Light));
-        yield return Wait.For(Object.Vary(MostStars, 0, swingTime, Light));
+        yield return Wait.For(Object.Vary(0, ContestStars.Most, swingTime, Light));
+        yield return Wait.For(Object.Vary(ContestStars.Most, 0, swingTime, Light));
         yield return Wait.For(Object.Vary(0, score, countTime, shown =>
         {
             Light(shown);
-            txtScore.Text = shown.ToString("F2", CultureInfo.InvariantCulture);
+            txtScore.Text = ContestStars.Text(shown);
         }));
         var (trigger, word) = score < Middle ? ("low", "LOW") : score < High ? ("middle", "MIDDLE") : ("high", "HIGH");
         avatar_.Controller?.PlayOnceAnim(trigger);

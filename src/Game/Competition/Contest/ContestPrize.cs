@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Wire;
 
@@ -15,7 +14,7 @@ public sealed class ContestPrize : UiPart
     public void Set(SStarContest contest)
     {
         ReadOnlySpan<int> rubies = [contest.first, contest.second, contest.third];
-        for (var i = 0; i < Places; i++) amounts[i].Text = rubies[i].ToString(CultureInfo.InvariantCulture);
+        for (var i = 0; i < Places; i++) amounts[i].Text = "{0}".With(rubies[i]);
     }
 
     protected override void Build()
@@ -24,7 +23,7 @@ public sealed class ContestPrize : UiPart
         for (var i = 0; i < Places; i++)
         {
             var place = this.AddWell().Untouchable().Along(Edge.Top, Height, new Margins(0, i * (Height + Gap), 0, 0));
-            place.AddImage("icon_crown").Untouchable().At(Anchor.Left, 18, 0).Size(46 - 5 * i, 46 - 5 * i).Tint(RankingLook.MedalOf(i + 1)!.Value);
+            place.AddImage("icon_medal").Untouchable().At(Anchor.Left, 18, 0).Size(46 - 5 * i, 46 - 5 * i).Tint(RankingLook.MedalOf(i + 1)!.Value);
             place.AddImage(EnumHelper.GetPresentSprite(EPresentType.RUBY)).Untouchable().At(10, 0).Size(44, 44).KeepsShape = true;
             amounts[i] = place.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Right).At(Anchor.Right, -20, 0).Size(80, 44);
             amounts[i].MinSize = 15;

@@ -48,6 +48,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         leftAvatar.Result(left.rating, _is_left);
         rightAvatar.Result(right.rating, !_is_left);
         bracket.Choose(_is_left);
+        ShowCount();
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
         txtChoose.Hidden();
         btnNext.Shown(true);
@@ -86,6 +87,11 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         txtCount.Shown(size > 2).Text = "{0}/{1}".With(bracket.Match, size / 2);
         if (size != previousRound_) banner.Scale(1.5f).Object.ScaleTo(1, 2 * CommonModulesInstance.tweenTime).Ease(Ease.OutBack);
         previousRound_ = size;
+        ShowCount();
+    }
+
+    private void ShowCount()
+    {
         txtVoteCount.Text = "({0}/{1})".With(bracket.Decided, bracket.Total);
         imgVoteGauge.Share = (float)bracket.Decided / bracket.Total;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Puzzle;
@@ -14,8 +13,6 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
 
     /// <summary>Where the dancer waits, beside the screen.</summary>
     private const float exitPos = 800;
-
-    private const int MostStars = 5;
 
     private UiBox avatarPlatform = null!, commentPanel = null!, scorePanel = null!;
     private DancerView avatar = null!;
@@ -54,8 +51,8 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         loseFx.Shown(true);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = true;
         scorePanel.Shown(true);
-        imgScoreGauge.Share = _score / MostStars;
-        txtScore.Text = _score > MostStars ? "5" : _score.ToString("0.##", CultureInfo.InvariantCulture);
+        imgScoreGauge.Share = _score / ContestStars.Most;
+        txtScore.Text = ContestStars.Text(_score);
     }
 
     public void OnExit(Action? _callback)

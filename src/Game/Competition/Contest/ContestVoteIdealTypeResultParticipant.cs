@@ -11,7 +11,7 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
 {
     private DancerView avatar = null!;
     private Image light = null!;
-    private ContestCrown crown = null!;
+    private ContestMedal medal = null!;
     private UiBox comment = null!;
     private Label txtComment = null!;
     private Button btnInfoView = null!;
@@ -23,7 +23,7 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
     public void Set(SContestEntry _entry, int _place)
     {
         mInfo = _entry;
-        crown.Set(_place);
+        medal.Set(_place);
         light.Opacity(_place == 1 ? 0.75f : 0.3f);
         avatar.Show<ContestController>(_entry.Named);
         avatar.Pose(_entry.Named);
@@ -37,7 +37,7 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
         light = this.AddImage("glow").Untouchable().Size(480, 600).Tint(Colour.Parse("#FFC3EA"));
         avatar = this.AddPart(new DancerView()).Fill();
         avatar.Window.Clicks.Subscribe(_ => Touched());
-        crown = this.AddPart(new ContestCrown()).At(Anchor.Top, 0, 52).Scale(0.8f);
+        medal = this.AddPart(new ContestMedal()).At(Anchor.Top, 0, 52).Scale(0.8f);
         comment = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Bottom, 0, -54).Size(330, 62).Box;
         txtComment = comment.AddLabel("", Styles.Body with { Size = 19, Colour = Colour.Parse("#4B2A8C") }).Fill(new Margins(16, 4, 16, 8));
         txtComment.MinSize = 11;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
@@ -12,12 +11,10 @@ namespace GameLib.Competition;
 /// <summary>A dancer among the three who are judged. Touching the dancer is the vote.</summary>
 public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
 {
-    private const int MostStars = 5;
-
     private DancerView avatar = null!;
     private Image light = null!, chosen = null!, heart = null!;
-    private ContestCrown imgRank = null!;
-    private UiBox result = null!;
+    private ContestMedal imgRank = null!;
+    private UiBox result = null!, choice = null!;
     private Label txtRating = null!;
     private Gauge imgStarGuage = null!;
     private Button btnInfoView = null!;
@@ -53,6 +50,8 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         isVoteComplte = true;
         var shown = mInfo.sn < 0 ? mInfo.rating : (mInfo.rating * mInfo.voteCnt + _rating) / (mInfo.voteCnt + 1);
         Show(MathF.Round(shown * 100) / 100, _place);
+        choice.Shown(true);
+        imgRank.Set(_place + 1);
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_mark);
         imgRank.Scale(1.6f).Object.ScaleTo(0.85f, CommonModulesInstance.tweenTime).Ease(Ease.OutBack);
     }
@@ -61,6 +60,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     {
         Set(_entry);
         Show(MathF.Round(_entry.rating * 100) / 100, _place);
+        choice.Hidden();
     }
 
     protected override void Build()
@@ -78,10 +78,14 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         heart = ground.AddImage("icon_heart").Untouchable().At(0, 4).Size(44, 44);
 
         result = this.AddBox("Result").Fill();
-        imgRank = result.AddPart(new ContestCrown()).At(Anchor.Top, 0, 84).Scale(0.85f);
+        // The medal is the player's, the stars are everybody's.
+        choice = result.AddImage("panel_counter").Untouchable().At(Anchor.Top, 0, 78).Size(166, 42).Box;
+        choice.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(58, 2, 14, 4)).Say("contest_my_choice").MinSize = 12;
+        imgRank = choice.AddPart(new ContestMedal()).At(Anchor.Left, -8, 2).Scale(0.85f);
         var score = result.AddWell().Along(Edge.Bottom, 62, new Margins(14, 0, 92, 14));
         score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34);
-        imgStarGuage = score.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(52, 17, 74, 17));
+        score.AddLabel("", Styles.Small with { Size = 18 }).At(Anchor.Left, 48, 0).Size(46, 30).Say("contest_average").MinSize = 10;
+        imgStarGuage = score.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(100, 17, 74, 17));
         txtRating = score.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(66, 36);
         txtRating.MinSize = 13;
         btnInfoView = result.AddIconButton("info").At(Anchor.BottomRight, -16, 12).Size(66, 66).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.sn), rest: 30);
@@ -91,11 +95,10 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     {
         btnVote.Hidden();
         result.Shown(true);
-        imgRank.Set(place + 1);
         chosen.Shown(place == 0);
         light.Opacity(place == 0 ? 0.75f : 0.28f);
-        txtRating.Text = rating.ToString("0.##", CultureInfo.InvariantCulture);
-        imgStarGuage.Share = rating / MostStars;
+        txtRating.Text = ContestStars.Text(rating);
+        imgStarGuage.Share = rating / ContestStars.Most;
         btnInfoView.IsInteractable = mInfo.sn >= 0;
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = true;
     }

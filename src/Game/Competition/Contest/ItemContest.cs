@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Net;
@@ -54,7 +53,7 @@ public sealed class ItemContest : UiPart
         var row = ContestDataTable.Find(mInfo.aId);
         txtType.Text = LanguageDataTable.GetSystemLanguage(IsStyle ? "SYS_TEXT_STYLE_CONTEST" : "SYS_TEXT_IDEAL_CONTEST");
         txtTitle.Text = row.title.Length > 0 ? LanguageDataTable.GetUILanguage(row.title) : "";
-        txtExplain.Text = row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
+        txtExplain.Text = IsOpen && row.explain.Length > 0 ? LanguageDataTable.GetUILanguage(row.explain) : "";
         prize.Set(row);
         ground.Tint(Colour.Parse(IsStyle ? "#FF8AD0" : "#8FB8FF"));
         // A player who hasn't entered sees who could be voted for, or else their own avatar.
@@ -137,8 +136,8 @@ public sealed class ItemContest : UiPart
         prize.Shown(!IsEntered || IsResult);
         btnInfoView.Shown(IsEntered && !IsResult);
         var rating = mInfo.player.rating;
-        imgScoreGuage.Share = rating / 5;
-        txtScoreGuage.Text = rating > 5 ? "5" : rating.ToString("0.##", CultureInfo.InvariantCulture);
+        imgScoreGuage.Share = rating / ContestStars.Most;
+        txtScoreGuage.Text = ContestStars.Text(rating);
         txtDetailInfo.Text = !IsOpen && IsEntered && !IsResult ? Detail() : "";
         txtLimitTime.Shown(IsOpen);
         txtLimitTime.CountDownTo(mInfo.toTs, null, TimeLeft.In("SYS_TEXT_CONTEST_LIMIT_TIME"));

@@ -54,7 +54,7 @@ public sealed class ItemRanker : UiPart
         face.IsSpringy = false;
         ground = face.AddImage("panel_card").Untouchable().Fill();
         select = face.AddImage("panel_card_selected").Untouchable().Fill();
-        medal = face.AddImage("icon_crown").Untouchable().At(Anchor.Left, 16, 22).Size(30, 30);
+        medal = face.AddImage("icon_medal").Untouchable().At(Anchor.Left, 16, 22).Size(30, 30);
         txtRanking = face.AddLabel("", Styles.Heading).At(Anchor.Left, 12, -4).Size(86, 52);
         txtRanking.MinSize = 14;
         person = face.AddBox("Person").Fill(new Margins(104, 0, 220, 0));

@@ -113,7 +113,7 @@ public sealed class RankingList(RankingMain main) : UiPart
         var stand = empty.AddImage("panel_card").Untouchable().At(x, ground + height / 2).Size(180, height).Tint(Vector4.Lerp(Colour.White, medal, 0.45f));
         stand.AddLabel("{0}".With(place), Styles.Heading with { Size = 44 }).At(Anchor.Bottom, 0, 14).Size(120, 56);
         stand.AddImage("icon_user").Untouchable().At(Anchor.Top, 0, -24).Size(84, 84).Opacity(0.5f);
-        stand.AddImage("icon_crown").Untouchable().At(Anchor.Top, 0, 26).Size(46, 46).Tint(medal);
+        stand.AddImage("icon_medal").Untouchable().At(Anchor.Top, 0, 26).Size(46, 46).Tint(medal);
     }
 
     private static void TellOfNoRank(Action? then) => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NON_RANNER_NOT_RANKING_INFO"), then);

@@ -1,0 +1,12 @@
+using GameLib.Foundation;
+
+namespace GameLib.Competition;
+
+/// <summary>What voters think of an entry: up to five stars.</summary>
+public static class ContestStars
+{
+    public const int Most = 5;
+
+    /// <summary>With two decimals, for a hundredth may decide.</summary>
+    public static string Text(float rating) => "{0:0.00}".With(MathF.Min(rating, Most));
+}
