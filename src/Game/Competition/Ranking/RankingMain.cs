@@ -40,8 +40,8 @@ public sealed class RankingMain : MenuScreen
         Ranking.SetTopRanker(() =>
         {
             if (!IsAlive) return;
-            txtSeasonRemainTime.Text = Ranking.GetSeasonRemainTime();
-            txtWeenRemainTime.Text = Ranking.GetWeekRemainTime();
+            txtSeasonRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME").With(Ranking.GetSeasonRemainTime());
+            txtWeenRemainTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME").With(Ranking.GetWeekRemainTime());
             list.Hidden();
             home.Set();
             Ready();

@@ -44,7 +44,7 @@ public sealed class ItemEventStage : UiPart
         scenery.Set(stageInfo_.stageId);
         kindGround.Tint(Colour.Parse(colour));
         txtTitle.Text = EventStageDataTable.GetTitle(stageInfo_.index);
-        txtTimer.Text = TimeText(TimeLeft.Until(stage_.toTs));
+        txtTimer.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME").With(TimeText(TimeLeft.Until(stage_.toTs)));
         var isCleared = stage_.score > 0;
         clearTack.Shown(isCleared);
         newTack.Shown(!isCleared && SEventTower.TryNewEventStage(stage_.evNo));
