@@ -19,10 +19,9 @@ public sealed class GradeCard(string caption) : UiPart
     public void Set(in SGradeUpgrade grade, in SGradeUpgrade before)
     {
         mark.Set(grade.index);
-        Show(0, "+{0}%".With(grade.incScore), before.incScore < grade.incScore);
-        Show(1, "+{0}%".With(grade.incDen), before.incDen < grade.incDen);
-        var moves = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS");
-        Show(2, "+" + moves.With(grade.addMoves, grade.addMoves * PuzzleManager.SecondsPerMove), before.addMoves < grade.addMoves);
+        Show(0, TextOf(grade.incScore, "{0}%"), before.incScore < grade.incScore);
+        Show(1, TextOf(grade.incDen, "{0}%"), before.incDen < grade.incDen);
+        Show(2, TextOf(grade.addMoves, LanguageDataTable.GetSystemLanguage("SYS_TEXT_AFTER_ADD_MVOVES_SECONDS")), before.addMoves < grade.addMoves);
         var hasMore = before.skillLv < grade.skillLv;
         Show(3, TextOfSkill(grade.skillLv, hasMore), hasMore);
         skill.Shown(grade.skillLv is >= 1 and <= LastNewSkill);
@@ -48,12 +47,14 @@ public sealed class GradeCard(string caption) : UiPart
         skill.KeepsShape = true;
     }
 
+    private static string TextOf(int gift, string format) => gift == 0 ? "-" : "+" + format.With(gift, gift * PuzzleManager.SecondsPerMove);
+
     /// <summary>The first levels each bring a skill, the later ones make all of them stronger.</summary>
     private static string TextOfSkill(int level, bool isNew) => level switch
     {
-        0 => "",
+        0 => "-",
         > LastNewSkill => "LV.{0}".With(level - LastNewSkill + 1),
-        _ => LanguageDataTable.GetUILanguage(isNew ? "license_skill_new" : "puzzle_skill_name_{0}".With(level)),
+        _ => LanguageDataTable.GetUILanguage(isNew ? "license_skill_new" : $"puzzle_skill_name_{level}"),
     };
 
     private void Show(int row, string text, bool isMore)
