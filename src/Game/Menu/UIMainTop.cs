@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Net;
@@ -109,11 +108,11 @@ public sealed class UIMainTop : UiPart, IUpdated
         Add(EMonetaryViewType.SupportPack, EPresentType.SUPPORT_PACK, static () => Explain(EPresentType.SUPPORT_PACK));
         Add(EMonetaryViewType.PartsVoucher, EPresentType.PARTS_EXCHANGE_VOUCHER, static () => Explain(EPresentType.PARTS_EXCHANGE_VOUCHER));
         Add(EMonetaryViewType.Heart, EPresentType.HEART, static () => ways[EPresentType.HEART]());
-        extras[EMonetaryViewType.Heart].Format = static count => count < 0 ? "∞" : count.ToString(CultureInfo.InvariantCulture);
+        extras[EMonetaryViewType.Heart].Format = static count => count < 0 ? "∞" : "{0}".With(count);
         den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => ways[EPresentType.DEN]());
         token = row.AddCounter(EPresentType.RUBY).Width(150);
         counters.AddRange([(EPresentType.DEN, den), (EPresentType.RUBY, token)]);
-        btnInventory = AddButton("gift", ShowInventory);
+        btnInventory = AddButton("bag", ShowInventory);
         btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
         btnOption = AddButton("settings", static () => openOption?.Invoke());
 

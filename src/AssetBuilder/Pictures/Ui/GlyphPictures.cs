@@ -50,6 +50,7 @@ internal static class GlyphPictures
         ["user"] = () => Person(50, 31, 1.12f),
         ["chat"] = () => Shapes.Box(12, 20, 88, 70, 20).Plus(Svg("M28 62 L24 88 L52 66 Z").Grown(2))
             .Minus(Shapes.Circle(32, 45, 5.5f)).Minus(Shapes.Circle(50, 45, 5.5f)).Minus(Shapes.Circle(68, 45, 5.5f)),
+        ["bag"] = () => Svg("M22 40 L78 40 L86 84 L14 84 Z").Grown(5).Plus(Pen("M35 48 L35 32 A15 15 0 0 1 65 32 L65 48", 8)).Minus(Pen("M38 54 A13 13 0 0 0 62 54", 6)),
         ["cart"] = () => Pen("M10 20 L22 20 L34 62 L74 62 L84 32 L30 32", 9).Plus(Svg("M28 34 L82 34 L74 58 L36 58 Z"))
             .Plus(Shapes.Circle(40, 80, 8)).Plus(Shapes.Circle(68, 80, 8)),
         ["search"] = () => Pen("M44 20 A24 24 0 1 1 43.9 20 Z M62 62 L80 80", 12),
@@ -60,8 +61,8 @@ internal static class GlyphPictures
         ["needle"] = () => Svg("M84 10 C90 16 90 22 86 26 L30 82 L16 84 L18 70 L74 14 C78 10 80 8 84 10 Z").Minus(Pen("M72 28 L79 21", 5))
             .Plus(Pen("M76 30 C94 52 60 54 66 72 C70 84 82 84 88 78", 6)),
         ["crown"] = () => Svg("M16 34 L34 52 L50 22 L66 52 L84 34 L76 76 L24 76 Z").Grown(5),
-        ["trophy"] = () => Svg("M30 16 L70 16 L68 44 C66 58 34 58 32 44 Z M45 52 L55 52 L57 70 L43 70 Z").Grown(3)
         ["medal"] = () => Svg("M24 10 L44 10 L56 40 L42 46 Z M76 10 L56 10 L44 40 L58 46 Z").Grown(2).Minus(Shapes.Circle(50, 62, 31)).Plus(Shapes.Circle(50, 62, 26)),
+        ["trophy"] = () => Svg("M30 16 L70 16 L68 44 C66 58 34 58 32 44 Z M45 52 L55 52 L57 70 L43 70 Z").Grown(3)
             .Plus(Shapes.Box(30, 72, 70, 86, 5)).Plus(Pen("M28 24 L14 24 C14 40 22 46 32 46 M72 24 L86 24 C86 40 78 46 68 46", 7)),
         ["calendar"] = () => Shapes.Box(16, 22, 84, 84, 11).Minus(Shapes.Box(25, 42, 75, 75, 4)).Plus(Pen("M34 14 L34 26 M66 14 L66 26", 8))
             .Plus(Shapes.Circle(38, 58, 6)).Plus(Shapes.Circle(60, 58, 6)),

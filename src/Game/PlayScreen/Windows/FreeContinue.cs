@@ -49,7 +49,7 @@ public sealed class FreeContinue(Action<bool> choose, Action go) : UiPart, IRewa
     {
         btnFree = this.AddPrimary("").Fill().OnTap(() => CommonUIInstance.instance.popup.SetPopup(
             LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_STAGE_MOVE_BUY"), Watch, null));
-        btnFree.AddImage("icon_play").Untouchable().At(0, 16).Size(42, 42);
+        btnFree.AddImage("icon_video").Untouchable().At(0, 16).Size(42, 42);
         gain = btnFree.AddLabel("", Styles.Button with { Size = 21 }).Along(Edge.Bottom, 34, new Margins(8, 0, 8, 14));
         gain.MinSize = 13;
     }

@@ -132,7 +132,7 @@ public sealed class GameStartMain : MenuScreen
         txtChapterTitle = title.AddLabel("", Styles.Title with { Size = 28 }).Fill(new Margins(80, 31, 80, 21));
         txtChapterTitle.MinSize = 16;
         chapterClear = AddBadge("icon_check", "#53D95E");
-        chapterProgres = AddBadge("icon_play", "#FF4FA0");
+        chapterProgres = AddBadge("icon_user", "#FF4FA0");
         chapterNotProgress = AddBadge("icon_lock", "#8A80B8");
 
         Image AddBadge(string sign, string colour)
@@ -162,8 +162,7 @@ public sealed class GameStartMain : MenuScreen
     {
         var canClaim = Record.TryGetChapterStarRewardInfo(chapter, out var sum, out var max) && max > 0;
         if (max == 0) max = PuzzleDataTable.GetChapterInfo(chapter).star;
-        imgStarGauge.Share = max == 0 ? 0 : sum / (float)max;
-        imgStarGauge.Label.Text = "{0}/{1}".With(sum, max);
+        imgStarGauge.Show(sum, max);
         btnReward.IsInteractable = canClaim;
         obtainPossible.Shown(canClaim);
         rewardObtain.Shown(Record.GetChapterInfo(chapter).starReward == RewardReceived);

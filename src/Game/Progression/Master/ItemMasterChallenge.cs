@@ -14,7 +14,7 @@ public sealed class ItemMasterChallenge : UiPart
     private const int PerfectStars = 3;
 
     private SMasterStage stageInfo_;
-    private Label txtStageCount = null!, txtStageTitle = null!, txtScore = null!;
+    private Label txtStageCount = null!, txtStageTitle = null!, txtScore = null!, half = null!;
     private Image imgStageEx = null!, ban = null!, tack = null!;
     private StarRow stars = null!;
 
@@ -33,26 +33,22 @@ public sealed class ItemMasterChallenge : UiPart
         var skin = World.Single<Skin>();
         tack.Picture = skin.Picture(stageInfo_.star == PerfectStars ? "map_stamp_perfect" : "map_stamp_clear");
         imgStageEx.Picture = isHeld ? Badge(stageInfo_.chMode) : null;
+        half.Shown(isHeld && stageInfo_.chMode == EChallengeRule.HalfScore);
         ban.Shown(isHeld && stageInfo_.chMode is not (EChallengeRule.None or EChallengeRule.HalfScore));
     }
 
-    /// <summary>The bomb that there is none of, or a sign for what else is harder.</summary>
-    private Picture? Badge(EChallengeRule rule)
+    /// <summary>What there is none of.</summary>
+    private Picture? Badge(EChallengeRule rule) => rule switch
     {
-        var skin = World.Single<Skin>();
-        return rule switch
-        {
-            EChallengeRule.NoSquare => Bomb(EPerfomanceSkillSlot.Skill_1),
-            EChallengeRule.NoCross => Bomb(EPerfomanceSkillSlot.Skill_2),
-            EChallengeRule.NoFiveMatch => Bomb(EPerfomanceSkillSlot.Skill_4),
-            EChallengeRule.NoRainbow => Bomb(EPerfomanceSkillSlot.Skill_5),
-            EChallengeRule.NoPerfSkill => skin.Picture("icon_dance"),
-            EChallengeRule.HalfScore => skin.Picture("icon_arrow_down"),
-            _ => null,
-        };
+        EChallengeRule.NoSquare => Bomb(EPerfomanceSkillSlot.Skill_1),
+        EChallengeRule.NoCross => Bomb(EPerfomanceSkillSlot.Skill_2),
+        EChallengeRule.NoFiveMatch => Bomb(EPerfomanceSkillSlot.Skill_4),
+        EChallengeRule.NoRainbow => Bomb(EPerfomanceSkillSlot.Skill_5),
+        EChallengeRule.NoPerfSkill => World.Single<Skin>().Picture("icon_dance"),
+        _ => null,
+    };
 
-        static Picture? Bomb(EPerfomanceSkillSlot slot) => UIIconHelper.instance.GetPerfomanceSkillIcon(slot, true);
-    }
+    private static Picture? Bomb(EPerfomanceSkillSlot slot) => UIIconHelper.instance.GetPerfomanceSkillIcon(slot, true);
 
     protected override void Build()
     {
@@ -65,6 +61,7 @@ public sealed class ItemMasterChallenge : UiPart
         var rule = btnPlay.AddWell().Untouchable().At(Anchor.Left, 18, 0).Size(116, 116);
         imgStageEx = rule.AddImage(null, "Rule").Untouchable().Size(90, 90);
         imgStageEx.KeepsShape = true;
+        half = rule.AddLabel("1/2", Styles.Gold with { Size = 46 }).Size(104, 64);
         ban = rule.AddImage("icon_cross").Untouchable().At(Anchor.BottomRight, 4, -4).Size(46, 46).Tint(Colour.Parse("#FF5F7A"));
         txtStageCount = btnPlay.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Left).At(Anchor.TopLeft, 152, -24).Size(200, 28);
         txtStageTitle = btnPlay.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 152, -58).Size(256, 38);

@@ -13,7 +13,8 @@ public partial class UIMainGameStart
     private UiBox skillPlace = null!;
     private SkillSummary skillInfo = null!;
     private Label skillNone = null!, canNotUseAllSkill = null!;
-    private Image canNotUseCurrSkill = null!, recomPerfSkill = null!;
+    private Image canNotUseCurrSkill = null!;
+    private RecommendedTag recomPerfSkill = null!;
     private UIMainGameStartPerfSkillPop perfSkillPopup = null!;
 
     /// <summary>While another window asks only for a skill: gets the player's choice, and runs when there is none.</summary>
@@ -113,7 +114,7 @@ public partial class UIMainGameStart
         skillNone = place.AddLabel("", Styles.Small).Fill().Say("start_no_skill");
         canNotUseAllSkill = place.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_CHALLENGE_TITLE_NO_PERF_SKILL"), Styles.Gold with { Size = 26 }).Fill();
         canNotUseCurrSkill = place.AddImage("hud_skill_banned").Untouchable().At(-40, 0).Size(76, 76);
-        recomPerfSkill = place.AddImage("star_small_on").Untouchable().At(Anchor.TopLeft, -10, 10).Size(44, 44);
+        recomPerfSkill = place.AddPart(new RecommendedTag()).At(Anchor.TopLeft, -10, 12);
         btnPerfSkill = place.AddSecondary("UI_CHANGE_SKILL").Named("btnPerfomanceSkill").At(Anchor.Right).Size(156, 74).OnTap(() => perfSkillPopup.Set(selectPerfomance));
     }
 }

@@ -43,7 +43,7 @@ public sealed class DuelResultRow : UiPart
         perfect = AddTurns("PERFECT", "#FFD66B", -262);
         great = AddTurns("GREAT", "#FF8AC6", -176);
         cool = AddTurns("COOL", "#8FE6FF", -90);
-        btnViewDetailInfo = this.AddIconButton("search").At(Anchor.Right, -14, 0).Size(54, 54)
+        btnViewDetailInfo = this.AddIconButton("info").At(Anchor.Right, -14, 0).Size(54, 54)
             .OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(shown < 0 ? -1 : shown), rest: 30);
     }
 

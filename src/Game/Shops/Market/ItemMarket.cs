@@ -115,7 +115,7 @@ public sealed partial class ItemMarket : UiPart
         contents = this.AddPart(new PackageContents()).At(66, 0).Size(136, 96);
         service = this.AddPart(new ServicePreview()).At(0, -86).Size(330, 112);
         decoSale = this.AddImage("badge_sale").Untouchable().At(Anchor.TopLeft, 6, -42).Size(74, 32).Turn(-10).Box;
-        btnPreview = this.AddIconButton("search").At(Anchor.Right, -10, 44).Size(46, 46).OnTap(() => Shop.partsPreview?.Invoke(itemValue_));
+        btnPreview = this.AddIconButton("info").At(Anchor.Right, -10, 44).Size(46, 46).OnTap(() => Shop.partsPreview?.Invoke(itemValue_));
 
         soldOut = this.AddImage("panel_well").Untouchable().Fill(4).Opacity(0.62f).Box;
         txtItemName = this.AddPart(new UIFlowText(nameStyle)).Along(Edge.Top, 34, new Margins(14, 12, 14, 0));

@@ -94,7 +94,7 @@ public sealed class ItemShopMain : MenuScreen
         AddHeader("menu_shop");
         var panel = Content.AddImage("panel_window").Fill(new Margins(24, 70, 24, 18)).SlidesIn(0, -700);
         tabs = panel.AddTabs(tab => Set((EItemShopType)tab))
-            .Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "user").Tab("shop_packages", "gift")
+            .Tab("shop_black_market", "shuffle").Tab("shop_rankoin", "trophy").Tab("shop_items", "bag").Tab("shop_packages", "gift")
             .At(Anchor.Top, 0, 60).Size(1080, 68);
         blackMarket = panel.AddPart(new BlackMarketPanel(Refil)).Along(Edge.Left, BlackMarketPanel.PanelWidth, new Margins(20, 32, 0, 18));
         goods = AddShelf(RowHeight, Columns);

@@ -37,6 +37,6 @@ public sealed class ItemPartsDisassembly : UiPart
         txtItemName = button.AddPart(new UIFlowText(Styles.Body with { Size = 17 })).Along(Edge.Bottom, 26, new Margins(8, 0, 8, 14));
         order = button.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, -4, -4).Size(38, 38);
         txtSelectCount = order.AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(4);
-        button.AddIconButton("search").At(Anchor.TopLeft, 4, -4).Size(40, 40).OnTap(() => Preview(partsID_), rest: 20);
+        button.AddIconButton("info").At(Anchor.TopLeft, 4, -4).Size(40, 40).OnTap(() => Preview(partsID_), rest: 20);
     }
 }

@@ -12,7 +12,8 @@ public sealed class GameStartPerfSkillPopup : UiPart
     private const float Width = 142;
 
     private SPerfSkill mSkill_;
-    private Image ground = null!, light = null!, imgSkill = null!, choise = null!, padlock = null!, recomSkill = null!, banSkill = null!;
+    private Image ground = null!, light = null!, imgSkill = null!, choise = null!, padlock = null!, banSkill = null!;
+    private RecommendedTag recomSkill = null!;
     private Label txtSkillLv = null!;
 
     public required GameStartPerfSkill popup { get; init; }
@@ -55,11 +56,11 @@ public sealed class GameStartPerfSkillPopup : UiPart
         imgSkill = btnSelect.AddImage(null, "Skill").Untouchable().At(0, 32).Size(108, 108);
         imgSkill.KeepsShape = true;
         btnSelect.AddLabel("", Styles.Heading with { Size = 21 }).Along(Edge.Bottom, 30, new Margins(8, 0, 8, 36))
-            .Say("puzzle_skill_name_{0}".With((int)skillType + 1)).MinSize = 11;
+            .Say($"puzzle_skill_name_{(int)skillType + 1}").MinSize = 11;
         txtSkillLv = btnSelect.AddLabel("", Styles.Small with { Size = 19 }).Along(Edge.Bottom, 28, new Margins(6, 0, 6, 10));
         txtSkillLv.MinSize = 11;
         padlock = btnSelect.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -8, -10).Size(32, 32);
-        recomSkill = btnSelect.AddImage("star_small_on").Untouchable().At(Anchor.TopRight, 4, 4).Size(44, 44);
+        recomSkill = btnSelect.AddPart(new RecommendedTag()).At(Anchor.TopRight, 8, 8);
         banSkill = btnSelect.AddImage("hud_skill_banned").Untouchable().At(0, 32).Size(78, 78);
     }
 }

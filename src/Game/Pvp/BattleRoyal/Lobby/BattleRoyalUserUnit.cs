@@ -98,7 +98,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         ready.KeepsShape = true;
         playing = this.AddImage("icon_play").Untouchable().At(0, -10).Size(80, 80).Hidden();
         btnEmotion = AddTool("smile", 0, () => room.emotionViewer.Set());
-        btnUserInfo = AddTool("search", 0, () => CommonUIInstance.instance.userDetailInfo.Set(sn));
+        btnUserInfo = AddTool("info", 0, () => CommonUIInstance.instance.userDetailInfo.Set(sn));
         btnBan = AddTool("cross", 1, AskToKick).Named("Kick");
 
         Button AddTool(string sign, int place, Action action) => this.AddIconButton(sign).At(Anchor.TopRight, -6, -6 - 58 * place).Size(52, 52).OnTap(action, rest: 10).Hidden();
