@@ -75,9 +75,9 @@ public sealed class ItemEventStage : UiPart
         var beside = this.AddBox("Beside").Along(Edge.Right, Beside, default);
         kindGround = scenery.AddImage("glow").Untouchable().At(Anchor.BottomLeft, -50, -50).Size(190, 190);
         kindSign = scenery.AddImage("icon_star").Untouchable().At(Anchor.BottomLeft, 14, 12).Size(64, 64);
-        txtTitle = beside.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Left).At(Anchor.TopLeft, 20, -14).Size(270, 42);
+        txtTitle = beside.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Left).At(Anchor.TopLeft, 20, -14).Size(240, 42);
         txtTitle.MinSize = 15;
-        var time = beside.AddImage("panel_counter").Untouchable().At(Anchor.TopRight, -16, -16).Size(166, 38);
+        var time = beside.AddImage("panel_counter").Untouchable().At(Anchor.TopRight, -16, -16).Size(190, 38);
         time.AddImage("icon_clock").Untouchable().At(Anchor.Left, 10, 0).Size(24, 24);
         txtTimer = time.AddLabel("", Styles.Heading with { Size = 20, Outline = 2 }).Fill(new Margins(38, 0, 10, 2));
         txtTimer.MinSize = 13;
