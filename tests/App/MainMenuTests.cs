@@ -194,7 +194,7 @@ public sealed class MainMenuTests : MenuFixture
         World.Run(1);
         Assert.Equal(0, Locks());
 
-        static int Locks() => TextsOf(FrontPage.instance!).Count(static text => text == $"Lv.{OpeningLevels.Contest}");
+        static int Locks() => TextsOf(FrontPage.instance!).Count(static text => text == $"LV.{OpeningLevels.Contest}");
     }
 
     [Fact]

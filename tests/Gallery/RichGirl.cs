@@ -7,6 +7,7 @@ internal static class RichGirl
     {
         var player = PlayerInfo.Instance;
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 700, f = 20100060, h = 20200275, j = 20310040, p = 20410040, s = 20500011 });
+        (player.playerOldLv, player.playerOldFashionLv) = (player.playerLv, player.playerFashionLv);
         Possessions.Instance.Take(new SMonetary { d = 128_500, t = 3400, voucher = 120, h = 4, hMax = 10, hRemain = 600 });
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = CommonUIInstance.instance;

@@ -29,7 +29,7 @@ internal static class WordPictures
         Word("word_ready", "READY", 200, Ice),
         Word("word_go", "GO!", 240, Sun),
         Word("word_clear", "CLEAR!", 220, Sun),
-        Word("word_ko", "K.O.", 260, Fire),
+        Word("word_ko", "KO", 260, Fire),
         Word("word_ko_1", "K.", 260, Fire),
         Word("word_ko_2", "O.", 260, Fire),
         Word("word_win", "WIN", 220, Sun),

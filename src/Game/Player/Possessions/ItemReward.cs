@@ -36,7 +36,7 @@ public sealed class ItemReward : UiPart
         if (isFor)
         {
             (kind, item) = (EnumHelper.DifferentiateFromPartsID(obtain.src), obtain.src);
-            if (reason.Length == 0) reason = LanguageDataTable.GetUILanguage(kind == EPresentType.PARTS ? "reward_double_clothes" : "reward_double").With(obtain.giftValue);
+            if (reason.Length == 0) reason = LanguageDataTable.GetUILanguage("reward_double").With(obtain.giftValue);
         }
         var isItem = ObtainRows.IsItem(kind);
         partsPanel.Shown(isItem).At(0, isFor ? DoubleHeight : PartsHeight).Scale(isFor ? scale * DoubleScale : scale);
