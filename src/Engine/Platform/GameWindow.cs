@@ -12,6 +12,9 @@ public sealed class GameWindow : Game
     /// <summary>Samples for each pixel when edges are smoothed.</summary>
     private const int samples = 4;
 
+    /// <summary>Under this key the player's settings keep whether the game fills the screen.</summary>
+    private const string fullScreenKey = "full_screen";
+
     private readonly WindowSettings settings;
     private readonly Action<GameWindow> start;
     private readonly FaultLog faults = new();
@@ -136,6 +139,7 @@ public sealed class GameWindow : Game
         try
         {
             start(this);
+            if (World.Single<LocalStore>().GetInt(fullScreenKey) != 0) ToggleFullScreen();
         }
         catch (Exception exception)
         {
@@ -204,6 +208,7 @@ public sealed class GameWindow : Game
             area = new Rectangle(screen.Center - size / new Point(2), size);
         }
         windowed = windowed == null ? (Window.ClientBounds, Sdl.FrameOf(Window.Handle)) : null;
+        World.Single<LocalStore>().Set(fullScreenKey, windowed == null ? 0 : 1);
         Window.IsBorderless = windowed != null;
         (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height);
         graphics.ApplyChanges();
