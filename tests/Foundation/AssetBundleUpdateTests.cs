@@ -72,6 +72,23 @@ public sealed class AssetBundleUpdateTests : GameFixture
         }
     }
 
+    [Fact]
+    public void WhatAFriendsOldAddressBroughtIsNotFetchedFromTheNewOne()
+    {
+        ComeWith(5, ("a", "installed"));
+        GameStart.UseDataFolder(World, Folder, "http://friend:1");
+        Publish(7, ("a", "newer"));
+        Check();
+        Agree();
+        Until(() => updates == 1, "the download");
+        server.Asked.Clear();
+        GameStart.UseDataFolder(World, Folder, "http://friend:2");
+        Check();
+        Until(() => updates == 2, "an update without a question");
+        Assert.Equal(["/android/version.json"], server.Asked);
+        Assert.Equal("newer", Read("a"));
+    }
+
     /// <summary>An older game may have brought its own meanwhile.</summary>
     [Fact]
     public void WhatCameWithTheGameIsNotFetched()

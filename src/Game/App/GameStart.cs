@@ -172,10 +172,11 @@ public static class GameStart
         var accounts = world.Single<AccountStore>().Values = new LocalStore(world.Single<AccountFiles>().Open(server, folder), isPrivate: true);
         world.Stepped += accounts.SaveChanges;
         var folders = world.Single<BundleFolders>();
-        (folders.Downloaded, folders.Marks) = (Path.Combine(folder, SavedFiles.Downloads), store);
+        (folders.Downloaded, folders.DownloadedFromAll, folders.Marks) = (Path.Combine(folder, SavedFiles.Downloads), null, store);
         if (server == null) return;
         // Each friend has prices and garments of their own.
         var name = AccountFiles.NameOf(server);
+        folders.DownloadedFromAll = folders.Downloaded;
         (folders.Downloaded, folders.Marks) = (Path.Combine(folders.Downloaded, name), new LocalStore(Path.Combine(folder, $"{SavedFiles.Settings}@{name}")));
     }
 }

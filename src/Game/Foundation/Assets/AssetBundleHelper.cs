@@ -55,6 +55,23 @@ public static class AssetBundleHelper
         file.Flush(flushToDisk: true);
     }
 
+    /// <summary>Does the same with a bundle that has come from another address before. Returns whether there was one.</summary>
+    internal static bool TryPrepare(BundleFolders folders, FAssetBundleInfo wanted)
+    {
+        if (!Directory.Exists(folders.DownloadedFromAll)) return false;
+        foreach (var path in Directory.GetFiles(folders.DownloadedFromAll, wanted.filename, SearchOption.AllDirectories).Where(path => HasFile(path, wanted.size)))
+            try
+            {
+                Prepare(folders.Downloaded, wanted.filename, File.ReadAllBytes(path), wanted.crc, wanted.size);
+                return true;
+            }
+            catch (Exception e) when (e is BundleException or IOException or UnauthorizedAccessException)
+            {
+                // Another one, or not to be had: it is fetched.
+            }
+        return false;
+    }
+
     internal static void Take(string name, uint crc, ulong size)
     {
         // If the program is killed midway, no file may stand beside another's checksum.

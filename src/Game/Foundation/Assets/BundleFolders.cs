@@ -12,6 +12,9 @@ public sealed class BundleFolders
     /// <summary>A folder for downloaded bundles only. It is created when needed.</summary>
     public string Downloaded { get; set; } = Path.Combine(AppContext.BaseDirectory, "downloaded");
 
+    /// <summary>The folder around those of all friends' servers; null at home. The same bundle may have come from another address.</summary>
+    public string? DownloadedFromAll { get; set; }
+
     /// <summary>Holds the checksum and size of each file that counts.</summary>
     public LocalStore Marks { get; set; } = new();
 }

@@ -68,13 +68,22 @@ public sealed class AssetBundleUpdate : UiPart
                 : Text("INTERNAL_SYS_NETWORK_ERROR").With(Explain(AssetBundleHelper.VersionList, error), !list.IsHttpError, list.IsHttpError), Quit);
             yield break;
         }
+        if (stale.Count > 0 && all.Format > Bundle.Format)
+        {
+            Popup.SetPopup(Text("INTERNAL_SYS_SERVER_TOO_NEW"), Quit);
+            yield break;
+        }
+        var folders = World.Single<BundleFolders>();
+        foreach (var info in stale.ToArray())
+        {
+            var preparing = Task.Run(() => AssetBundleHelper.TryPrepare(folders, info));
+            yield return Wait.For(preparing);
+            if (!preparing.Result || Take(info) != null) continue;
+            stale.Remove(info);
+            ResourcesLoader.ForceUnloadAllAssetBundle();
+        }
         if (stale.Count > 0)
         {
-            if (all.Format > Bundle.Format)
-            {
-                Popup.SetPopup(Text("INTERNAL_SYS_SERVER_TOO_NEW"), Quit);
-                yield break;
-            }
             view.State = Text("INTERNAL_SYS_UPDATE_WAITING");
             var total = stale.Aggregate(0ul, static (sum, info) => sum + info.size);
             var isAgreed = IsFromHere;
