@@ -35,7 +35,7 @@ public sealed class PlayTests
         using var play = new TestPlay($"seconds 3\nbeat 1\n{Board}");
         play.Until(Idle).Play.curScore.Value = score;
         Assert.Equal(end, play.Until(Clear, GameOver).State);
-        Assert.Equal(3, play.Play.accumUsedTime.Value);
+        Assert.Equal(3, play.Play.accumUsedTime.CurrentValue);
     }
 
     /// <summary>Otherwise a play that is won or lost would first be dealt anew, and one against time would lose points by that.</summary>
@@ -56,7 +56,7 @@ public sealed class PlayTests
         using var play = new TestPlay($"seconds 9\nbeat 1\n{Board}");
         play.Until(Intro).Play.StartGame(1, 0);
         play.Run(3);
-        Assert.Equal((Ready, 0, false), (play.State, play.Play.accumUsedTime.Value, play.Play.singleGameTimer.isRunning));
+        Assert.Equal((Ready, 0, false), (play.State, play.Play.accumUsedTime.CurrentValue, play.Play.singleGameTimer.isRunning));
     }
 
     /// <summary>Two blocks become bombs, which is what the goal asks for.</summary>
@@ -201,7 +201,7 @@ public sealed class PlayTests
             """);
         play.Until(Idle).Swipe(0, 1, Cell.Right);
         play.Run(0.5f);
-        Assert.Equal((8, 1, 1), (play.Play.remainedMoves.Value, play.Play.comboCnt.Value, play.Play.bombCombiningCnt.Value));
+        Assert.Equal((8, 1, 1), (play.Play.remainedMoves.Value, play.Play.comboCnt.Value, play.Play.bombCombiningCnt.CurrentValue));
     }
 
     [Fact]
@@ -280,11 +280,11 @@ public sealed class PlayTests
         for (var left = 3; left > 0; left--)
         {
             play.Until(Shuffle);
-            Assert.Equal(left, play.Play.shuffleLifeCnt.Value);
+            Assert.Equal(left, play.Play.shuffleLifeCnt.CurrentValue);
             play.Until(Play);
         }
         play.Until(Dead);
-        Assert.Equal(0, play.Play.shuffleLifeCnt.Value);
+        Assert.Equal(0, play.Play.shuffleLifeCnt.CurrentValue);
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class PlayerItemTests : IDisposable
         play.Until(Play).Until(Idle);
         Assert.Equal(EBlockProductID.Box2, Assert.Single(play.Play.removedBlockInfos).productID);
         Assert.True(play.World.Single<UiInput>().IsOn && play.Play.singleGameTimer.isRunning);
-        Assert.Equal((0, 1, 1), (PlayerInfo.Instance.monetary.gItems[0], play.Play.accumUsedItems.Value, play.Play.accumTurns.CurrentValue));
+        Assert.Equal((0, 1, 1), (PlayerInfo.Instance.monetary.gItems[0], play.Play.accumUsedItems.CurrentValue, play.Play.accumTurns.CurrentValue));
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class PlayerItemTests : IDisposable
         Take(EPuzzleItemType.Glove);
         PuzzleTapInput.instance.OnFingerTapped!(new(50, 50, 0));
         play.Until(Idle);
-        Assert.Equal((0, 15), (play.Play.accumUsedItems.Value, BlockManager.instance.rentedBlocks.Count));
+        Assert.Equal((0, 15), (play.Play.accumUsedItems.CurrentValue, BlockManager.instance.rentedBlocks.Count));
         Assert.Null(PuzzleTapInput.instance.OnFingerTapped);
     }
 
@@ -71,7 +71,7 @@ public sealed class PlayerItemTests : IDisposable
         play.Until(Play).Until(Idle);
         Assert.Equal(EBlockProductID.Norm1, Assert.Single(play.Play.removedBlockInfos).productID);
         Assert.False(items.enableSpecifiedTargeting);
-        Assert.Equal((1, 0), (PlayerInfo.Instance.monetary.gItems[0], play.Play.accumUsedItems.Value));
+        Assert.Equal((1, 0), (PlayerInfo.Instance.monetary.gItems[0], play.Play.accumUsedItems.CurrentValue));
     }
 
     [Fact]

@@ -24,14 +24,14 @@ public sealed class SkillTests
         play.Until(EPuzzleState.Play);
         play.Run(1.5f);
         // They still fly.
-        Assert.Equal((3, 0, false), (actuator.curSoulGenCnt.Value, actuator.curSoulCollCnt.Value, actuator.isPerfSkillReady.Value));
+        Assert.Equal((3, 0, false), (actuator.curSoulGenCnt.CurrentValue, actuator.curSoulCollCnt.Value, actuator.isPerfSkillReady.CurrentValue));
         play.Run(1.5f);
         Assert.True(play.Until(EPuzzleState.Idle).Play.IsPerfSkillAvailable());
 
         // One block of the colour is left.
         actuator.Act();
         play.Run(0.5f);
-        Assert.True(play[4, 2].block!.isLocked && actuator.curSoulGenCnt.Value == 0);
+        Assert.True(play[4, 2].block!.isLocked && actuator.curSoulGenCnt.CurrentValue == 0);
         play.Run(0.5f);
         Assert.Equal((EBlockProductID.HCross1, 1), (play[4, 2].block!.productID, BlockManager.instance.rentedBlocks.OfType<BombBlock>().Count()));
     }
@@ -42,16 +42,16 @@ public sealed class SkillTests
         using var play = Begin(skill);
         var actuator = play.Play.perfSkillActuator_;
         actuator.Call();
-        Assert.False(actuator.isCalled.Value);
+        Assert.False(actuator.isCalled.CurrentValue);
         actuator.FillUpWithSouls();
         play.Swipe(2, 0, Cell.Down);
         play.Until(EPuzzleState.Play);
         actuator.Call();
         play.Run(0.1f);
-        Assert.True(actuator is { isCalled.Value: true, isPerfSkillReady.Value: true });
+        Assert.True(actuator is { isCalled.CurrentValue: true, isPerfSkillReady.CurrentValue: true });
         play.Until(EPuzzleState.Idle);
         play.Run(0.1f);
-        Assert.False(actuator.isCalled.Value || actuator.isPerfSkillReady.Value);
+        Assert.False(actuator.isCalled.CurrentValue || actuator.isPerfSkillReady.CurrentValue);
     }
 
     /// <summary>What it leaves on the board may be the only move.</summary>
@@ -65,7 +65,7 @@ public sealed class SkillTests
         play.Swipe(2, 0, Cell.Right);
         actuator.Call();
         play.Until(EPuzzleState.Idle).Run(2);
-        Assert.Equal((EPuzzleState.Idle, false), (play.State, actuator.isCalled.Value));
+        Assert.Equal((EPuzzleState.Idle, false), (play.State, actuator.isCalled.CurrentValue));
     }
 
     [Theory]
@@ -78,7 +78,7 @@ public sealed class SkillTests
         play.Play.SetChallengeRule(rule);
         play.Play.SetState(state);
         play[0, 0].block!.KillSelfSilently(true);
-        Assert.Equal(souls, play.Play.perfSkillActuator_.curSoulGenCnt.Value);
+        Assert.Equal(souls, play.Play.perfSkillActuator_.curSoulGenCnt.CurrentValue);
     }
 
     /// <summary>The only move must not count as gone while its blocks wait for their bombs.</summary>

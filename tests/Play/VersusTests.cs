@@ -20,9 +20,9 @@ public sealed class VersusTests
         blows.On(true);
         for (var column = 0; column < 5; column++) board[column, 0].HitDeeply(BoardChecks.Item);
         Assert.Equal([1, 1], struck.Select(static blow => blow.blockCount));
-        Assert.Equal((40f, 2), (blows.curPowerGauge.Value, blows.curPowerLevel.CurrentValue));
+        Assert.Equal((40f, 2), (blows.curPowerGauge.CurrentValue, blows.curPowerLevel.CurrentValue));
         blows.SpecialAttack(1);
-        Assert.Equal((4, (byte)1, 50f), (struck[2].blockCount, struck[2].attackType, blows.curPowerGauge.Value));
+        Assert.Equal((4, (byte)1, 50f), (struck[2].blockCount, struck[2].attackType, blows.curPowerGauge.CurrentValue));
         blows.Reset();
         Assert.Equal(1, blows.curPowerLevel.CurrentValue);
     }

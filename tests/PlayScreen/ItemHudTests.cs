@@ -118,7 +118,7 @@ public sealed class ItemHudTests : PuzzleScreen
         skill.Call();
         Hud.Items[0].useItemButton.Click();
         Until(() => hasGone);
-        Assert.Equal((0, false), (Play.accumUsedItems.Value, Play.state.CurrentValue == EPuzzleState.GameOver));
+        Assert.Equal((0, false), (Play.accumUsedItems.CurrentValue, Play.state.CurrentValue == EPuzzleState.GameOver));
     }
 
     /// <summary>Whoever buys in the middle of dance time loses none of it.</summary>

@@ -87,7 +87,7 @@ public sealed class HeadlessPlay
         Finish();
         return new PlayReport(
             play.state.CurrentValue == EPuzzleState.Result, LeftAtClear, play.curScore.Value,
-            (play.gameMode == EGameMode.TimeLimit ? play.accumUsedTime : play.accumUsedMoves).Value,
+            play.gameMode == EGameMode.TimeLimit ? play.accumUsedTime.CurrentValue : play.accumUsedMoves.Value,
             play.curMsnBlockCollectCnt.Value, Frames * Frame);
     }
 

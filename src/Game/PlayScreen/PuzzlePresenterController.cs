@@ -107,7 +107,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
         DailyPuzzleMission(EMissionType.RemoveBlueBlock, Count(static block => block.matchType == EMatchType.Type_4));
         DailyPuzzleMission(EMissionType.RemoveGreenBlock, Count(static block => block.matchType == EMatchType.Type_2));
         foreach (var bomb in BombTemplates.All) DailyPuzzleMission(bomb.Mission, Count(block => block.productID.Type() == bomb.Type));
-        DailyPuzzleMission(EMissionType.MixBomb, play.bombCombiningCnt.Value);
+        DailyPuzzleMission(EMissionType.MixBomb, play.bombCombiningCnt.CurrentValue);
         player.dailyQuest.SendAddDailyPuzzleMission(() =>
         {
             // The player may have left before the answer.

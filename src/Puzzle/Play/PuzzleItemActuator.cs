@@ -41,7 +41,7 @@ public sealed class PuzzleItemActuator : Component, IUpdated
     public EPuzzleItemType curItemType { get; private set; }
 
     /// <summary>Whether only an item can still save the play: the last move is made, and no skill is called for.</summary>
-    private static bool IsLastHope => PuzzleManager.instance is var play && play.NoMoreMoves() && !play.perfSkillActuator_.isCalled.Value;
+    private static bool IsLastHope => PuzzleManager.instance is var play && play.NoMoreMoves() && !play.perfSkillActuator_.isCalled.CurrentValue;
 
     /// <summary>Whether a lesson has fixed the only cell that can be hit.</summary>
     public bool enableSpecifiedTargeting { get; private set; }
@@ -181,7 +181,7 @@ public sealed class PuzzleItemActuator : Component, IUpdated
                 TurnOff(true);
                 return;
             }
-            PuzzleManager.instance.accumUsedItems.Value++;
+            PuzzleManager.instance.CountItem();
             Strike(target, use);
         });
     }

@@ -80,7 +80,7 @@ public partial class PuzzleManager
 
     public bool UpdateNeedEasySpawn() => isEasyModeOn && gameMode switch
     {
-        EGameMode.TimeLimit => limitTime * EASY_SPAWN_ADJ_RATIO > accumUsedTime.Value,
+        EGameMode.TimeLimit => limitTime * EASY_SPAWN_ADJ_RATIO > usedTime.Value,
         EGameMode.MoveLimit => (MyPuzzleLevel.instance.moves + extraMoves) * EASY_SPAWN_ADJ_RATIO > accumUsedMoves.Value,
         _ => false,
     };

@@ -150,7 +150,7 @@ public partial class PuzzleManager
     {
         limitTime = MyPuzzleLevel.instance.moves;
         shuffleMode = kind.Shuffle ?? EShuffleMode.None;
-        if (shuffleMode == EShuffleMode.Limit) shuffleLifeCnt.Value = ShuffleLives;
+        if (shuffleMode == EShuffleMode.Limit) livesLeft.Value = ShuffleLives;
     }
 
     private void SetUpSingle(MyPuzzleLevel level)
@@ -233,7 +233,7 @@ public partial class PuzzleManager
     /// <summary>Called for in time, the skill or an item still counts after the last move. Neither can reach cells that ride on.</summary>
     private void BeginWhatIsCalled()
     {
-        if (perfSkillActuator_.isCalled.Value) perfSkillActuator_.Act();
+        if (perfSkillActuator_.isCalled.CurrentValue) perfSkillActuator_.Act();
         else if (itemActuator_.called.CurrentValue is { } item && !NoMoreTime())
         {
             itemActuator_.TurnOn(item);
@@ -251,11 +251,11 @@ public partial class PuzzleManager
             SetState(EPuzzleState.GameOver);
             return;
         }
-        if (shuffleMode == EShuffleMode.Limit) shuffleLifeCnt.Value = Math.Max(0, shuffleLifeCnt.Value - 1);
+        if (shuffleMode == EShuffleMode.Limit) livesLeft.Value = Math.Max(0, livesLeft.Value - 1);
         SetState(shuffleMode switch
         {
             EShuffleMode.None => EPuzzleState.Freeze,
-            EShuffleMode.Limit when shuffleLifeCnt.Value == 0 => EPuzzleState.Dead,
+            EShuffleMode.Limit when livesLeft.Value == 0 => EPuzzleState.Dead,
             _ => EPuzzleState.Shuffle,
         });
     }
@@ -307,7 +307,7 @@ public partial class PuzzleManager
         singleGameTimer.StartTimer(seconds, TimeElapsedCallbackFunc, TimeOverCallbackFunc);
     }
 
-    private void TimeElapsedCallbackFunc() => accumUsedTime.Value++;
+    private void TimeElapsedCallbackFunc() => usedTime.Value++;
 
     /// <summary>An item that is still being aimed must not hold up the end; all else ends with the turn.</summary>
     private void TimeOverCallbackFunc()

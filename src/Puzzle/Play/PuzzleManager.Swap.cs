@@ -12,12 +12,14 @@ public partial class PuzzleManager
     /// <summary>The largest scale of the moving block.</summary>
     private const float SwapSize = 1.5f, MoveSize = 1.23f;
 
+    private readonly ReactiveProperty<int> mixedBombs = new(0);
+
     private Routine? swapCrt;
 
     /// <summary>Which moves a lesson allows, by cell and direction; null allows all.</summary>
     public Func<Cell, Cell, bool>? ValidFunc { get; set; }
 
-    public ReactiveProperty<int> bombCombiningCnt { get; } = new(0);
+    public ReadOnlyReactiveProperty<int> bombCombiningCnt => mixedBombs;
 
     /// <summary>Carries out the last swipe, unless another one is still under way.</summary>
     public void Swap()
@@ -137,7 +139,7 @@ public partial class PuzzleManager
         CombinedBombAction.SetCombinedBombAction(block1, block2);
         DecreaseRemainedMoves();
         comboCnt.Value++;
-        bombCombiningCnt.Value++;
+        mixedBombs.Value++;
     }
 
     private IEnumerator<Wait> MoveInto(WorldTile hole, MainBlock block, Cell direction)

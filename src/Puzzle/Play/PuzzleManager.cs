@@ -9,21 +9,23 @@ namespace GameLib.Puzzle;
 /// </summary>
 public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpdated
 {
+    private readonly ReactiveProperty<int> usedItems = new(0), usedTime = new(0), livesLeft = new(0);
+
     public PuzzleManager() =>
-        accumTurns = accumUsedMoves.CombineLatest(accumUsedItems, static (moves, items) => moves + items)
+        accumTurns = accumUsedMoves.CombineLatest(usedItems, static (moves, items) => moves + items)
             .ToReadOnlyReactiveProperty();
 
     public ReactiveProperty<int> remainedMoves { get; } = new(0);
 
     public ReactiveProperty<int> accumUsedMoves { get; } = new(0);
 
-    public ReactiveProperty<int> accumUsedItems { get; } = new(0);
+    public ReadOnlyReactiveProperty<int> accumUsedItems => usedItems;
 
     /// <summary>Moves and items used so far.</summary>
     public ReadOnlyReactiveProperty<int> accumTurns { get; }
 
     /// <summary>Whole seconds that the play's timer has counted.</summary>
-    public ReactiveProperty<int> accumUsedTime { get; } = new(0);
+    public ReadOnlyReactiveProperty<int> accumUsedTime => usedTime;
 
     public ReactiveProperty<int> levelId { get; } = new(0);
 
@@ -31,7 +33,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
 
     public PlayRules kind => setup.Rules;
 
-    public PlayResult result => new(levelId.Value, curScore.Value, gameMode == EGameMode.MoveLimit ? accumUsedMoves.Value : accumUsedTime.Value);
+    public PlayResult result => new(levelId.Value, curScore.Value, gameMode == EGameMode.MoveLimit ? accumUsedMoves.Value : usedTime.Value);
 
     public EGameMode gameMode { get; private set; }
 
@@ -40,7 +42,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
     public EChallengeRule challengeRule { get; private set; }
 
     /// <summary>The lives left on a battle's board; each time it runs out of moves costs one.</summary>
-    public ReactiveProperty<int> shuffleLifeCnt { get; } = new(0);
+    public ReadOnlyReactiveProperty<int> shuffleLifeCnt => livesLeft;
 
     /// <summary>Moves that the player's grade adds.</summary>
     public int extraMoves { get; private set; }
@@ -84,7 +86,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         if (IsInPlay) itemActuator_.Call(_item_type);
     }
 
-    public bool IsPerfSkillAvailable() => state.CurrentValue == EPuzzleState.Idle && perfSkillActuator_.isPerfSkillReady.Value;
+    public bool IsPerfSkillAvailable() => state.CurrentValue == EPuzzleState.Idle && perfSkillActuator_.isPerfSkillReady.CurrentValue;
 
     public bool NoMoreMoves() => gameMode == EGameMode.MoveLimit && remainedMoves.Value <= 0;
 
@@ -99,6 +101,8 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         input.IsShown = _on;
         return before;
     }
+
+    internal void CountItem() => usedItems.Value++;
 
     public void ToggleMatchHinter(bool _on)
     {
@@ -172,8 +176,8 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
 
         seenState = EPuzzleState.None;
         lastComboCnt = getScore = lastScore = bonusScore = 0;
-        remainedMoves.Value = accumUsedMoves.Value = accumUsedItems.Value = accumUsedTime.Value = 0;
-        curScore.Value = comboCnt.Value = bombCombiningCnt.Value = curMsnBlockCollectCnt.Value = 0;
+        remainedMoves.Value = accumUsedMoves.Value = usedItems.Value = usedTime.Value = 0;
+        curScore.Value = comboCnt.Value = mixedBombs.Value = curMsnBlockCollectCnt.Value = 0;
         ForgetRemovedBlocks();
         matchCheckScheduled.Clear();
         hitBlocks.Clear();

@@ -38,7 +38,7 @@ public partial class BattleRoyalPresenter
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result) HUD.announcer.Call(koBonusFx);
     }
 
-    private static byte Life => (byte)puzzleMgr_.shuffleLifeCnt.Value;
+    private static byte Life => (byte)puzzleMgr_.shuffleLifeCnt.CurrentValue;
 
     private static byte Obstacles => (byte)Math.Min(BlockManager.instance.impedimentCount, byte.MaxValue);
 
@@ -77,7 +77,7 @@ public partial class BattleRoyalPresenter
         if (isSkill) hud.UpdateSkillUseUI(isSent);
     }
 
-    private static void ReportDeath() => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(0, Obstacles, puzzleMgr_.pvpController_.lastAttacker.Value));
+    private static void ReportDeath() => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(0, Obstacles, puzzleMgr_.pvpController_.lastAttacker.CurrentValue));
 
     private void Take(RcvBattleRoyalAttack news)
     {

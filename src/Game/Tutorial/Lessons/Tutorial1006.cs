@@ -73,8 +73,8 @@ public sealed class Tutorial1006 : TutorialStep
         HoldSwipes();
         // The last hearts still fly; and a swipe may have burst fewer than planned.
         var end = World.Clock.Time + 3;
-        yield return Wait.Until(() => Skill.isPerfSkillReady.Value || World.Clock.Time > end);
-        if (!Skill.isPerfSkillReady.Value) Skill.FillUpWithSouls();
+        yield return Wait.Until(() => Skill.isPerfSkillReady.CurrentValue || World.Clock.Time > end);
+        if (!Skill.isPerfSkillReady.CurrentValue) Skill.FillUpWithSouls();
         yield return Wait.For(ButtonTouchAndTalk("Button_PerfSkillLaunch", isSilent: true));
         Skill.fillSoulCnt = initPerfGuage_;
         yield return Wait.Seconds(1.2f);

@@ -12,6 +12,8 @@ public sealed partial class PerfSkillActuator : Component
 {
     private const float SoulSeconds = 1.8f, BombSeconds = 0.7f;
 
+    private readonly ReactiveProperty<int> foundSouls = new(0);
+    private readonly ReactiveProperty<bool> isFull = new(false), isWanted = new(false);
     private int perfSkillTypeIdx_;
 
     /// <summary>The colour whose blocks charge the skill.</summary>
@@ -27,7 +29,7 @@ public sealed partial class PerfSkillActuator : Component
     public int perfSkillGenCnt { get; private set; }
 
     /// <summary>Souls released since the skill was last used.</summary>
-    public ReactiveProperty<int> curSoulGenCnt { get; } = new(0);
+    public ReadOnlyReactiveProperty<int> curSoulGenCnt => foundSouls;
 
     /// <summary>Souls that have reached the skill since it was last used.</summary>
     public ReactiveProperty<int> curSoulCollCnt { get; } = new(0);
@@ -35,10 +37,10 @@ public sealed partial class PerfSkillActuator : Component
     /// <summary>How many souls fill the skill; 0 without one. A lesson may ask for fewer.</summary>
     public int fillSoulCnt { get; set; }
 
-    public ReactiveProperty<bool> isPerfSkillReady { get; } = new(false);
+    public ReadOnlyReactiveProperty<bool> isPerfSkillReady => isFull;
 
     /// <summary>Whether the player has called for it while the board was busy. It comes at the next rest.</summary>
-    public ReactiveProperty<bool> isCalled { get; } = new(false);
+    public ReadOnlyReactiveProperty<bool> isCalled => isWanted;
 
     public bool IsSoulFullyCollected => curSoulCollCnt.Value >= fillSoulCnt;
 
@@ -55,7 +57,7 @@ public sealed partial class PerfSkillActuator : Component
     }
 
     /// <summary>Uses the skill as soon as the board rests.</summary>
-    public void Call() => isCalled.Value = isPerfSkillReady.Value;
+    public void Call() => isWanted.Value = isFull.Value;
 
     /// <summary>Uses the skill.</summary>
     public void Act()
@@ -71,15 +73,15 @@ public sealed partial class PerfSkillActuator : Component
     public void ClearPerfSkill()
     {
         StopRoutines();
-        curSoulGenCnt.Value = curSoulCollCnt.Value = 0;
-        isCalled.Value = isPerfSkillReady.Value = false;
+        foundSouls.Value = curSoulCollCnt.Value = 0;
+        isWanted.Value = isFull.Value = false;
     }
 
     /// <summary>Charges the skill at once, for testing.</summary>
     public void FillUpWithSouls()
     {
-        curSoulGenCnt.Value = fillSoulCnt;
-        isPerfSkillReady.Value = true;
+        foundSouls.Value = fillSoulCnt;
+        isFull.Value = true;
     }
 
     protected override void OnStart() =>
@@ -93,9 +95,9 @@ public sealed partial class PerfSkillActuator : Component
     private void TakeSoul(BlockExploInfo block)
     {
         var play = PuzzleManager.instance;
-        if (perfSkillTypeIdx_ == 0 || block.productID != soulProductID || curSoulGenCnt.Value >= fillSoulCnt) return;
+        if (perfSkillTypeIdx_ == 0 || block.productID != soulProductID || foundSouls.Value >= fillSoulCnt) return;
         if (play.state.CurrentValue != EPuzzleState.Play || play.challengeRule == EChallengeRule.NoPerfSkill) return;
-        curSoulGenCnt.Value++;
+        foundSouls.Value++;
         Start(Collect(block.finalPos));
     }
 
@@ -104,7 +106,7 @@ public sealed partial class PerfSkillActuator : Component
         Looks.Now.FlySoul(soulMatchType_, from, Looks.Spots.perfSkillSrcCollSpot, SoulSeconds);
         yield return Wait.Seconds(SoulSeconds);
         curSoulCollCnt.Value++;
-        if (IsSoulFullyCollected) isPerfSkillReady.Value = true;
+        if (IsSoulFullyCollected) isFull.Value = true;
     }
 
     private IEnumerator<Wait> Launch(BaseBlock chosen)

@@ -49,7 +49,7 @@ public sealed class ResidentPlayer : IDisposable
     public DanceRecord Turns => play.danceRecord;
 
     /// <summary>The lives left in a battle; each time the board runs out of moves costs one.</summary>
-    public int Lives => play.shuffleLifeCnt.Value;
+    public int Lives => play.shuffleLifeCnt.CurrentValue;
 
     /// <summary>Obstacles of opponents that lie on the board.</summary>
     public int Obstacles { get; private set; }

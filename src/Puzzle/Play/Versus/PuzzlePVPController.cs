@@ -22,15 +22,17 @@ public sealed class PuzzlePVPController : Component, IUpdated
 
     private readonly Queue<SDamageInfo> damageQueue = new();
     private readonly Dictionary<long, int> damageCounts_ = [];
+    private readonly ReactiveProperty<long> attacker = new(0);
+    private readonly ReactiveProperty<float> power = new(0);
     private readonly ReactiveProperty<int> powerLevel = new(0);
     private DisposableBag disposables_;
     private int blockCount_;
     private Vector3 lastBlockPos_;
 
     /// <summary>The last attacker, published again at each hit.</summary>
-    public ReactiveProperty<long> lastAttacker { get; } = new(0);
+    public ReadOnlyReactiveProperty<long> lastAttacker => attacker;
 
-    public ReactiveProperty<float> curPowerGauge { get; } = new(0);
+    public ReadOnlyReactiveProperty<float> curPowerGauge => power;
 
     public ReadOnlyReactiveProperty<int> curPowerLevel => powerLevel;
 
@@ -64,7 +66,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
         StopRoutines();
         blockCount_ = 0;
         // Published even when it was 0 already, since the levels of power may have changed.
-        curPowerGauge.OnNext(0);
+        power.OnNext(0);
         damageQueue.Clear();
         damageCounts_.Clear();
     }
@@ -79,7 +81,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
         Attack(_attack_type, Looks.Spots.perfSkillSrcCollSpot, Ladder[powerLevel.Value].addSkillBlock);
     }
 
-    public void AddPowerGaugeValue(float _inc) => curPowerGauge.Value += _inc;
+    public void AddPowerGaugeValue(float _inc) => power.Value += _inc;
 
     public bool IsAttackReady() => blockCount_ >= Ladder[powerLevel.Value].needBlock;
 
@@ -106,14 +108,14 @@ public sealed class PuzzlePVPController : Component, IUpdated
         if (damageQueue.Count > 0 && IsPuzzleStateInAttackAvailable()) TakeDamage();
     }
 
-    protected override void OnWake() => curPowerGauge
+    protected override void OnWake() => power
         .Subscribe(this, static (gauge, blows) => blows.powerLevel.Value = Ladder.At((int)MathF.Round(gauge)).level).AddTo(this);
 
     protected override void OnDestroy()
     {
         disposables_.Dispose();
-        lastAttacker.Dispose();
-        curPowerGauge.Dispose();
+        attacker.Dispose();
+        power.Dispose();
         powerLevel.Dispose();
     }
 
@@ -134,18 +136,18 @@ public sealed class PuzzlePVPController : Component, IUpdated
 
     private void TakeDamage()
     {
-        long attacker = 0;
+        long striker = 0;
         while (damageQueue.TryDequeue(out var blow))
         {
-            attacker = blow.from;
-            if (!damageCounts_.TryAdd(attacker, (blow.attackType == EPvpAttackType.Special ? SpecialWeight : 1) + blow.blockCount)) damageCounts_[attacker]++;
+            striker = blow.from;
+            if (!damageCounts_.TryAdd(striker, (blow.attackType == EPvpAttackType.Special ? SpecialWeight : 1) + blow.blockCount)) damageCounts_[striker]++;
             Start(Damaged(blow));
         }
-        lastAttacker.OnNext(attacker);
-        if (attacker < 1) return;
-        var harassment = Math.Max(0, damageCounts_[attacker] - Bearable);
+        attacker.OnNext(striker);
+        if (striker < 1) return;
+        var harassment = Math.Max(0, damageCounts_[striker] - Bearable);
         if (harassment > 0) damageCounts_.Clear();
-        Object.Send(new PlayerDamagedInfo(attacker, harassment));
+        Object.Send(new PlayerDamagedInfo(striker, harassment));
     }
 
     /// <summary>How many blocks a blow carries only tells how hard a player is harassed: each drops one impediment, and a special one a large one.</summary>
