@@ -54,6 +54,24 @@ public sealed class SkillTests
         Assert.False(actuator.isCalled.CurrentValue || actuator.isPerfSkillReady.CurrentValue);
     }
 
+    /// <summary>A pause, or an impatient second tap, must not cost the play.</summary>
+    [Fact]
+    public void AnItemThatIsCalledForAsWellAfterTheLastMoveFollowsIt()
+    {
+        using var play = new TestPlay(Board.Replace("moves 20", "moves 1", StringComparison.Ordinal));
+        var (actuator, items) = (play.Until(EPuzzleState.Idle).Play.perfSkillActuator_, play.Play.itemActuator_);
+        actuator.SetPerfSkill(skill);
+        actuator.FillUpWithSouls();
+        play.Swipe(2, 0, Cell.Down);
+        play.Until(EPuzzleState.Play).Run(0.3f);
+        actuator.Call();
+        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        items.LayAside();
+        play.Play.UseItem(EPuzzleItemType.ToyHammer);
+        play.Until(EPuzzleState.Item, EPuzzleState.GameOver);
+        Assert.Equal((EPuzzleState.Item, false), (play.State, actuator.isCalled.CurrentValue));
+    }
+
     /// <summary>What it leaves on the board may be the only move.</summary>
     [Fact]
     public void CalledForInTimeItComesBeforeABoardWithoutAMoveFreezes()

@@ -40,8 +40,9 @@ public sealed class PuzzleItemActuator : Component, IUpdated
 
     public EPuzzleItemType curItemType { get; private set; }
 
-    /// <summary>Whether only an item can still save the play: the last move is made, and no skill is called for.</summary>
-    private static bool IsLastHope => PuzzleManager.instance is var play && play.NoMoreMoves() && !play.perfSkillActuator_.isCalled.CurrentValue;
+    /// <summary>Whether the play may be lost without the item: the last move is made. One in hand keeps a called skill waiting, one that is called for comes after it.</summary>
+    private bool IsLastHope => PuzzleManager.instance is var play && play.NoMoreMoves()
+        && (currentState.Value != State.Waiting || !play.perfSkillActuator_.isCalled.CurrentValue);
 
     /// <summary>Whether a lesson has fixed the only cell that can be hit.</summary>
     public bool enableSpecifiedTargeting { get; private set; }
