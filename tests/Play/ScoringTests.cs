@@ -40,11 +40,11 @@ public sealed class ScoringTests
         Assert.Equal((2, 4), (play.Play.curMsnBlockCollectCnt.Value, play.Play.GetRemovedMissionBlockCount(group)));
     }
 
-    /// <summary>A play that was called lost, or won, doesn't go on.</summary>
+    /// <summary>As long as blocks still fall, also when the time has just run out.</summary>
     [Theory]
     [InlineData(10, 15)]
-    [InlineData(0, 0)]
-    public void AClockBlockBringsTimeAsLongAsThereIsAny(int left, int then)
+    [InlineData(0, 5)]
+    public void AClockBlockBringsFiveSeconds(int left, int then)
     {
         using var play = new TestPlay("""
             seconds 60

@@ -197,10 +197,13 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal((0, false), (ChapterEnd.Due, Start.Object.IsShown));
     }
 
-    [Fact]
-    public void WhoQuitsRightAfterAFightIsRankedAllTheSame()
+    /// <summary>But not if a clock block has brought more time, in which it can still be lost.</summary>
+    [Theory]
+    [InlineData("보스사냥꾼", false)]
+    [InlineData("시간벌었다", true)]
+    public void WhoQuitsRightAfterAFightIsRankedAllTheSame(string nick, bool goesOn)
     {
-        SignUp("보스사냥꾼");
+        SignUp(nick);
         GameScenes.Define(World.Scenes);
         var boss = ContentInfo.Instance.worldBoss;
         boss.SetWorldBossInfo(() => ANetManager.WorldBossPuzzleBegin(_ =>
@@ -210,12 +213,17 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         }));
         Until(static () => World.Current.Find<PuzzleManager>() != null && State == EPuzzleState.Idle, "the fight");
         const int score = 200_000;
-        PuzzleManager.instance.curScore.Value = score;
-        PuzzleManager.instance.SetState(EPuzzleState.GameOver);
+        var play = PuzzleManager.instance;
+        play.SetState(EPuzzleState.Play);
+        play.curScore.Value = score;
+        play.singleGameTimer.StartTimer(0);
+        World.Step(0);
+        if (goesOn) play.singleGameTimer.StartTimer(NormBlock.extendedTimeSec);
+        World.Step(0);
         var isTold = false;
         ANetManager.ReportWonPlay(() => boss.SetWorldBossInfo(() => isTold = true));
         Until(() => isTold, "the server knows of it");
-        Assert.Equal(score, boss.worldBossInfo.score);
+        Assert.Equal(goesOn ? 0 : score, boss.worldBossInfo.score);
     }
 
     [Fact]

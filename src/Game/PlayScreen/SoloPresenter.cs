@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Net;
 using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Wire;
@@ -48,6 +49,8 @@ public abstract class SoloPresenter : UiPart, IUpdated
         var wasWon = isWon;
         isWon = IsWon;
         if (isWon && !wasWon) KeepWin();
+        // A clock block has brought more time, in which the fight can be lost.
+        else if (wasWon && !isWon && puzzleMgr_.IsInPlay) ANetManager.ForgetWin();
     }
 
     /// <summary>Stops the time and asks whether to leave.</summary>

@@ -62,8 +62,7 @@ public partial class PuzzleManager
         removedBlockInfos.Add(removed);
         blockRemoved.OnNext(removed);
         if (missionCheckEnabled_ && IsMissionBlockExploded(block)) Collect(block);
-        // Once the time is up, the play is decided.
-        if (block.hasTimeExtension && !NoMoreTime()) ExtendTime(block);
+        if (block.hasTimeExtension) ExtendTime(block);
         if (CheckMissionClear()) ToggleSwipeInput(false);
     }
 

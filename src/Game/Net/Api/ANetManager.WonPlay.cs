@@ -16,6 +16,9 @@ public partial class ANetManager
     /// <summary>Keeps the report of a play that is won but still goes on: who leaves the game during its bonus has won all the same.</summary>
     public static void KeepWin(FReq report) => Store.Set(WonPlayKey, $"{report.cmd} {Encoding.UTF8.GetString(WireJson.Write<object>(report))}");
 
+    /// <summary>The play goes on and is open again.</summary>
+    public static void ForgetWin() => Store.Delete(WonPlayKey);
+
     public static void Win<TAck>(FReq<TAck> report, Action<int, TAck?> callback) where TAck : FAck
     {
         var key = WonPlayKey;
