@@ -418,27 +418,34 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.DoesNotContain(Assert.Single(rivals), (long[])[one.Player.Number, other.Player.Number]);
     }
 
-    [Fact]
-    public async Task WhenTheNetworkDropsBothTheLeaderWins()
+    /// <summary>Unless the play has hardly begun. Either way nothing of the duel stays open.</summary>
+    [Theory]
+    [InlineData("앞서간다", 60)]
+    [InlineData("막시작해", 30)]
+    public async Task WhenTheNetworkDropsBothTheLeaderWins(string nick, int seconds)
     {
-        using var one = await Duellist.Join(server, "앞서간다");
-        using var other = await Duellist.Join(server, "뒤쫓는다");
+        using var one = await Duellist.Join(server, nick);
+        using var other = await Duellist.Join(server, "뒤" + nick);
+        var hearts = await one.Hearts();
         await Meet(one, other);
         await Load(one, other);
-        Turn(30);
+        Turn(seconds);
         await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 9000, 0));
         await other.Match.Next<AckPvpGamePlayerAttack>();
         // A board that froze has lost points since.
         await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 6300, 0));
         Assert.Equal(6300u, (await other.Match.Next<AckPvpGamePlayerAttack>()).Score);
         one.Match.Dispose();
-        await other.State(EDuelConnectState.PuzzleEnd, () => Turn(1));
+        var duel = (await other.State(EDuelConnectState.PuzzleEnd, () => Turn(1))).DuelNo;
         other.Match.Dispose();
-        await Until(async () =>
+        await Until(() =>
         {
             Turn(1);
-            return await one.Record() == (1, 0) && await other.Record() == (0, 1);
+            return Task.FromResult(server.Server.World.Live.Find(duel) == null);
         });
+        var isOff = seconds == 30;
+        Assert.Equal(isOff ? ((0, 0), (0, 0)) : ((1, 0), (0, 1)), (await one.Record(), await other.Record()));
+        if (isOff) Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
     }
 
     [Fact]

@@ -42,12 +42,15 @@ internal sealed partial class DuelMatch
         foreach (var side in whom) TellNews(side.Player);
     }
 
-    /// <summary>With equal points the better dancing decides. Two who are equal in that as well have both won, but not without a point: then nobody has fought.</summary>
+    /// <summary>
+    /// With equal points the better dancing decides. Two who are equal in that as well have both won, but not without a point: then nobody has fought.
+    /// Nor has anybody if the network failed before it began in earnest.
+    /// </summary>
     private void Finish()
     {
         var isDeserted = IsDeserted;
         var ranks = sides.OrderByDescending(Merit).ToArray();
-        if (!IsFriendly && Merit(ranks[0]) == Merit(ranks[1]) && ranks[0].Score == 0)
+        if (!IsFriendly && (isDeserted && playUntil - playFrom < LeastPlay || Merit(ranks[0]) == Merit(ranks[1]) && ranks[0].Score == 0))
         {
             CallOff(EDuelConnectState.Nothing);
             return;

@@ -126,9 +126,6 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
                 playUntil = Now;
                 if (Here.Count == 0) Enter(EDuelConnectState.PuzzleEnd);
                 break;
-            case EDuelConnectState.PuzzleResult when Here.Count == 0:
-                Close();
-                break;
         }
         // Nobody is waited for any more. Whoever has closed the window at home ends the server with it, so that no step would come to book the defeat.
         if (state == EDuelConnectState.PuzzleEnd && Here.Count == 0) Finish();
@@ -155,7 +152,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
             case EDuelConnectState.PuzzleEnd when Waited > scoreWait || AreScoresIn:
                 Finish();
                 break;
-            case EDuelConnectState.PuzzleResult when Waited > talk:
+            case EDuelConnectState.PuzzleResult when Here.Count == 0 || Waited > talk:
                 Close();
                 break;
         }
