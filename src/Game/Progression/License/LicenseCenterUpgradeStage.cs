@@ -71,7 +71,12 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
 
     void IDragged.Dragged(in Touch touch) => phaseParent.Offset = new Vector2(Math.Clamp(phaseParent.Offset.X + touch.MovedIn(Box).X, Least, 0), 0);
 
-    void IDragged.DragEnded(in Touch touch) { }
+    void IDragged.DragEnded(in Touch touch)
+    {
+        // The nearest phase takes the middle at once.
+        const float page = StagesInPhase * Apart;
+        phaseParent.Offset = new Vector2(Math.Max(Least, MathF.Floor(phaseParent.Offset.X / page + 0.5f) * page), 0);
+    }
 
     protected override void Build()
     {
