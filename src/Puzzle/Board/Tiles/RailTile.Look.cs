@@ -3,6 +3,9 @@ namespace GameLib.Puzzle;
 /// <summary>How a rail is drawn: straight, as a corner or as a line's end, with an arrow along the way.</summary>
 public partial class RailTile
 {
+    /// <summary>How far the middle of a bend lies from the middle of its cell, along either side.</summary>
+    private const float BendMiddle = 0.146f;
+
     public SceneObject midRailRenderer { get; private set; } = null!;
 
     public SceneObject endRailRenerer { get; private set; } = null!;
@@ -14,6 +17,7 @@ public partial class RailTile
     public void UpdateLook()
     {
         Show(arrowRenderer, 0);
+        arrowRenderer.LocalPosition = default;
         if (prevRail == null || nextRail == null) return;
         var isFromNeighbour = LocalPlace == prevRail.LocalPlace + prevRail.railDir;
         var isToNeighbour = nextRail.LocalPlace == LocalPlace + railDir;
@@ -46,6 +50,7 @@ public partial class RailTile
             return;
         }
         arrowRenderer.Angle = (from + to).Angle;
+        arrowRenderer.LocalPosition = (to - from).ToVector() * BendMiddle;
         if (from == to) Show(midRailRenderer, from.X == 0 ? 90 : 0);
         // Unturned, the corner joins the left and the upper side.
         else Show(cornerRailRenderer, (to - from).Angle - Vector2IntEx.leftup.Angle);
