@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
 
@@ -10,6 +11,9 @@ public sealed class FxScoreText(ParticleRecipe look) : Component
     private const float FadeShare = 0.35f;
     private const float OutlineShare = 0.12f;
 
+    /// <summary>Of a block, so that the numbers of neighbours stand apart.</summary>
+    private const float WidestShare = 0.94f;
+
     private WorldText? scoreText_;
 
     private WorldText Text
@@ -18,11 +22,7 @@ public sealed class FxScoreText(ParticleRecipe look) : Component
         {
             if (scoreText_ != null) return scoreText_;
             scoreText_ = new SceneObject("Score", Object).Add<WorldText>();
-            var layout = scoreText_.Layout;
-            layout.Size = look.Size * Sprite.PixelsPerUnit;
-            layout.Outline = layout.Size * OutlineShare;
-            layout.OutlineColour = look.EndColour;
-            layout.Colour = look.Colour;
+            (scoreText_.Layout.OutlineColour, scoreText_.Layout.Colour) = (look.EndColour, look.Colour);
             return scoreText_;
         }
     }
@@ -31,7 +31,12 @@ public sealed class FxScoreText(ParticleRecipe look) : Component
     public void SetScore(int _score, bool _sign)
     {
         var number = _score.ToString("#,##0", CultureInfo.InvariantCulture);
-        Text.Layout.Text = _sign ? $"+{number}" : number;
+        var layout = Text.Layout;
+        layout.Text = _sign ? $"+{number}" : number;
+        layout.Size = look.Size * Sprite.PixelsPerUnit;
+        var widest = WidestShare * PzlBoardManager.cellSize * Sprite.PixelsPerUnit;
+        layout.Size *= MathF.Min(1, widest / (layout.PreferredSize.X + 2 * OutlineShare * layout.Size));
+        layout.Outline = layout.Size * OutlineShare;
     }
 
     protected override void OnShow()
