@@ -10,6 +10,8 @@ public sealed class DailyMissionPuzzleResultUnit : UiPart
     /// <summary>In seconds.</summary>
     private const float RestBefore = 0.5f, RunTime = 0.5f, RestAfter = 2.5f;
 
+    private const float LetterSize = 15.5f;
+
     private Label txtMission = null!, txtState = null!;
     private Image imgGauge = null!;
     private int previousCount_, realCount_, maxCount_;
@@ -32,8 +34,9 @@ public sealed class DailyMissionPuzzleResultUnit : UiPart
         // Flat, so that the dancer's face stays free below.
         this.AddImage("gauge_track").Untouchable().Fill();
         imgGauge = this.AddImage("gauge_cyan").Untouchable().Fill().Opacity(0.5f);
-        txtMission = this.AddLabel("", Styles.Heading with { Size = 18, Outline = 1.5f }, Anchor.Left).Fill(new Margins(14, 1, 88, 3));
-        txtState = this.AddLabel("", Styles.Gold with { Size = 18, Outline = 1.5f }, Anchor.Right).Fill(new Margins(184, 1, 12, 3));
+        // As large as the longest one has room for, so that no letters are larger than others.
+        txtMission = this.AddLabel("", Styles.Heading with { Size = LetterSize, Outline = 1.5f }, Anchor.Left).Fill(new Margins(14, 1, 76, 3));
+        txtState = this.AddLabel("", Styles.Gold with { Size = LetterSize, Outline = 1.5f }, Anchor.Right).Fill(new Margins(190, 1, 12, 3));
         (txtMission.MinSize, txtState.MinSize) = (13, 13);
     }
 
