@@ -214,11 +214,11 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         List<Label> labels = [];
         Part<PuzzleDanceTimeFx>().Object.GetAllBelow(labels);
         World.Run(0.7f);
-        Assert.False(IsScoreShown());
+        Assert.True(IsShown(Play.curScore.Value - Play.danceActuator_.CalcDanceTimeBonusScore()));
         World.Run(2);
-        Assert.True(IsScoreShown());
+        Assert.True(IsShown(Play.curScore.Value));
 
-        bool IsScoreShown() => labels.Exists(label => label.Text == $"{Play.curScore.Value:#,##0}");
+        bool IsShown(int score) => labels.Exists(label => label.Text == $"{score:#,##0}");
     }
 
     /// <summary>A player who closes the advert gets nothing; one who has watched it must wait for the next.</summary>
@@ -482,6 +482,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Open(14);
         var films = Part<PuzzleFxLoader>();
         Until(() => films.isReady);
+        Play.curScore.Value = 40_000;
         Play.SetState(EPuzzleState.Play);
         foreach (var block in PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().Take(DanceActuator.COLLECT_MAX_CNT).ToArray())
         {

@@ -42,7 +42,7 @@ public sealed class UIPuzzleWorldBossHud : UiPart
     /// <param name="column">Where the dance cards are collected, away from the dancers' faces.</param>
     public UIPuzzleWorldBossHud Collecting(IUi column)
     {
-        danceSlotHud = column.AddPart(new UIDanceSlotHud()).At(Anchor.Top, 0, -176).Scale(0.84f);
+        danceSlotHud = column.AddPart(new UIDanceSlotHud(isAtEdge: true));
         return this;
     }
 

@@ -5,7 +5,8 @@ using GameLib.Player;
 namespace GameLib.PlayScreen;
 
 /// <summary>A score on its way to the three stars of a stage.</summary>
-public sealed class ScoreGauge : UiPart
+/// <param name="isRace">Whether the first star is won by points, too, as against a rival. Otherwise any clear brings it, and it has no mark.</param>
+public sealed class ScoreGauge(bool isRace) : UiPart
 {
     private const int Stars = 3;
     private const float Margin = 22;
@@ -14,6 +15,7 @@ public sealed class ScoreGauge : UiPart
     private readonly Image[] basicStarLight = new Image[Stars], masterStarLight = new Image[Stars];
     private readonly int[] targets = [int.MaxValue, int.MaxValue, int.MaxValue];
     private Particles starFx = null!;
+    private UiGroup panel = null!;
     private UiBox basicStarPanel = null!, masterStarPanel = null!, track = null!;
     private Label scoreLocText = null!;
     private Image scoreGauge = null!;
@@ -21,6 +23,14 @@ public sealed class ScoreGauge : UiPart
 
     /// <summary>The marks at the scores for one, two and three stars.</summary>
     public IReadOnlyList<int> Targets => targets;
+
+    /// <summary>Of all but the number, which can always be read.</summary>
+    public float PanelOpacity
+    {
+        set => panel.Opacity = value;
+    }
+
+    private int FirstMark => isRace ? 0 : 1;
 
     private static bool IsMasterPlay => PlayerInfo.Instance.puzzle.kind.Stars == EStarKind.Master;
 
@@ -37,6 +47,8 @@ public sealed class ScoreGauge : UiPart
             var place = targets[2] > 0 ? Math.Clamp((float)targets[i] / targets[2], 0, 1) : i == 2 ? 1 : 0;
             PlaceStar(basicStar[i], place);
             PlaceStar(masterStar[i], place);
+            basicStar[i].Shown(i >= FirstMark);
+            masterStar[i].Shown(i >= FirstMark);
             basicStarLight[i].Hidden();
             masterStarLight[i].Hidden();
         }
@@ -50,7 +62,7 @@ public sealed class ScoreGauge : UiPart
     {
         scoreLocText.Text = Format(score);
         if (stage > 0) Fill(targets[2] > 0 ? MathF.Min(1, (float)score / targets[2]) : 1);
-        for (var i = 0; i < Stars; i++)
+        for (var i = FirstMark; i < Stars; i++)
             if (score >= targets[i] && !Lights[i].Object.IsShown)
                 Light(Lights[i]);
     }
@@ -59,8 +71,10 @@ public sealed class ScoreGauge : UiPart
 
     protected override void Build()
     {
+        panel = this.AddBox("Panel").Fill().Group();
+        panel.AddImage("hud_score").Untouchable().Fill();
         scoreLocText = this.AddNumber(HudStyles.Number with { Size = 38 }, 0, 0, Anchor.Left).Fill(new Margins(Margin, 6, Margin, 48));
-        track = this.AddImage("hud_score_track").Untouchable().Along(Edge.Bottom, 20, new Margins(Margin, 0, Margin + 8, 20)).Box;
+        track = panel.AddImage("hud_score_track").Untouchable().Along(Edge.Bottom, 20, new Margins(Margin, 0, Margin + 8, 20)).Box;
         scoreGauge = track.AddImage("hud_score_fill").Untouchable().Fill();
         (basicStarPanel, masterStarPanel) = (track.AddBox("Stars").Fill(), track.AddBox("Master stars").Fill());
         for (var i = 0; i < Stars; i++)

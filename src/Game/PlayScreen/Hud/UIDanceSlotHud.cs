@@ -8,7 +8,8 @@ namespace GameLib.PlayScreen;
 /// The slots that dance cards fly to, beside the name of the stage. Three cards bring dance time; cards that come
 /// meanwhile score.
 /// </summary>
-public sealed class UIDanceSlotHud : UiPart
+/// <param name="isAtEdge">Whether it stands in the narrow column at the window's edge, below the time.</param>
+public sealed class UIDanceSlotHud(bool isAtEdge = false) : UiPart
 {
     private const float SlotSize = 46, Gap = 4;
 
@@ -40,7 +41,12 @@ public sealed class UIDanceSlotHud : UiPart
             danceSoulSlots[i] = this.AddImage(danceSoulSlotEmptySprite, "Slot").Untouchable().At(Anchor.Left, i * (SlotSize + Gap), 0);
             collectFx[i] = danceSoulSlots[i].AddSparks(HudSparks.Burst with { Texture = "note", Count = 12, Speed = 260, Size = 30 });
         }
-        extraScore = this.AddPart(new GainText()).At(Anchor.Bottom, 0, -60);
+        if (isAtEdge) this.At(Anchor.Top, 0, -176).Scale(0.84f);
+        else this.At(Anchor.TopRight, -14, -16);
+        // What the dance itself has won stands below the cards, unless they are at the edge.
+        extraScore = isAtEdge
+            ? this.AddPart(new GainText()).At(Anchor.Bottom, 0, -60)
+            : this.AddBox("Beside").At(Anchor.Right, 32, 0).Size(0, 0).AddPart(new GainText()).At(0, 0).Scale(0.55f);
     }
 
     protected override void OnStart()

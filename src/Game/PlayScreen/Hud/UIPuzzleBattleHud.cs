@@ -40,7 +40,7 @@ public sealed class UIPuzzleBattleHud : UiPart
     /// <param name="column">Where the dance cards are collected, also while the score makes room for the dancer.</param>
     public UIPuzzleBattleHud Collecting(IUi column)
     {
-        danceSlotHud = column.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -14, -16);
+        danceSlotHud = column.AddPart(new UIDanceSlotHud());
         return this;
     }
 
@@ -60,8 +60,7 @@ public sealed class UIPuzzleBattleHud : UiPart
 
     protected override void Build()
     {
-        this.AddImage("hud_score").Untouchable().Fill();
-        gauge = this.AddPart(new ScoreGauge()).Fill();
+        gauge = this.AddPart(new ScoreGauge(isRace: true)).Fill();
         clearTack = AddTack("word_clear");
         koTack = AddTack("word_ko");
     }

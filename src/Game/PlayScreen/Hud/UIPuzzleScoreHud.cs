@@ -12,7 +12,6 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
     /// <summary>The opacity over a face, and while the points of the closing bonus pour in.</summary>
     private const float Faint = 0.2f, Readable = 0.85f;
 
-    private UiGroup score = null!;
     private ScoreGauge gauge = null!;
     private UIDanceSlotHud danceSlotHud = null!;
 
@@ -40,7 +39,7 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
     /// <param name="column">Where the dance cards are collected, also while the score makes room for the dancer.</param>
     public UIPuzzleScoreHud Collecting(IUi column)
     {
-        danceSlotHud = column.AddPart(new UIDanceSlotHud()).At(Anchor.TopRight, -14, -16);
+        danceSlotHud = column.AddPart(new UIDanceSlotHud());
         return this;
     }
 
@@ -48,15 +47,10 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
     public void LateUpdate()
     {
         var least = PuzzleManager.instance.state.CurrentValue == EPuzzleState.Bonus ? Readable : Faint;
-        score.Opacity = World.Find<PuzzleWorld>() is { } world ? Math.Clamp((Behind - world.DancerRise) / (Behind - Reached), least, 1) : 1;
+        gauge.PanelOpacity = World.Find<PuzzleWorld>() is { } world ? Math.Clamp((Behind - world.DancerRise) / (Behind - Reached), least, 1) : 1;
     }
 
-    protected override void Build()
-    {
-        score = this.AddBox("Score").Fill().Group();
-        score.AddImage("hud_score").Untouchable().Fill();
-        gauge = score.AddPart(new ScoreGauge()).Fill();
-    }
+    protected override void Build() => gauge = this.AddPart(new ScoreGauge(isRace: false)).Fill();
 
     protected override void OnStart() =>
         PuzzleManager.instance.curScore.Subscribe(this, static (score, hud) => hud.RefreshScore(score)).AddTo(this);

@@ -53,7 +53,7 @@ public sealed class UIPuzzleOneVsOneHud : UiPart
     /// <param name="column">Where the dance cards are collected, away from the dancers' faces.</param>
     public UIPuzzleOneVsOneHud Collecting(IUi column)
     {
-        danceSlotHud = column.AddPart(new UIDanceSlotHud()).At(Anchor.Top, 0, -176).Scale(0.84f);
+        danceSlotHud = column.AddPart(new UIDanceSlotHud(isAtEdge: true));
         return this;
     }
 

@@ -68,7 +68,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         hasTail = avatar.IsEquipped(EAVATAR_PARTS.ACC_HTAIL);
         if (!hasTail && AvatarDataTable.GetRandomPartsIsAllClass(EAVATAR_PARTS.ACC_HTAIL) is not 0 and var tail) avatar.WearAsync(tail, false, null);
 
-        txtAddScore.Text = player.GetDanceAddScore().ToString("+#,##0;;", CultureInfo.InvariantCulture);
+        txtAddScore.Text = player.GetDanceAddScore() is > 0 and var won ? won.ToString("+#,##0", CultureInfo.InvariantCulture) : "";
         danceCardMatch.IsShown = PuzzleManager.instance.danceActuator_.CalcDanceTimeBonusScore() == DanceActuator.DANCESOUL_FULL_SPECIAL_SCORE;
         fxLoader_.SetAvatarPivotActive(true);
         set.Object.IsShown = true;
@@ -130,13 +130,12 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         danceCardMatch = stamp.AddImage("star_on").Untouchable().At(-100, 0).Size(40, 40).Box.Object;
         bonus = stamp.Object;
         Object.IsShown = false;
-    }
-
-    protected override void OnStart() =>
+        // The first film counts on from there, too.
         PuzzleManager.instance.curScore.Subscribe(this, static (score, film) =>
         {
             if (!PuzzleManager.instance.danceActuator_.IsDanceTimeNow) film.shownScore = score;
         }).AddTo(this);
+    }
 
     private void ShowScore(int score)
     {
