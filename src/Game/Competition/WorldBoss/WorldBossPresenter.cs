@@ -66,11 +66,11 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         victory = this.AddPart(new BigWord("word_win", 1.3f)).At(UIPuzzleWorldBossResult.Aside, 60).Hidden();
         resultWin = this.AddPart(new UIPuzzleWorldBossResult()).Fill().Hidden();
         resultFail = this.AddPart(new UIPuzzleWorldBossDefeat()).Fill().Hidden();
-        goHomeButton = HUD.buttonPlace.AddIconButton("home").At(Anchor.Left).Size(66, 66).OnTap(() =>
+        goHomeButton = HUD.buttonPlace.AddButton("hud_pause").At(Anchor.Right).Size(66, 66).OnTap(() =>
         {
             if (CanPause) ConfirmToGoHome();
         });
-        (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Right);
+        (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Left);
         settingButton.OnTap(() => PutItemBack(), null);
         goMainButton = this.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleWorldBossResult.Aside, 24).Hidden().OnTap(() =>
         {
