@@ -11,11 +11,11 @@ public sealed class CrowdPortraits : Component, IUpdated
 {
     private const int Columns = 10;
 
-    /// <summary>The size of a whole portrait, and of the face in it, in units.</summary>
-    private const int Whole = 106, Face = 72;
+    /// <summary>The size of a whole portrait, and of the face in it, in units: with the collar, on which a number may stand.</summary>
+    private const int Whole = 106, Face = 92;
 
     /// <summary>What its portrait shows beside a face, and above it.</summary>
-    private const int Aside = (Whole - Face) / 2, Above = Aside - 4;
+    private const int Aside = (Whole - Face) / 2, Above = Aside + 3;
 
     /// <summary>Below everything that other cameras see.</summary>
     private static readonly Vector3 studio = new(0, -3000, 0);

@@ -17,7 +17,10 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
     private const float CrossSeconds = 1, StrikerSeconds = 4;
 
     /// <summary>What is left of a place around its ground: for the player a golden edge.</summary>
-    private const float Frame = 1, OwnFrame = 4;
+    private const float Frame = 1, OwnFrame = 3;
+
+    /// <summary>The height of the strip with the number of obstacles, below the chin.</summary>
+    private const float Strip = 11;
 
     private static readonly Vector4 idleColour = Colour.Parse("#5B49A8"), warningColour = Colour.Parse("#F0A020"), dangerColour = Colour.Parse("#FF2E4E"),
         deadColour = Colour.Parse("#1C1038"), koColour = Colour.Parse("#8A6420"), fallen = Colour.Parse("#6E5F96");
@@ -49,7 +52,8 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         mine.Shown(isMine);
         var frame = isMine ? OwnFrame : Frame;
         ground.Fill(Margins.Of(frame, frame));
-        figure.Fill(new Margins(frame + 3, frame + 3, frame + 3, frame));
+        figure.Fill(Margins.Of(frame, frame));
+        impediments.Along(Edge.Bottom, Strip, new Margins(frame, 0, frame, frame));
     }
 
     public void Set(EBattleRoyalUserSlotState _state, int _impediment_cnt)
@@ -57,7 +61,7 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         var isNew = state != _state;
         state = _state;
         // An empty board needs no number.
-        impediments.Shown(isLiving && _impediment_cnt > 0).Width(_impediment_cnt < 10 ? 14 : 23);
+        impediments.Shown(isLiving && _impediment_cnt > 0);
         impedimentCntText.Text = "{0}".With(_impediment_cnt);
         if (!isNew) return;
         ground.Tint(state switch
@@ -107,12 +111,13 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         ground = body.AddFill(deadColour).Untouchable().Fill(Margins.Of(Frame, Frame));
         figure = body.AddImage((Picture?)null, "Face").Untouchable().Hidden();
         deadX = body.AddImage("icon_cross").Untouchable().Size(32, 32).Tint(dangerColour).Hidden();
-        crown = body.AddImage("icon_crown").Untouchable().At(Anchor.Top, 0, 7).Size(18, 18).Tint(Colour.Parse("#FFD66B")).Hidden();
-        striker = body.AddImage("badge_count").Untouchable().At(Anchor.TopLeft, -6, 6).Size(24, 24).Hidden();
-        var bolt = striker.AddImage("icon_bolt").Untouchable().Size(18, 18);
+        // Both within its own place, so that nobody takes them for the neighbour's.
+        crown = body.AddImage("icon_crown").Untouchable().At(Anchor.Top, 4, 2).Size(16, 16).Tint(Colour.Parse("#FFD66B")).Hidden();
+        striker = body.AddImage("badge_count").Untouchable().At(Anchor.TopLeft, 0, 0).Size(16, 16).Hidden();
+        var bolt = striker.AddImage("icon_bolt").Untouchable().Size(12, 12);
         ko = body.AddLabel("KO", HudStyles.Caption with { Size = 20, Outline = 3, Colour = Colour.Parse("#FFD66B") }).Size(44, 28).Turn(12).Hidden();
-        impediments = body.AddFill(Colour.Parse("#1C1038E0")).Untouchable().At(Anchor.BottomRight, -Frame, Frame).Size(14, 16).Hidden();
-        impedimentCntText = impediments.AddLabel("", HudStyles.Caption with { Size = 16, Outline = 0, Colour = Colour.White }).Fill(new Margins(-4, -3, -4, -2));
+        impediments = body.AddFill(Colour.Parse("#1C1038E0")).Untouchable().Hidden();
+        impedimentCntText = impediments.AddLabel("", HudStyles.Caption with { Size = 14, Outline = 0, Colour = Colour.White }).Fill(new Margins(0, -4, 0, -3));
         (mine.Order, ground.Order, figure.Order) = (FrameLayer, GroundLayer, FaceLayer);
         deadX.Order = crown.Order = striker.Order = bolt.Order = impediments.Order = SignLayer;
         ko.Order = impedimentCntText.Order = TextLayer;
