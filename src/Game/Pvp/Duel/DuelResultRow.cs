@@ -10,7 +10,7 @@ namespace GameLib.Pvp;
 /// <summary>A side of a duel in its result.</summary>
 public sealed class DuelResultRow : UiPart
 {
-    private Image frame = null!, crown = null!;
+    private Image frame = null!, ring = null!, crown = null!;
     private FacePortrait face = null!;
     private Label nick = null!, points = null!, perfect = null!, great = null!, cool = null!;
     private Button btnViewDetailInfo = null!;
@@ -25,6 +25,7 @@ public sealed class DuelResultRow : UiPart
         nick.Text = who.nick;
         face.Set(who);
         frame.Picture = World.Single<Skin>().Picture(isMe ? "panel_card_selected" : "panel_card");
+        ring.Picture = World.Single<Skin>().Picture(isMe ? "tag_player" : "tag_opponent");
         btnViewDetailInfo.Shown(!isMe);
         crown.Shown(entry.Rank == 1);
         points.Text = Format(entry.Score);
@@ -36,7 +37,8 @@ public sealed class DuelResultRow : UiPart
     protected override void Build()
     {
         frame = this.AddImage("panel_card").Untouchable().Fill();
-        face = this.AddPart(new FacePortrait()).At(Anchor.Left, 18, 0).Size(62, 62);
+        ring = this.AddImage("tag_player").Untouchable().At(Anchor.Left, 12, 0).Size(70, 70);
+        face = ring.AddPart(new FacePortrait { IsRound = true }).At(0, 1).Size(53, 53);
         crown = this.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, -2, 14).Size(46, 46).Tint(Colour.Parse("#FFD66B")).Turn(14);
         nick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 92, 0).Size(146, 50).AsName();
         points = this.AddNumber(HudStyles.Gain with { Size = 32 }, 150, 50, Anchor.Right).At(Anchor.Left, 230, 0);
