@@ -15,6 +15,8 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
     /// <summary>The missions that the play has counted towards.</summary>
     private readonly List<SResultInfo> resultInfoList_ = [];
 
+    public bool IsRead => !Array.Exists(resultUnits, static unit => unit.Object.IsShown);
+
     public void AddDailyMissionResult(EMissionType _type, int _count)
     {
         if (_count != 0) resultInfoList_.Add(new SResultInfo(_type, _count));

@@ -149,21 +149,22 @@ public partial class BattleRoyalPresenter
     private void WinnerFx(bool isWinner)
     {
         hasWinnerShow = true;
+        // What the battle has done for the missions is told after the film.
+        PuzzlePresenterController.instance.HoldsMissions = true;
         Start(WhenSeen(this.Stay.Then(() => ShowWinner(isWinner))));
     }
 
-    /// <summary>What lies over the result, such as a dancer's card, is read first.</summary>
+    /// <summary>What lies over the result, such as a dancer's card or the missions of the day, is read first.</summary>
     private static IEnumerator<Wait> WhenSeen(Action film)
     {
-        yield return Wait.Until(static () => Celebrations.instance.IsOver && CommonUIInstance.instance.OpenWindow == null);
+        yield return Wait.Until(static () => Celebrations.instance.IsOver && CommonUIInstance.instance.OpenWindow == null
+            && PuzzlePresenterController.instance.dailyMissionPuzzleResult is not { IsRead: false });
         film();
     }
 
     private void ShowWinner(bool isWinner)
     {
         Object.CancelTweens();
-        // What the battle has done for the missions is told after it.
-        PuzzlePresenterController.instance.HoldsMissions = true;
         if (puzzleCamera.IsEnabled) HUD.LeaveBoard(() => Hail(isWinner));
         else Hail(isWinner);
     }
