@@ -58,6 +58,6 @@ public sealed class ContinueButton : UiPart
         sale.AddImage("hud_title").Untouchable().Fill();
         saleText = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(8, 0, 66, 5));
         oldPrice = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(118, 0, 12, 5));
-        oldPrice.AddFill(HudStyles.Alarm).Untouchable().Size(44, 3).Turn(-8);
+        oldPrice.AddFill(Styles.Heading.OutlineColour).Untouchable().Size(46, 3).Turn(-8);
     }
 }
