@@ -97,7 +97,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         {
             HUD.MakeRoomAround(state == EPuzzleState.GameOver);
             // A lesson points at what is used up.
-            HUD.ShowLimit(state != EPuzzleState.GameOver || TutorialManager.isCurrPuzzleStageForceTutorial);
+            HUD.ShowAside(state != EPuzzleState.GameOver || TutorialManager.isCurrPuzzleStageForceTutorial);
         }
         switch (state)
         {

@@ -40,7 +40,9 @@ public sealed class BattleRoyalScene : TestScene
             30, 3, 1000, 100, 12, [.. Enumerable.Range(0, Others + 1).Select(static i => new SBattleRoyalResultInfo(i, (byte)(i + 1), (uint)(200 - 3 * i), i / 2, i == 0 ? [1, 5, 9] : []))])));
         for (var i = 0; i < 15; i++) Step("applause", static () => { });
         Step("the result stands beside the dancer", static () => { }, static () => PuzzleWorld.instance.IsSeen);
-        for (var i = 0; i < 8; i++) Step("everybody has a place", static () => { });
+        for (var i = 0; i < 6; i++) Step("who was knocked out", static () => { });
+        Step("is confirmed", static () => RichGirl.Parts<Button>().Find(static button => button.Object.Name == "Confirm")?.Click());
+        for (var i = 0; i < 3; i++) Step("everybody has a place", static () => { });
     }
 
     internal static void EnterCity()
@@ -71,6 +73,7 @@ public sealed class BattleRoyalScene : TestScene
         var last = Math.Max(Left, Others - second);
         for (var i = 0; i < Math.Min(8, last); i++) Receive(2, 1 + (second + 5 * i) % last, 1 + (2 * second + 7 * i) % last);
         if (second % 3 == 0) Receive(4, 1 + second % 9 % last, Me);
+        if (second % 10 == 7) Receive(4, 3, Me, skill: 1);
         if (last > Left) Battle.live.client.Receive(new RcvBattleRoyalHpState([new(last, 0, 9, second % 5 == 4 ? Me : 2), new(last - 1, 1, 12, 0), new(last - 4, 2, 7, 0)]));
         if (second % 2 == 0) PzlBoardManager.instance.PlaceContinueBenefitBomb(EBlockType.BombSquare);
         else
@@ -79,7 +82,7 @@ public sealed class BattleRoyalScene : TestScene
                     tile.Hit(new HitSourceData(EBlockType.None, HitType.ByItem, 1));
         if (second % 2 == 1 && PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle) PuzzleManager.instance.SetState(EPuzzleState.Play);
 
-        static void Receive(byte blocks, long from, long to) => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(from, to, blocks, 0, 3, (byte)(from % 7), 1)]));
+        static void Receive(byte blocks, long from, long to, byte skill = 0) => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(from, to, blocks, skill, 3, (byte)(from % 7), 1)]));
     }
 
     internal static void Say(EBattleRoyalConnectState state, long beginAt) => Battle.live.client.Receive(new RcvBattleRoyalState(

@@ -3,22 +3,15 @@ using GameLib.Foundation;
 namespace GameLib.PlayScreen;
 
 /// <summary>A line over the board that says what happens to it, and goes by itself.</summary>
-public sealed class BannerCall(string icon, string text) : UiPart
+/// <param name="icon">What it shows beside the words.</param>
+/// <param name="text">The key of the words.</param>
+/// <param name="turns">Whether the sign goes round, as one for dealing anew does. Others swing.</param>
+public sealed class BannerCall(string icon, string text, bool turns = false) : UiPart
 {
     private const float Seconds = 1.2f;
 
-    private static readonly Timeline film = new()
-    {
-        Tracks =
-        [
-            new("Band", new MoveClip
-            {
-                Scale = new(new(0, 0.5f), new(0.2f, 1, Ease.OutBack), new(Seconds - 0.2f, 1), new(Seconds, 0.7f, Ease.InBack)),
-                Opacity = new(new(0, 0), new(0.1f, 1), new(Seconds - 0.2f, 1), new(Seconds, 0)),
-            }),
-            new("Icon", new MoveClip { Angle = new(new(0, 0), new(Seconds, -360, Ease.InOutSine)) }),
-        ],
-    };
+    private static readonly Curve round = new(new(0, 0), new(Seconds, -360, Ease.InOutSine)), swing = new(
+        new(0, 0), new(0.1f, 18, Ease.OutSine), new(0.3f, -18, Ease.InOutSine), new(0.5f, 14, Ease.InOutSine), new(0.7f, -9, Ease.InOutSine), new(0.9f, 0, Ease.InOutSine));
 
     protected override void Build()
     {
@@ -28,6 +21,19 @@ public sealed class BannerCall(string icon, string text) : UiPart
         band.AddImage("banner_title").Untouchable().Fill();
         band.AddImage(icon).Untouchable().At(-205, 0).Size(56, 56).Named("Icon");
         band.AddLabel(LanguageDataTable.GetSystemLanguage(text), Styles.Heading).Fill(new Margins(110, 8, 36, 8)).MinSize = 20;
-        this.PassWith(film);
+        this.PassWith(Film(turns ? round : swing));
     }
+
+    private static Timeline Film(Curve angle) => new()
+    {
+        Tracks =
+        [
+            new("Band", new MoveClip
+            {
+                Scale = new(new(0, 0.5f), new(0.2f, 1, Ease.OutBack), new(Seconds - 0.2f, 1), new(Seconds, 0.7f, Ease.InBack)),
+                Opacity = new(new(0, 0), new(0.1f, 1), new(Seconds - 0.2f, 1), new(Seconds, 0)),
+            }),
+            new("Icon", new MoveClip { Angle = angle }),
+        ],
+    };
 }

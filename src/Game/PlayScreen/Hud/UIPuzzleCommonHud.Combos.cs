@@ -12,13 +12,22 @@ public partial class UIPuzzleCommonHud
     private Shout comboNiceFx = null!, comboAmazingFx = null!, comboWonderfulFx = null!, comboUnbelieveableFx = null!;
     private Shout comboGreatFx = null!, comboPerfectFx = null!;
     private GainText comboScoreText = null!;
-    private UiBox rating = null!;
+    private readonly List<UiPart> calls = [];
+    private UiBox rating = null!, callPlace = null!;
 
     /// <summary>Whoever else has something to say over the board waits for a turn as well.</summary>
     public Announcer announcer { get; private set; } = null!;
 
-    /// <summary>Puts a call at the dancers' feet: play goes on, and who looks for a move needs to see all blocks.</summary>
-    public T AddCall<T>(T call) where T : UiPart => dancerPlace.AddPart(call).At(Anchor.Bottom, 70, 92);
+    /// <summary>Puts a call below the dancers and their names: play goes on, and who looks for a move needs to see all blocks.</summary>
+    public T AddCall<T>(T call) where T : UiPart
+    {
+        calls.Add(call);
+        return callPlace.AddPart(call).At(0, 0);
+    }
+
+    /// <summary>What a turn was worth makes way for a call, unless it stands beside the score.</summary>
+    public void LateUpdate() =>
+        rating.Group().Opacity = rating.Offset == default && calls.Exists(static call => call.Object.IsShown) ? 0 : 1;
 
     public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
 
@@ -38,6 +47,7 @@ public partial class UIPuzzleCommonHud
         comboUnbelieveableFx = AddPraise("word_unbelievable");
         dancerPlace = AddDancerColumn(this, "Rating");
         rating = dancerPlace.AddBox("Turn").Fill();
+        callPlace = dancerPlace.AddBox("Calls").At(Anchor.Bottom, belowNames.X, belowNames.Y).Size(CallWidth, 92);
         comboGreatFx = AddRating("word_great");
         comboPerfectFx = AddRating("word_perfect");
         comboScoreText = rating.AddPart(new GainText()).At(70, -300);

@@ -27,14 +27,17 @@ public partial class UIPuzzleCommonHud
     /// <summary>The way of a turn's score from below the dancer's feet, where a dance has its name, to the score.</summary>
     private static readonly Vector2 besideScore = new(-158, 568);
 
-    private UiBox left = null!, right = null!, head = null!, cards = null!, foot = null!, limit = null!;
+    /// <summary>Where calls stand, and where in dance time, whose dances have their names there.</summary>
+    private static readonly Vector2 belowNames = new(76, 8), aboveDanceName = new(76, 92);
+
+    private UiBox left = null!, rightColumn = null!, right = null!, head = null!, cards = null!, foot = null!;
 
     /// <summary>Moves both sides off the screen.</summary>
     /// <param name="share">0 in their places, 1 out of sight.</param>
     public void Slide(float share)
     {
         left.Offset = left.Offset with { X = LeftMiddle - LeftTie * Width - share * LeftWay };
-        right.Offset = right.Offset with { X = RightMiddle - RightTie * Width + share * RightWay };
+        rightColumn.Offset = rightColumn.Offset with { X = RightMiddle - RightTie * Width + share * RightWay };
         if (share == 0) PlaceSpots();
     }
 
@@ -48,26 +51,28 @@ public partial class UIPuzzleCommonHud
     /// <summary>Folds away what stands above the dancer, or brings it back. The dance cards stay, since more may come.</summary>
     public void MakeRoom(bool isWanted)
     {
-        Fold(head, isWanted ? Rise : 0);
+        Fold(head, new(0, isWanted ? Rise : 0));
         rating.Offset = isWanted ? besideScore : default;
+        callPlace.Offset = isWanted ? aboveDanceName : belowNames;
     }
 
     /// <summary>The same, with what stands at the dancer's feet.</summary>
     public void MakeRoomAround(bool isWanted)
     {
         MakeRoom(isWanted);
-        Fold(cards, isWanted ? Rise : 0);
-        Fold(foot, isWanted ? -Rise : 0);
+        Fold(cards, new(0, isWanted ? Rise : 0));
+        Fold(foot, new(0, isWanted ? -Rise : 0));
     }
 
-    /// <summary>Shows how much is left to play with, or makes room there for the bar along the top.</summary>
-    public void ShowLimit(bool isShown) => Fold(limit, isShown ? 0 : Rise);
+    /// <summary>Shows what is left, what is to be done and what helps, or takes it away while a window tells all that.</summary>
+    public void ShowAside(bool isShown) => Fold(right, new(isShown ? 0 : RightWay, 0));
 
     protected override void Build()
     {
         announcer = Object.Add<Announcer>();
         left = AddDancerColumn(this, "Left");
-        right = AddColumn(this, "Right", RightTie, RightMiddle, 148);
+        rightColumn = AddColumn(this, "Right", RightTie, RightMiddle, 148);
+        right = rightColumn.AddBox("Aside").Fill();
         boardCenterPos = AddBoardColumn(this, "Board");
 
         head = left.AddBox("Head").Fill();
@@ -81,16 +86,15 @@ public partial class UIPuzzleCommonHud
         foot = left.AddBox("Foot").Fill();
         skillHud = foot.AddPart(new UIPuzzleSkillHud()).Named("PerfSkill").At(Anchor.BottomLeft, 0, 22).Size(120, 120).Hidden();
         notusePerfSkill = foot.AddImage("hud_skill_banned").At(Anchor.BottomLeft, 28, 50).Untouchable().Hidden();
-        limit = right.AddBox("Limit").Fill();
-        moveGame = limit.AddPart(new UIPuzzleMoveGame()).Named("Move_count").At(Anchor.Top, 0, -6).Size(150, 150);
-        timeGame = limit.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CalledBy(announcer, boardCenterPos);
+        moveGame = right.AddPart(new UIPuzzleMoveGame()).Named("Move_count").At(Anchor.Top, 0, -6).Size(150, 150);
+        timeGame = right.AddPart(new UIPuzzleTimeGame()).Named("TimeBase").At(Anchor.Top, 0, -6).Size(150, 150).CalledBy(announcer, boardCenterPos);
         blockMissionHud = right.AddPart(new UIPuzzleBlockHud()).Named("TutorialMissionBlockPivot").At(Anchor.Top, 0, -158).Size(148, 124).CallingFrom(boardCenterPos);
         puzzleItemHud = right.AddPart(new UIPuzzleItemHud()).At(Anchor.Top, 0, -292).Size(100, 324).CallingFrom(boardCenterPos);
         buttonPlace = right.AddBox("Buttons").At(Anchor.Bottom, 0, 16).Size(148, 72);
 
         chatPlace = boardCenterPos.AddBox("Chat").At(Anchor.Top, 0, -3).Size(600, 36);
         AddComboCalls();
-        PuzzleLooks.instance.shuffleFx = boardCenterPos.AddPart(new BannerCall("icon_shuffle", "SYS_TEXT_PUZZLE_SHUFFLE")).Object;
+        PuzzleLooks.instance.shuffleFx = boardCenterPos.AddPart(new BannerCall("icon_shuffle", "SYS_TEXT_PUZZLE_SHUFFLE", turns: true)).Object;
         timeUp = boardCenterPos.AddPart(new Shout("word_time_up", 1.1f));
         fxHud = this.AddPart(new UIPuzzleFxHud()).Fill();
     }
@@ -101,10 +105,11 @@ public partial class UIPuzzleCommonHud
     /// <summary>The column of the board, for a window that takes its place.</summary>
     public static UiBox AddBoardColumn(IUi parent, string name) => AddColumn(parent, name, RightTie, BoardMiddle, 680);
 
-    private static void Fold(UiBox part, float way)
+    private static void Fold(UiBox part, Vector2 way)
     {
+        var from = part.Offset;
         part.Object.CancelTweens();
-        part.Object.Vary(part.Offset.Y, way, RiseSeconds, high => part.Offset = part.Offset with { Y = high }).Ease(Ease.InOutQuad);
+        part.Object.Vary(0, 1, RiseSeconds, share => part.Offset = Vector2.Lerp(from, way, share)).Ease(Ease.InOutQuad);
     }
 
     private static UiBox AddColumn(IUi parent, string name, float tie, float middle, float width)

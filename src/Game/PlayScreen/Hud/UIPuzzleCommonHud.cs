@@ -11,7 +11,7 @@ namespace GameLib.PlayScreen;
 /// Everything around the board. To its left stand the stage's name and the score, above the place of the dancer; to its
 /// right what is left, what is to be done, and what helps. For each play it shows what that play needs.
 /// </summary>
-public sealed partial class UIPuzzleCommonHud : UiPart
+public sealed partial class UIPuzzleCommonHud : UiPart, ILateUpdated
 {
     private UiBox titlePlate = null!;
     private Label stageLocText = null!;

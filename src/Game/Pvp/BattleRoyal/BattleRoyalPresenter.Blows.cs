@@ -19,6 +19,7 @@ public partial class BattleRoyalPresenter
     private readonly Queue<Vector3> attackStartPoints = new();
     private GainCall aliveCountFx = null!, shuffleFx = null!, idleFx = null!;
     private Shout koBonusFx = null!;
+    private PuzzleBattleRoyalTeaseFx teaseFx = null!;
 
     public List<long> playerKills { get; } = [];
 
@@ -52,13 +53,15 @@ public partial class BattleRoyalPresenter
         // The new deal is called together with the life that it costs.
         PuzzleLooks.instance.shuffleFx = null;
         idleFx = HUD.AddCall(new GainCall(28, lines: 2, UIPuzzleCommonHud.CallWidth));
+        teaseFx = HUD.AddCall(new PuzzleBattleRoyalTeaseFx());
     }
 
     private void FollowBlows()
     {
         var blows = puzzleMgr_.pvpController_;
         blows.OnPlayerAttackAsObservable().Subscribe(this, static (blow, game) => game.SendAttack(blow)).AddTo(this);
-        blows.OnPlayerDamagedAsObservable().Where(static hit => hit.harassment > 0).Subscribe(hud, static (hit, hud) => hud.SetTease(hit.opponentSn)).AddTo(this);
+        blows.OnPlayerDamagedAsObservable().Where(static hit => hit.harassment > 0)
+            .Subscribe(this, static (hit, game) => game.ShowTease(hit.opponentSn)).AddTo(this);
         blows.lastAttacker.Where(static attacker => attacker > 0 && attacker != Me)
             .Subscribe(static attacker => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(Life, Obstacles, attacker))).AddTo(this);
         puzzleMgr_.accumUsedMoves.Where(static moves => moves > 0).Subscribe(static _ => pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_MOVE)).AddTo(this);
@@ -155,7 +158,20 @@ public partial class BattleRoyalPresenter
         var alive = pvpBattleRoyal.battleRoyalAliveUsers.Count;
         hud.RefreshAliveCount(alive);
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result && aliveFxPlayCondition.Contains(alive))
-            HUD.announcer.Call(aliveCountFx, () => aliveCountFx.Say(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL_ALIVE").With(alive)));
+            HUD.announcer.Call(aliveCountFx, SayWhoIsLeft);
+    }
+
+    /// <summary>Others who tease meanwhile are left out.</summary>
+    private void ShowTease(long by)
+    {
+        if (!teaseFx.Object.IsShown) HUD.announcer.Call(teaseFx, () => teaseFx.Set(by));
+    }
+
+    /// <summary>By the time that it is said, more may have gone out, or all but one.</summary>
+    private void SayWhoIsLeft()
+    {
+        if (pvpBattleRoyal.battleRoyalAliveUsers.Count is > 1 and var alive)
+            aliveCountFx.Say(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL_ALIVE").With(alive));
     }
 
     /// <summary>A board that is dealt anew has cost a life.</summary>

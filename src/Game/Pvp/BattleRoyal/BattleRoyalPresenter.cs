@@ -28,7 +28,7 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
     protected override void Build()
     {
         hud = HUD.AddRace(new UIPuzzleBattleRoyalHud { presenter = this }).ArmedIn(HUD.Aside);
-        redAlertFx = HUD.AddCall(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE")).At(Anchor.Bottom, 0, 166).Scale(0.6f);
+        redAlertFx = HUD.AddCall(new BannerCall("icon_bell", "SYS_TEXT_PUZZLE_RED_ZONE")).Scale(0.55f);
         base.Build();
         BuildCalls();
         BuildEnd();

@@ -1,5 +1,6 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
+using GameLib.PlayScreen;
 using GameLib.Player;
 using GameLib.Puzzle;
 
@@ -15,17 +16,16 @@ public sealed class PuzzleBattleRoyalTeaseFx : UiPart
     {
         Tracks = [new("Bubble", new MoveClip
         {
-            X = new(new(0, -420), new(0.25f, 0, Ease.OutBack), new(2.6f, 0), new(2.85f, -420, Ease.InBack)),
+            Y = new(new(0, -130), new(0.25f, 0, Ease.OutBack), new(2.6f, 0), new(2.85f, -130, Ease.InBack)),
         })],
     };
 
     private SimpleProfileGenerator profile = null!;
     private Label txtNick = null!, txtTease = null!;
 
-    /// <summary>Shows who teases the player. Others who tease meanwhile are left out.</summary>
+    /// <summary>Shows who teases the player.</summary>
     public void Set(long _sn)
     {
-        if (Object.IsShown) return;
         var who = OtherInfo.instance.GetDirectOtherInfo(_sn).avatar;
         Object.IsShown = true;
         profile.SetProfile(who);
@@ -36,7 +36,7 @@ public sealed class PuzzleBattleRoyalTeaseFx : UiPart
 
     protected override void Build()
     {
-        this.Size(372, 84).Hidden();
+        this.Size(UIPuzzleCommonHud.CallWidth, 84).Hidden();
         var bubble = this.AddBox("Bubble").Fill();
         bubble.AddImage("panel_notice_urgent").Untouchable().Fill();
         profile = bubble.AddBox("Face").At(Anchor.Left, 10, 0).Size(64, 64).AddPart(new SimpleProfileGenerator()).Fill();

@@ -35,7 +35,6 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     private Image imgPowerLv = null!;
     private Gauge imgPowerLvGauge = null!;
     private UIPuzzleBattleRoyalLog log = null!;
-    private PuzzleBattleRoyalTeaseFx teaseFx = null!;
     private KnockOutNews knockOutNews = null!;
     private UIRoyalSkill? selRoyalSkill;
     private Routine? coolDownCrt;
@@ -108,8 +107,6 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     }
 
     public void ShowAttackLog(bool _is_mine, bool _is_ko, string _nickname) => log.Show(new AttackLog(_nickname, _is_mine, _is_ko));
-
-    public void SetTease(long _sn) => teaseFx.Set(_sn);
 
     public void KoUserEuqueue(string _nickname) => knockOutNews.Tell(_nickname);
 
@@ -186,8 +183,8 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         for (var i = 0; i < Places; i++) emoticons[i] = bubbles.AddPart(new UIEmoticonPopup());
         layout = BattleCrowdLayout.For(Places, 0);
 
-        log = this.AddPart(new UIPuzzleBattleRoyalLog()).Along(Edge.Top, 96, new Margins(0, 246, 0, 0));
-        teaseFx = this.AddPart(new PuzzleBattleRoyalTeaseFx()).At(Anchor.Top, 0, -346);
+        // Below the dancers' names.
+        log = this.AddPart(new UIPuzzleBattleRoyalLog()).Along(Edge.Top, 70, new Margins(0, 532, 0, 0));
     }
 
     protected override void OnStart()

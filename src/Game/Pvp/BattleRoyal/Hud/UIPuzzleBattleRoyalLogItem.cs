@@ -1,11 +1,12 @@
 using GameLib.Foundation;
+using GameLib.Puzzle;
 
 namespace GameLib.Pvp;
 
 /// <summary>A skill that the player has used on somebody, or somebody on the player. It slides in, stands and fades.</summary>
 public sealed class UIPuzzleBattleRoyalLogItem : UiPart
 {
-    public const float Height = 44;
+    public const float Height = 33;
 
     private const float enterPosX_ = 5, exitPosX_ = -575, SlideSeconds = 0.3f, StaySeconds = 2;
 
@@ -38,10 +39,10 @@ public sealed class UIPuzzleBattleRoyalLogItem : UiPart
     protected override void Build()
     {
         panel = this.AddImage("panel_notice").Untouchable().Fill();
-        arrow = this.AddImage("icon_arrow_right").Untouchable().At(Anchor.Left, 14, 0).Size(30, 30);
-        txtNick = this.AddLabel("", (Styles.Body with { Size = 22 }).OnPlace(), Anchor.Left).Fill(new Margins(56, 2, 70, 4)).AsName();
-        ko = this.AddImage("word_ko").Untouchable().At(Anchor.Right, -14, 0).Size(52, 30);
-        block = this.AddImage("icon_lock").Untouchable().At(Anchor.Right, -18, 0).Size(28, 28);
+        arrow = this.AddImage("icon_arrow_right").Untouchable().At(Anchor.Left, 14, 0).Size(24, 24);
+        txtNick = this.AddLabel("", (Styles.Body with { Size = 19 }).OnPlace(), Anchor.Left).Fill(new Margins(48, 1, 70, 3)).AsName();
+        ko = this.AddImage("word_ko").Untouchable().At(Anchor.Right, -14, 0).Size(46, 26);
+        block = this.AddImage(BlockSpriteHelper.instance.GetSprite(EBlockProductID.Impediment1), "Obstacle").Untouchable().At(Anchor.Right, -18, 0).Size(24, 24);
         Object.IsShown = false;
     }
 }

@@ -108,8 +108,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         frame.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL");
         var place = frame.AddBox("Place").Along(Edge.Top, 76, new Margins(30, 40, 30, 0));
         no1Panel = place.AddBox("First").Fill();
-        no1Panel.AddImage("icon_crown").Untouchable().At(-110, 0).Size(60, 60).Tint(Colour.Parse("#FFD66B"));
-        no1Panel.AddImage("word_win").Untouchable().At(40, 0).Size(200, 70).KeepsShape = true;
+        no1Panel.AddImage("icon_crown").Untouchable().At(-76, 0).Size(60, 60).Tint(Colour.Parse("#FFD66B"));
+        no1Panel.AddImage("word_win").Untouchable().At(36, 0).Size(200, 70).KeepsShape = true;
         exceptPanel = place.AddBox("Place").Fill();
         txtExceptRank = exceptPanel.AddLabel("", Styles.Gold with { Size = 54 }).Fill();
         txtExceptRank.MinSize = 30;
@@ -122,7 +122,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(190, 66);
         txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(244, 66);
         txtBattlePoint = AddCount("icon_trophy");
-        txtKoCount = AddCount("icon_bolt");
+        txtKoCount = AddCount("word_ko");
         player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 60, new Margins(40, 0, 40, 24));
         btnGoToMain = mainPanel.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 8).Hidden();
         btnGoToMain.OnTap(() =>
@@ -136,7 +136,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         Label AddCount(string sign)
         {
             var well = earned.AddWell().Untouchable().Size(138, 66);
-            well.AddImage(sign).Untouchable().At(Anchor.Left, 12, 0).Size(40, 40).Tint(Colour.Parse("#FFD66B"));
+            well.AddImage(sign).Untouchable().At(Anchor.Left, 10, 0).Size(46, 40).Tint(Colour.Parse("#FFD66B")).KeepsShape = true;
             return well.AddLabel("", Styles.Heading).Fill(new Margins(56, 4, 10, 4));
         }
     }
