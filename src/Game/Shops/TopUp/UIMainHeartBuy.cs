@@ -15,6 +15,10 @@ public sealed class UIMainHeartBuy : TopUpWindow
     private Label txtStreet = null!;
     private Button btnGoToStreet = null!;
 
+    /// <summary>What keeps the player from going to the plaza; nothing mostly.</summary>
+    private static string? Obstacle =>
+        PuzzleManager.IsAtStake ? "topup_street_later" : CommonModulesInstance.instance.sceneType == ESCENE_TYPE.STREET ? "topup_street_here" : null;
+
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
     protected override void Build()
@@ -38,8 +42,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
         var (until, now) = (PlayerInfo.Instance.starSquareNextHeartObtainTime, ANetManager.Instance.unixTimeStamp);
         var rest = until == ANetManager.Instance.dayEnd ? "topup_heart_street_tomorrow" : "topup_heart_street_rests";
         txtStreet.Text = LanguageDataTable.GetUILanguage(until <= now ? "topup_heart_street" : rest).With((until - now + 59) / 60);
-        // Nobody is asked on this way out of a play.
-        btnGoToStreet.IsInteractable = CommonModulesInstance.instance.sceneType != ESCENE_TYPE.STREET && !PuzzleManager.IsAtStake;
+        btnGoToStreet.Dim(Obstacle != null);
     }
 
     public void Buy()
@@ -51,6 +54,11 @@ public sealed class UIMainHeartBuy : TopUpWindow
 
     private void GoToStreet()
     {
+        if (Obstacle is { } reason)
+        {
+            Popup.SetPopup(LanguageDataTable.GetUILanguage(reason));
+            return;
+        }
         var from = this.Stay;
         Frame.SpringClosed(Leave, () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, from));
     }
