@@ -42,6 +42,30 @@ public sealed class PagesTests : MenuFixture
         }
     }
 
+    /// <summary>Of the twelve stages of an exam four are seen, always the same ones together.</summary>
+    [Theory]
+    [InlineData(-300, 5)]
+    [InlineData(-700, 9)]
+    [InlineData(700, 1)]
+    [InlineData(3000, 1)]
+    public void TheExamsStagesComeToRestByPhases(float drag, int first)
+    {
+        var way = OpenLicenseCenter(2).Object.GetBelow<LicenseCenterUpgradeStage>()!;
+        way.Set(new SGradeUpgrade { index = 8, gstageSet = "4,4,4" }, 2, 6);
+        World.Run(3);
+        List<LicenseCenterUnitStage> stages = [];
+        way.Object.GetAllBelow(stages);
+        var left = stages[4].Object.Position.X;
+        Vector2 from = new(640, 330);
+        World.Input.ReportDown(from);
+        World.Run(0.1f);
+        World.Input.ReportMove(from + new Vector2(drag, 0));
+        World.Run(0.1f);
+        World.Input.ReportUp(from + new Vector2(drag, 0));
+        World.Run(0.1f);
+        Assert.Equal(left, stages[first - 1].Object.Position.X, 0.5f);
+    }
+
     [Fact]
     public void OnesOwnPlaceOnTheMapComesBeforeASlide()
     {
