@@ -1,6 +1,5 @@
 using System.Globalization;
 using GameLib.Foundation;
-using GameLib.Wire;
 
 namespace GameLib.Player;
 
@@ -14,8 +13,8 @@ public sealed class FpRankInfoBenefitInfo : UiPart
     {
         var (picture, key) = _type switch
         {
-            EFpRankBenefitType.AddFabric => (UIIconHelper.instance.GetIcon(EPresentType.RANDOM_FABRIC, _is_obtain: true), "ADD_FABRIC"),
-            EFpRankBenefitType.MinTime => (UIIconHelper.instance.GetIcon(EPresentType.INSTANT_COMPLETE, _is_obtain: true), "MIN_TIME"),
+            EFpRankBenefitType.AddFabric => (World.Single<Skin>().Picture("icon_scissors"), "ADD_FABRIC"),
+            EFpRankBenefitType.MinTime => (World.Single<Skin>().Picture("icon_clock"), "MIN_TIME"),
             EFpRankBenefitType.TailorOpen => (World.Single<Skin>().Picture("icon_hanger"), "TAILOR_OPEN"),
             _ => (ResourcesLoader.GetPartsIcon(_value), "PARTS_REWARD"),
         };

@@ -11,7 +11,9 @@ public static class FabricYield
 
     /// <summary>How many percent the fashion level and the collections add.</summary>
     public static int More =>
-        LevelDataTable.GetFpInfo(PlayerInfo.Instance.playerOldFashionLv).addFabric + (int)PlayerInfo.Instance.collection.GetBenefit(ECollectionBenefitType.DisassemblyAddFabric);
+        LevelDataTable.GetFpInfo(Player.playerOldFashionLv).addFabric + (int)Player.collection.GetBenefit(ECollectionBenefitType.DisassemblyAddFabric);
+
+    private static PlayerInfo Player => PlayerInfo.Instance;
 
     /// <summary>The fabric without bonuses. The tutorial's part yields the same for everybody.</summary>
     public static int Base(SAvatarParts part) =>
