@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
 
@@ -63,7 +62,7 @@ public sealed class DailyMissionPage : UiPart
         txtTitle.Text = DailyMissionDataTable.GetMissionExplainTitle(info.missionType);
         txtMission.Text = DailyMissionDataTable.GetMissionExplainCount(info.missionType).With(mission.max);
         dailyMissionRewardPanel.Set(info.rewardType, -1);
-        txtDailyMissionRewardCount.Text = info.rewardValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        txtDailyMissionRewardCount.Text = "{0}".With(info.rewardValue);
         var isReached = mission.curr >= mission.max;
         gauge.Shown(!isReached && mission.state == MissionState.Open);
         gauge.Share = mission.max > 0 ? (float)mission.curr / mission.max : 0;

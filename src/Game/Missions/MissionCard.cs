@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 
 namespace GameLib.Missions;
@@ -34,7 +33,7 @@ public abstract class MissionCard : UiPart
     protected void SetReward(int type, int value)
     {
         itemPanel.Set(type, -1);
-        txtRewardCount.Text = value.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        txtRewardCount.Text = "{0}".With(value);
     }
 
     /// <param name="count">May be more than the goal.</param>

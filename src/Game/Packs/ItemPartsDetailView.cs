@@ -81,7 +81,7 @@ public sealed class ItemPartsDetailView : UiPart
         if (isCounted) itemPanel.SetGoldBasicPanel();
         itemPanel.SetGrayScale(isComplete ? 0 : 1);
         txtSetRewardName.Text = name;
-        txtSetRewardCount.Text = isCounted ? "x{0:#,##0}".With(value) : "";
+        txtSetRewardCount.Text = isCounted ? "x{0}".With(value) : "";
         setRewardComplete.Shown(isRewarded);
         btnSetRewardObtain.Shown(!isRewarded).IsInteractable = isComplete;
         setRewardPossible.Shown(isComplete);

@@ -26,7 +26,7 @@ public sealed class SupportPackRewardUnit : UiPart
         var hasNumber = item.Count > 0 && (item.Id == 0 || item.IsDouble);
         txtCount.Shown(hasNumber);
         itemPanel.HasNumber = hasNumber;
-        txtCount.Text = "x{0:#,##0}".With(item.Count);
+        txtCount.Text = "x{0}".With(item.Count);
     }
 
     protected override void Build()

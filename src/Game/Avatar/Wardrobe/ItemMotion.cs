@@ -31,7 +31,7 @@ public sealed class ItemMotion : UiPart
         var isDance = motionType_ == EAVATAR_MOTION.DANCE;
         var worn = Wardrobe.replaceInfo;
         var place = Array.IndexOf([worn.x, worn.y, worn.z], id);
-        txtAddScore.Shown(isDance).Text = "+{0:#,##0}".With(AvatarMotionDataTable.GetMotionAddScore(motion_.dGrade));
+        txtAddScore.Shown(isDance).Text = "+{0}".With(AvatarMotionDataTable.GetMotionAddScore(motion_.dGrade));
         btnWear.Shown(isDance);
         // Cards without the button have their contents lower.
         var top = isDance ? 10 : 32;

@@ -29,7 +29,7 @@ public sealed partial class MainUIWardrobe
             tempBackground = ground,
             partsEquips = Below<WardrobePartsEquip>(partsSlots),
             motionEquips = Below<WardrobeMotionEquip>(motionSlots),
-            RefreshEquipMotionAddScore = score => txtMotionAddScore.Text = "+{0:#,##0}".With(score),
+            RefreshEquipMotionAddScore = score => txtMotionAddScore.Text = "+{0}".With(score),
         });
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
@@ -39,7 +38,7 @@ public sealed class ItemRankReward : UiPart
         {
             var count = reward.obtains.Where(obtain => obtain.Kind == kind).Sum(static obtain => obtain.giftValue);
             amounts[kind].Place.Shown(count > 0);
-            amounts[kind].Count.Text = count.ToString("#,##0", CultureInfo.InvariantCulture);
+            amounts[kind].Count.Text = "{0}".With(count);
         }
     }
 

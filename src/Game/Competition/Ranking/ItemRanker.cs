@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Player;
@@ -35,10 +34,10 @@ public sealed class ItemRanker : UiPart
         ground.Tint(!isMe && colour is { } metal ? System.Numerics.Vector4.Lerp(Colour.White, metal, 0.45f) : Colour.White);
         medal.Shown(colour != null);
         if (colour is { } medalColour) medal.Tint(medalColour);
-        txtRanking.Text = info_.rank.ToString("#,##0", CultureInfo.InvariantCulture);
+        txtRanking.Text = "{0}".With(info_.rank);
         txtRanking.Style = txtRanking.Style with { Size = colour != null ? FineRankSize : RankSize };
         icon.Picture = RankingLook.IconOf(Ranking.rankingType);
-        txtScore.Text = info_.pt.ToString("#,##0", CultureInfo.InvariantCulture);
+        txtScore.Text = "{0}".With(info_.pt);
         person.Hidden();
         var asked = info_.sn;
         OtherInfo.instance.GetOtherInfo(asked, other =>

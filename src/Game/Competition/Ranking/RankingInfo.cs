@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
@@ -100,6 +99,6 @@ public sealed class RankingInfo : Dialog
         title.Text = LanguageDataTable.GetSystemLanguage(key);
         var number = LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANKING_NUM");
         rank.Text = place.rank < 1 ? number.With("-") : number.With(place.rank) + SetRankFluctuations(place.rank, place.yesterday);
-        score.Text = place.rank < 1 ? "" : place.pt.ToString("#,##0", CultureInfo.InvariantCulture);
+        score.Text = place.rank < 1 ? "" : "{0}".With(place.pt);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
@@ -55,6 +54,6 @@ public abstract class RankingItem : UiPart
     private void Show(EPresentType kind, int count, bool isShown)
     {
         amounts[kind].Place.Shown(isShown);
-        amounts[kind].Count.Text = count.ToString("#,##0", CultureInfo.InvariantCulture);
+        amounts[kind].Count.Text = "{0}".With(count);
     }
 }

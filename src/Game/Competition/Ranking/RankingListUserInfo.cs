@@ -86,7 +86,7 @@ public sealed class RankingListUserInfo(RankingList list) : UiPart
     private void Show(long rank, int points)
     {
         txtRank.Text = rank == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANKING_DEFAULT") : LanguageDataTable.GetSystemLanguage("SYS_TEXT_RANKING_NUM").With(rank);
-        txtScore.Text = points.ToString("#,##0", CultureInfo.InvariantCulture);
+        txtScore.Text = "{0}".With(points);
     }
 
     private void GoToMe()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
@@ -73,7 +72,7 @@ public sealed class UIPuzzleWorldBossHud : UiPart
 
     private void Show(int score)
     {
-        txtScore.Text = score.ToString("#,##0", CultureInfo.InvariantCulture);
+        txtScore.Text = "{0}".With(score);
         imgScoreGauge.Share = targetScore_ > 0 ? 1 - Math.Min(1, (float)score / targetScore_) : 0;
         clear.Shown(score >= targetScore_);
     }

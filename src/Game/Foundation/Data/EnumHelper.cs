@@ -160,5 +160,5 @@ public static class EnumHelper
     /// <summary>VIP comes in seconds and is told in days.</summary>
     private static string Count(EPresentType type, int value) => type == EPresentType.VIP_FREE_PATH
         ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(value / GameConfiguration.DAY_FOR_SEC)
-        : value.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        : "{0}".With(value);
 }

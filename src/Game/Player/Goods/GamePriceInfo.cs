@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using GameLib.Foundation;
 using GameLib.Net;
@@ -78,7 +77,7 @@ public static class GamePriceInfo
     public static int GetPriceToInt(EPresentType type, int qty) => Store.GetInt(KeyOf(PriceKey, type, qty));
 
     public static string GetPriceToString(EPresentType type, int qty) =>
-        GetPriceToInt(type, qty).ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        "{0}".With(GetPriceToInt(type, qty));
 
     public static (EPresentType Currency, int Price) GetPriceInfo(EPresentType type, int qty) => (GetCurrency(type, qty), GetPriceToInt(type, qty));
 

@@ -51,7 +51,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
     private void Show(int gain)
     {
         Object.IsShown = true;
-        txtFp.Text = "+{0:#,##0}".With(gain);
+        txtFp.Text = "+{0}".With(gain);
         Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(ForceExit)));
         Count(gain);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Wire;
@@ -41,7 +40,7 @@ public sealed class ItemReward : UiPart
         var isItem = ObtainRows.IsItem(kind);
         partsPanel.Shown(isItem).At(0, isFor ? DoubleHeight : PartsHeight).Scale(isFor ? scale * DoubleScale : scale);
         overlap.Shown(isFor);
-        txtOverlapRewardCount.Text = obtain.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        txtOverlapRewardCount.Text = "{0}".With(obtain.giftValue);
         if (isItem)
         {
             // Items show their name in place of an amount.

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Wire;
 
@@ -22,7 +21,7 @@ public sealed class BossGradeRow : UiPart
             rewards[i].Count.Shown(isShown);
             if (!isShown) continue;
             rewards[i].Panel.Set(_rewards[i].Kind, _rewards[i].giftValue, -1);
-            rewards[i].Count.Text = _rewards[i].giftValue.ToString("#,##0", CultureInfo.InvariantCulture);
+            rewards[i].Count.Text = "{0}".With(_rewards[i].giftValue);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Player;
@@ -27,7 +26,7 @@ public sealed class ItemWorldBossRank : UiPart
         var (isTaken, isOwn) = (ranker.sn != 0, PlayerInfo.Instance.IsMe(ranker.sn));
         txtRank.Text = (isTaken || _idx + 1 == Places ? "{0}" : "{0}~{1}").With(_idx + 1, Places);
         txtNick.Text = isTaken ? ranker.nick : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NONPARTICIPATING_STATUS");
-        txtScore.Text = isTaken ? ranker.score.ToString("#,##0", CultureInfo.InvariantCulture) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NO_INFO");
+        txtScore.Text = isTaken ? "{0}".With(ranker.score) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NO_INFO");
         txtNick.Tint(isTaken ? Colour.White : nobody);
         txtScore.Tint(isTaken ? Colour.White : nothing);
         isMe.Shown(isTaken && isOwn);

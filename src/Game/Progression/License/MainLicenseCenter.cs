@@ -133,7 +133,7 @@ public sealed class MainLicenseCenter : MenuScreen
         btnUpgradeChallenge.Shown(isPossible);
         upgradeChallengeBase.Shown(!isPossible);
         payment.Shown(isPossible && !paid);
-        txtUpgradePayment.Text = next.gstageDen == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FREE") : "{0:#,##0}".With(next.gstageDen);
+        txtUpgradePayment.Text = next.gstageDen == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FREE") : "{0}".With(next.gstageDen);
     }
 
     private void Challenge()

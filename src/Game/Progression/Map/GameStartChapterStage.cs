@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.PlayScreen;
@@ -39,7 +38,7 @@ public sealed class GameStartChapterStage : UiPart
         var isLocked = !IsWon && !isNext;
         this.Scale(isBoss ? 1.1f : isNext ? 1.16f : 0.92f);
         Pulse(isNext);
-        txtStage.Text = _stage.ToString("#,##0", CultureInfo.InvariantCulture);
+        txtStage.Text = "{0}".With(_stage);
         txtStage.Opacity(isLocked ? 0.55f : 1);
         floor.Picture = World.Single<Skin>().Picture(
             isLocked ? "map_stage_locked" : isBoss ? "map_stage_boss" : isNext ? "map_stage_open" : ChapterLook.Of(chapter.mChapter).Floor);

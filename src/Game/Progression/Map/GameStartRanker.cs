@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Social;
@@ -19,7 +18,7 @@ public sealed class GameStartRanker(string place) : UiPart
     {
         profile.SetProfile(_avatar);
         txtNick.Text = _avatar.nick;
-        txtScore.Text = _score.ToString("#,##0", CultureInfo.InvariantCulture);
+        txtScore.Text = "{0}".With(_score);
     }
 
     protected override void Build()

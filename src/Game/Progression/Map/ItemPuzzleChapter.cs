@@ -30,7 +30,7 @@ public sealed class ItemPuzzleChapter : UiPart
         progressPanel.Shown(isReached && !clearPanel.Object.IsShown);
         txtChapter.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_CHAPTER").With(chapter_);
         txtTitle.Text = LanguageDataTable.GetUILanguage("puzzle_chapter_{0:0#}".With(chapter_));
-        txtStageRange.Text = "{0:#,##0}~{1:#,##0}".With(row.minStage, row.maxStage);
+        txtStageRange.Text = "{0}~{1}".With(row.minStage, row.maxStage);
         imgStarGauge.Show(sum, max);
         var canClaim = isReached && record.starReward != RewardReceived && sum >= max;
         possibleObtain.Shown(canClaim);

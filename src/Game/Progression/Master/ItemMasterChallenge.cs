@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
@@ -27,7 +26,7 @@ public sealed class ItemMasterChallenge : UiPart
         txtStageCount.Text = isHeld ? "Challenge {0}".With(stageInfo_.mlsNo) : "";
         txtStageTitle.Text = isHeld ? SMasterChallenge.GetTitle(stageInfo_.chMode) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NONEXISTENT_ID_VALUE").With(_idx);
         var isWon = isHeld && stageInfo_.score > 0;
-        txtScore.Text = isWon ? stageInfo_.score.ToString("#,##0", CultureInfo.InvariantCulture) : "-";
+        txtScore.Text = isWon ? "{0}".With(stageInfo_.score) : "-";
         stars.Lit = isWon ? stageInfo_.star : 0;
         tack.Shown(isWon && stageInfo_.star > 0);
         var skin = World.Single<Skin>();

@@ -51,7 +51,7 @@ public sealed class MasterChallengeMain : MenuScreen
     private void Refresh()
     {
         shownSeason = Season.bundle;
-        txtTotalStarCount.Text = "x{0:#,##0}".With(Season.currSeasonMasterStar);
+        txtTotalStarCount.Text = "x{0}".With(Season.currSeasonMasterStar);
         txtCurrStarCount.Text = "({0}/{1})".With(Season.currMasterStarCount, Season.currMasterStarMaxCount);
         scroll.Count = Season.masterChallengeStageCount;
         scroll.Refresh();

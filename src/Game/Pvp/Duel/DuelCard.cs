@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
@@ -37,7 +36,7 @@ public sealed class DuelCard(bool isPlayer) : UiPart
     /// <param name="target">A full gauge.</param>
     public void Show(int score, int target)
     {
-        points.Text = score.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        points.Text = "{0}".With(score);
         gauge.Share = target > 0 ? (float)score / target : 0;
         if (score > target && target > 0) clear.Shown(true);
     }

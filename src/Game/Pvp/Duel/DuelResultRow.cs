@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Player;
@@ -49,7 +48,7 @@ public sealed class DuelResultRow : UiPart
             .OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(shown < 0 ? -1 : shown), rest: 30);
     }
 
-    private static string Format(long number) => number.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+    private static string Format(long number) => "{0}".With(number);
 
     private Label AddTurns(string word, string colour, float x)
     {

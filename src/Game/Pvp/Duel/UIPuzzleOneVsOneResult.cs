@@ -72,7 +72,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
     {
         txtAddExp.Set(own.Exp, own.ExpBonus);
         txtAddDen.Set(own.Den, own.DenBonus);
-        txtBattlePoint.Text = own.Bsp < 0 ? "-{0:#,##0}".With(-own.Bsp) : "+{0:#,##0}".With(own.Bsp);
+        txtBattlePoint.Text = own.Bsp < 0 ? "-{0}".With(-own.Bsp) : "+{0}".With(own.Bsp);
         player.Climb(own.Exp + own.ExpBonus);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
@@ -69,7 +68,7 @@ public sealed class ItemPvpAccessingFriend(PvpAccessingFriend friends) : UiPart
     {
         while (friends.GetInvitationTime(sn_) is > 0 and var end)
         {
-            txtReinvitationRemainTime.Text = (end - ANetManager.Instance.unixTimeStamp).ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+            txtReinvitationRemainTime.Text = "{0}".With(end - ANetManager.Instance.unixTimeStamp);
             yield return Wait.RealSeconds(1);
         }
         RefreshInvitationState();

@@ -14,16 +14,16 @@ public sealed class PvpRankBlock(string title) : UiPart
 
     public void Set(SMyRank rank)
     {
-        txtBattlePoint.Text = "{0:#,##0}".With(rank.pt);
+        txtBattlePoint.Text = "{0}".With(rank.pt);
         var isRanked = rank.rank > 0;
         var isNew = isRanked && rank.yesterday == 0;
         unrank.Shown(!isRanked);
         newRank.Shown(isNew);
-        txtRanking.Text = isRanked ? LanguageDataTable.GetRank("{0:#,##0}".With(rank.rank)) : "";
+        txtRanking.Text = isRanked ? LanguageDataTable.GetRank(rank.rank) : "";
         var change = isRanked && !isNew ? rank.yesterday - rank.rank : 0;
         txtVariation.Shown(isRanked && !isNew);
         arrow.Shown(change != 0);
-        txtVariation.Text = change == 0 ? "-" : "{0:#,##0}".With(Math.Abs(change));
+        txtVariation.Text = change == 0 ? "-" : "{0}".With(Math.Abs(change));
         var colour = change == 0 ? Colour.White : change > 0 ? riseColor_ : declineColor_;
         txtVariation.Tint = colour;
         arrow.Tint(colour).Turn(change > 0 ? 180 : 0);

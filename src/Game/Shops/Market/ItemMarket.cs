@@ -93,7 +93,7 @@ public sealed partial class ItemMarket : UiPart
         var isCounted = EnumHelper.TryGetPresentLanguage(type, value, out var name) && !isService;
         // The name must make clear that it is only the blueprint.
         txtItemName.Set(type == BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(type, value) : name, false);
-        txtItemCount.Shown(isCounted).Text = "x{0:#,##0}".With(value);
+        txtItemCount.Shown(isCounted).Text = "x{0}".With(value);
     }
 
     /// <summary>Shows the buy button, unless the entry is sold out or already owned.</summary>

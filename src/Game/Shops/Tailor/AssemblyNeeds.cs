@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
@@ -22,7 +21,7 @@ public sealed class AssemblyNeeds : UiPart
         for (var i = 0; i < cells.Count; i++)
         {
             var isEnough = owned[i] >= needed[i];
-            cells[i].Amount.Text = needed[i].ToString("#,##0", CultureInfo.InvariantCulture);
+            cells[i].Amount.Text = "{0}".With(needed[i]);
             cells[i].Amount.Tint(isEnough ? Colour.White : Colour.Parse("#FF8A9C"));
             cells[i].Lack.Shown(!isEnough).Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_AMOUNT_LACK_COUNT").With(needed[i] - owned[i]);
         }

@@ -15,7 +15,7 @@ public sealed class DisassemblyPreview : UiPart
         this.Shown(true);
         previewAvatar.Set(id);
         txtPreviewItemName.Text = LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture));
-        txtPreviewPredictFabricCount.Text = FabricYield.Whole(AvatarDataTable.GetAvatarParts(id)).ToString("#,##0", CultureInfo.InvariantCulture);
+        txtPreviewPredictFabricCount.Text = "{0}".With(FabricYield.Whole(AvatarDataTable.GetAvatarParts(id)));
     }
 
     protected override void Build()

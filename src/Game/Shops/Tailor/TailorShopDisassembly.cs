@@ -124,7 +124,7 @@ public sealed class TailorShopDisassembly : UiPart
         btnDisassembly.Shown(chosen.Count > 0);
     }
 
-    private static string Count(int fabric) => fabric.ToString("#,##0", CultureInfo.InvariantCulture);
+    private static string Count(int fabric) => "{0}".With(fabric);
 
     private void Ask()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Wire;
@@ -24,7 +23,7 @@ public sealed class OfferCard(EPresentType kind, int quantity, int heap = 1) : U
 
     public void Refresh()
     {
-        price.Text = Cost.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        price.Text = "{0}".With(Cost.giftValue);
         currency.Picture = UIIconHelper.instance.GetIcon(Cost.Kind, _is_obtain: false);
         Button.Dim(!PlayerInfo.Instance.monetary.Has(Cost));
     }
@@ -34,7 +33,7 @@ public sealed class OfferCard(EPresentType kind, int quantity, int heap = 1) : U
         this.Size(210, 214);
         Button = this.AddButton("panel_card").Fill();
         AddHeap();
-        Button.AddLabel("x{0:#,##0}".With(quantity), Styles.Heading with { Size = 26 }).At(0, -18).Size(196, 34);
+        Button.AddLabel("x{0}".With(quantity), Styles.Heading with { Size = 26 }).At(0, -18).Size(196, 34);
         var tag = Button.AddImage("button_buy").Untouchable().At(Anchor.Bottom, 0, 12).Size(178, 56);
         var row = tag.AddRow(6, Anchor.Center).Fill(new Margins(4, 0, 4, 6));
         currency = row.AddImage(null, "Currency").Untouchable().Size(34, 34);

@@ -14,7 +14,7 @@ public sealed class DetailInfoRecords : UiPart
 
     public void Set(SDetailInfo detail)
     {
-        txtStageClear.Text = "STAGE {0:#,##0}".With(detail.stageClear);
+        txtStageClear.Text = "STAGE {0}".With(detail.stageClear);
         txtPvP.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DUEL_RECORD").With(detail.duelRecord.win, detail.duelRecord.lose);
         txtBattleRoyalWin.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REPEAT_COUNT").With(detail.brRecord.win);
         txtFpRank.Text = Rank(detail.rankFp);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
@@ -25,7 +24,7 @@ public sealed class UIDisplayBoardRegist : UiPart
         var popup = CommonUIInstance.instance.popup;
         var text = StringHelper.FilterOutSlangs(_text.Trim());
         var cost = registButton.Cost;
-        popup.SetPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_CONFIRM").With(cost.giftValue.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture)), () =>
+        popup.SetPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_CONFIRM").With(cost.giftValue), () =>
         {
             popup.CloseWindow();
             Regist(text, cost);

@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace GameLib.Foundation;
 
@@ -14,7 +13,7 @@ public sealed class Counter(Picture? icon) : UiPart
     private Button? more;
 
     /// <summary>The format of the number; with its thousands apart unless told otherwise.</summary>
-    public Func<int, string> Format { get; set; } = static count => count.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+    public Func<int, string> Format { get; set; } = static count => "{0}".With(count);
 
     /// <summary>Whether the plus button is shown, if the counter has one.</summary>
     public bool HasMore

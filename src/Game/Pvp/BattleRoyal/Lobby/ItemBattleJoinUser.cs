@@ -57,7 +57,7 @@ public sealed class ItemBattleJoinUser : UiPart
 
     private void ShowRecord(SBattleRoyalRecord record)
     {
-        txtFirstCount.Text = "{0:#,##0}".With(record.win);
-        txtKoCount.Text = "{0:#,##0}".With(record.ko);
+        txtFirstCount.Text = "{0}".With(record.win);
+        txtKoCount.Text = "{0}".With(record.ko);
     }
 }

@@ -20,7 +20,7 @@ public sealed class BattlePathBombMissionUnit : BattlePathMissionUnitTemplate
         var curr = Math.Min(missionInfo_.curr, target);
         imgMissionIcon.Picture = SSeasonPath.GetBattlePathMissionIcon((EMissionType)seasonPathInfo_.missionType);
         txtMissionExplain.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_USE_COUNT").With(target);
-        txtMissionCount.Text = "({0:#,##0}/{1:#,##0})".With(curr, target);
+        txtMissionCount.Text = "({0}/{1})".With(curr, target);
         progress.Share = target > 0 ? (float)curr / target : 0;
         missionComplete.Shown(IsClear);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Net;
@@ -62,7 +61,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         {
             txtAddDen.Set(earned.Den, earned.DenBonus);
             txtAddExp.Set(earned.Exp, earned.ExpBonus);
-            txtBattlePoint.Text = string.Create(CultureInfo.InvariantCulture, $"{(earned.Bsp < 0 ? "-" : "+")}{Math.Abs(earned.Bsp):#,##0}");
+            txtBattlePoint.Text = (earned.Bsp < 0 ? "-{0}" : "+{0}").With(Math.Abs(earned.Bsp));
         }
         if (presenter.playerKills.Count > 0) film.Set(LeadOn);
         else LeadOn();
