@@ -41,7 +41,9 @@ public sealed class RivalCard : UiPart
         face = frame.AddPart(new FacePortrait { IsRound = true }).At(0, 1).Size(46, 46);
         this.AddImage("star_small_on").Untouchable().At(29, 8).Size(28, 28);
         scoreToBeat = this.AddNumber(HudStyles.Number with { Size = 22 }, 60, 30).At(29, -20);
-        skill = this.AddGauge("pink").Named("NpcSkillGauge").Along(Edge.Bottom, 18, new Margins(14, 0, 14, 10));
+        // By itself it would be taken for the way to the score.
+        this.AddImage("icon_bolt").Untouchable().At(Anchor.BottomLeft, 9, 7).Size(24, 24).Tint(Colour.Parse("#FF8AC6"));
+        skill = this.AddGauge("pink").Named("NpcSkillGauge").Along(Edge.Bottom, 18, new Margins(34, 0, 14, 10));
     }
 
     protected override void OnStart() =>
