@@ -57,7 +57,7 @@ public sealed class ContinueButton : UiPart
         sale = this.AddBox("Sale").At(Anchor.TopLeft, 6, 26).Size(184, 36);
         sale.AddImage("hud_title").Untouchable().Fill();
         saleText = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(8, 0, 66, 5));
-        oldPrice = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(118, 0, 12, 5));
-        oldPrice.AddFill(Styles.Heading.OutlineColour).Untouchable().Size(46, 3).Turn(-8);
+        oldPrice = sale.AddLabel("", Styles.Heading with { Size = 18, Colour = Colour.Parse("#FFA9D6") }).Fill(new Margins(118, 0, 12, 5));
+        oldPrice.AddFill(Colour.White).Untouchable().Size(46, 3).Turn(-10);
     }
 }
