@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Net;
@@ -120,8 +121,8 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         var earned = frame.AddRow(14, Anchor.Center).Along(Edge.Bottom, 66, new Margins(24, 0, 24, 92));
         txtAddExp = earned.AddPart(new ResultReward(EPresentType.EXP)).Size(190, 66);
         txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(244, 66);
-        txtBattlePoint = AddCount("icon_trophy");
-        txtKoCount = AddCount("word_ko");
+        txtBattlePoint = AddCount("icon_trophy", Colour.Parse("#FFD66B"));
+        txtKoCount = AddCount("word_ko", Colour.White);
         player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 60, new Margins(40, 0, 40, 24));
         btnGoToMain = mainPanel.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 8).Hidden();
         btnGoToMain.OnTap(() =>
@@ -132,10 +133,10 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         film = this.AddPart(new UIPuzzleBattleRoyalKoFilm { Fallen = presenter.playerKills }).Fill().Hidden();
         Object.IsShown = false;
 
-        Label AddCount(string sign)
+        Label AddCount(string sign, Vector4 colour)
         {
             var well = earned.AddWell().Untouchable().Size(138, 66);
-            well.AddImage(sign).Untouchable().At(Anchor.Left, 10, 0).Size(46, 40).Tint(Colour.Parse("#FFD66B")).KeepsShape = true;
+            well.AddImage(sign).Untouchable().At(Anchor.Left, 10, 0).Size(46, 40).Tint(colour).KeepsShape = true;
             return well.AddLabel("", Styles.Heading).Fill(new Margins(56, 4, 10, 4));
         }
     }
