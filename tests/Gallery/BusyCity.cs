@@ -21,6 +21,9 @@ internal sealed class BusyCity : IApiTransport
     /// <summary>What was asked, by the last two words of the address.</summary>
     public List<string> Asked { get; } = [];
 
+    /// <summary>Of the day, and nearly done.</summary>
+    public static List<SDailyMission> Missions => [new(1, 50, 84, 100, 0, 0), new(12, 58, 4, 10, 0, 0), new(13, 51, 61, 100, 0, 0)];
+
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
     public Task<ApiReply> Send(ApiCall call)
@@ -76,6 +79,7 @@ internal sealed class BusyCity : IApiTransport
         "contest/reward" => new FNetProtocol.ContestReward.Ack { obtains = [new(2, 50, 0), new(1, 3000, 0)] },
         "contest/ranker" => new FNetProtocol.ContestRanker.Ack { entrant = [.. Enumerable.Range(1, 20).Select(Entry)] },
         "contest/hist" => new FNetProtocol.ContestHistroy.Ack { hist = [.. Enumerable.Range(0, 3).Select(static i => new SVoteHistPlayers { vOrder = i, players = [.. Enumerable.Range(3 * i + 3, 6).Select(Entry)] })] },
+        "dailyMs/progress" => new FNetProtocol.AddDailyMissionCount.Ack { dms = Missions },
         "boss/curr" => new FNetProtocol.WorldBossState.Ack { bossInfo = new(1, 98_000, 12, 24.4f, 50) },
         "boss/begin" => new FNetProtocol.WorldBossPuzzleBegin.Ack { beginKey = "key" },
         "boss/done" => new FNetProtocol.WorldBossPuzzleDone.Ack { high = 171_300, bossInfo = new(1, 171_300, 3, 5.2f, 61) },

@@ -36,6 +36,11 @@ public sealed class BattleRoyalScene : TestScene
             var second = i;
             Step("blows", () => Fight(second));
         }
+        Step("which serve missions of the day", static () =>
+        {
+            PlayerInfo.Instance.puzzle.chapterInfoContainer[1] = new SChapters { chapter = 1, stages = [new SPuzzleStage { stage = 9 }] };
+            PlayerInfo.Instance.dailyQuest.Take(BusyCity.Missions);
+        });
         Step("the player is the last", static () => Battle.live.client.Receive(new RcvBattleRoyalResult(
             30, 3, 1000, 100, 12, [.. Enumerable.Range(0, Others + 1).Select(static i => new SBattleRoyalResultInfo(i, (byte)(i + 1), (uint)(200 - 3 * i), i / 2, i == 0 ? [1, 5, 9] : []))])));
         for (var i = 0; i < 15; i++) Step("applause", static () => { });

@@ -107,6 +107,8 @@ public partial class BattleRoyalPresenter
             corLifeTimer_?.Stop();
             Possessions.Instance.Book(new SObtain(EPresentType.DEN, news.Den + news.DenBonus), new SObtain(EPresentType.EXP, news.Exp + news.ExpBonus));
             ContentInfo.Instance.ranking.RefreshBattlePoint(news.Bsp);
+            // What the battle has done for the missions is told after the winner's film, or where the crowd was.
+            PuzzlePresenterController.instance.HoldsMissions = true;
             puzzleMgr_.SetState(EPuzzleState.Result);
             OnGameResult();
         }
@@ -129,8 +131,8 @@ public partial class BattleRoyalPresenter
         }
         var share = (float)rank / Math.Max(1, pvpBattleRoyal.battleRoyalAliveUsers.Count + pvpBattleRoyal.deadUsers.Count);
         PuzzleWorld.instance.SetBattleRoyalResultMotion(share <= 0.2f ? 0 : share <= 0.4f ? 1 : share <= 0.7f ? 2 : 3);
-        // The missions that this battle has furthered are told where the crowd was.
         hud.OnExit();
+        PuzzlePresenterController.instance.HoldsMissions = false;
         SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_gameover);
         resultGameOverFx.Shown(true);
         Object.After(GameOverSeconds, ShowResult);
@@ -149,7 +151,6 @@ public partial class BattleRoyalPresenter
     private void WinnerFx(bool isWinner)
     {
         hasWinnerShow = true;
-        // What the battle has done for the missions is told after the film.
         PuzzlePresenterController.instance.HoldsMissions = true;
         Start(WhenSeen(this.Stay.Then(() => ShowWinner(isWinner))));
     }
