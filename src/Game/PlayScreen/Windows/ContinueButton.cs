@@ -1,5 +1,5 @@
-using System.Globalization;
 using GameLib.Foundation;
+using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Wire;
 
@@ -18,11 +18,12 @@ public sealed class ContinueButton : UiPart
 
     public void Set(int _price, int _full_price = 0, int _sale = 0)
     {
-        price.Text = _price == 0 ? LanguageDataTable.GetUILanguage("UI_FREE") : _price.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        price.Text = _price == 0 ? LanguageDataTable.GetUILanguage("UI_FREE") : "{0}".With(_price);
+        button.Dim(!PlayerInfo.Instance.monetary.Has(new(EPresentType.RUBY, _price)));
         ruby.Shown(_price > 0);
         sale.Shown(_sale > 0);
         saleText.Text = "SALE {0}%".With(_sale);
-        oldPrice.Text = _full_price.ToString(CultureInfo.InvariantCulture);
+        oldPrice.Text = "{0}".With(_full_price);
     }
 
     /// <param name="add">Moves or seconds.</param>

@@ -27,6 +27,7 @@ public sealed class UIPuzzleItemContent(EPuzzleItemType type) : UiPart
         var row = this.AddRow(16, Anchor.Center).Along(Edge.Bottom, 196);
         options = [.. purchaseOptions.Select(_ => AddOption(row))];
         GamePriceInfo.Renewed.Subscribe(_ => ShowPrices()).AddTo(this);
+        Possessions.Instance.Changes.Subscribe(_ => ShowPrices()).AddTo(this);
     }
 
     protected override void OnShow() => ShowPrices();
@@ -41,6 +42,7 @@ public sealed class UIPuzzleItemContent(EPuzzleItemType type) : UiPart
             option.Price.Text = GamePriceInfo.GetPriceToString(presentType, num);
             option.Discount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DISCOUNT").With(discount);
             option.Marker.Shown(discount > 0);
+            option.Button.Dim(!PlayerInfo.Instance.monetary.Has(GamePriceInfo.CostOf(presentType, num)));
         }
     }
 
