@@ -15,6 +15,9 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
     private const string platformBundle = "android";
     private const string versionList = "version.json";
 
+    /// <summary>Most bundles keep all cores busy by themselves, and each needs much memory while it is made.</summary>
+    private static readonly ParallelOptions few = new() { MaxDegreeOfParallelism = 4 };
+
     private readonly string bundles = Path.Combine(output, "bundles");
     private readonly string record = Path.Combine(output, "built.json");
 
@@ -54,7 +57,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         var recipes = Recipes(keys);
         var built = new SortedDictionary<string, Built>(StringComparer.Ordinal);
         var made = 0;
-        Parallel.ForEach(recipes, recipe =>
+        Parallel.ForEach(recipes, few, recipe =>
         {
             if (!last.TryGetValue(recipe.Name, out var result) || result.Key != recipe.Key || !IsWhole(recipe.Name, result))
             {

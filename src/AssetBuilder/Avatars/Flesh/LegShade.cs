@@ -24,7 +24,7 @@ internal static class LegShade
                 // Metres from the middle of the shin to either side, and from that of the calf.
                 float front = MathF.Min(turn, 1 - turn) * 0.205f, back = 0.1025f - front;
                 var colour = At(front, back, BareBody.SockTop * (1 - (y + 0.5f) / height));
-                texture.Texels[y * width + x] = new(colour, 0);
+                texture[y * width + x] = new(colour, 0);
             }
         return texture;
     }

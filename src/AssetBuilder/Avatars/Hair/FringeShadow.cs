@@ -35,7 +35,7 @@ internal static class FringeShadow
         for (var i = 0; i < cover.Length; i++)
         {
             var dark = strength * Ramp(0.38f, 0.58f, cover[i]) * OffEyes((i % size + 0.5f) / size, (i / size + 0.5f) / size);
-            texture.Texels[i] = new(shade * dark, dark);
+            texture[i] = new(shade * dark, dark);
         }
         var veil = new Piece("shade", SurfaceLook.Veil) { Pull = 0.004f, Texture = texture, Triangles = [.. head.Value.Triangles] };
         veil.Vertices.AddRange(head.Value.Vertices.Select(vertex => vertex with { Uv = vertex.Uv * new Vector2(FaceDrawing.Columns, FaceDrawing.Rows) }));

@@ -32,7 +32,7 @@ internal sealed record HairColours(Vector3 Root, Vector3 Middle, Vector3 Tip)
                     2 => Vector3.Lerp(colour, Vector3.One, 0.07f),
                     _ => colour,
                 };
-                texture.Texels[y * texture.Width + x] = new(colour, 0);
+                texture[y * texture.Width + x] = new(colour, 0);
             }
         return texture;
     }

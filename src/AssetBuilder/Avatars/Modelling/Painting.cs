@@ -18,7 +18,7 @@ internal static class Painting
         if (piece.TriangleCount == 0) return piece;
         var (width, height) = Charts.Unfold(piece, density);
         var texture = new Texture(width, height);
-        var distances = new float[texture.Texels.Length];
+        var distances = new float[width * height];
         Array.Fill(distances, float.MaxValue);
         for (var t = 0; t < piece.Triangles.Count; t += 3) Paint(piece, t, texture, distances);
         FillGaps(texture, distances);
@@ -57,7 +57,7 @@ internal static class Painting
                     for (var k = 0; k < fine * fine; k++) colour += Colour(x + (k % fine + 0.5f) / fine, y + (k / fine + 0.5f) / fine);
                     colour /= fine * fine;
                 }
-                texture.Texels[at] = piece.Ink > 0
+                texture[at] = piece.Ink > 0
                     ? Inked(piece, colour, a.Place * middle.X + b.Place * middle.Y + c.Place * middle.Z, Fields.Unit(a.Normal * middle.X + b.Normal * middle.Y + c.Normal * middle.Z))
                     : colour;
             }
@@ -115,7 +115,7 @@ internal static class Painting
         {
             if (distances[to] < float.MaxValue) return;
             distances[to] = 0;
-            texture.Texels[to] = texture.Texels[from];
+            texture[to] = texture[from];
             front.Enqueue(to);
         }
     }

@@ -25,7 +25,8 @@ internal static class Bloom
         foreach (var (reach, share) in rings)
         {
             var radius = (int)MathF.Round(reach * rows);
-            var spread = Spread(Spread(bright, columns, rows, radius), columns, rows, radius);
+            Vector4[] spread = [.. bright];
+            for (var i = 0; i < 2; i++) Spread(spread, columns, rows, radius);
             for (var i = 0; i < shine.Length; i++) shine[i] += spread[i].AsVector3() * share;
         }
         Parallel.For(0, height, y =>
@@ -43,24 +44,24 @@ internal static class Bloom
     }
 
     /// <summary>Blurs along the rows, then along the columns.</summary>
-    public static Vector4[] Spread(Vector4[] from, int width, int height, int radius)
+    public static void Spread(Vector4[] dots, int width, int height, int radius)
     {
-        var across = new Vector4[from.Length];
-        var done = new Vector4[from.Length];
-        Parallel.For(0, height, y => Slide(from, across, y * width, 1, width, radius));
-        Parallel.For(0, width, x => Slide(across, done, x, width, height, radius));
-        return done;
-    }
+        Slide(height, width, width, 1);
+        Slide(width, 1, height, width);
 
-    private static void Slide(Vector4[] from, Vector4[] to, int start, int step, int count, int radius)
-    {
-        var sum = Vector4.Zero;
-        for (var i = -radius; i < count; i++)
+        void Slide(int lines, int apart, int count, int step) => Parallel.For(0, lines, () => new Vector4[count], (number, _, line) =>
         {
-            if (i + radius < count) sum += from[start + (i + radius) * step];
-            if (i < 0) continue;
-            to[start + i * step] = sum / (2 * radius + 1);
-            if (i - radius >= 0) sum -= from[start + (i - radius) * step];
-        }
+            var start = number * apart;
+            for (var i = 0; i < count; i++) line[i] = dots[start + i * step];
+            var sum = Vector4.Zero;
+            for (var i = -radius; i < count; i++)
+            {
+                if (i + radius < count) sum += line[i + radius];
+                if (i < 0) continue;
+                dots[start + i * step] = sum / (2 * radius + 1);
+                if (i - radius >= 0) sum -= line[i - radius];
+            }
+            return line;
+        }, static _ => { });
     }
 }

@@ -14,26 +14,26 @@ internal sealed class Exposure
     /// <summary>And in one of this side, different directions of what is mirrored.</summary>
     private const int SmearSide = 9;
 
-    /// <summary>Each picture keeps all cores busy and fills much memory, so that one is taken at a time.</summary>
-    private static readonly Lock turn = new();
+    /// <summary>What the dots know fills much memory, so that only a few rows are taken at a time, with those around that have a part in them.</summary>
+    private const int Band = 256, Around = SmearSide + 1;
 
     private readonly Painter painter;
     private readonly Func<float, float, Ray> through;
-    private readonly int width, height;
+    private readonly int width, top, end;
     private readonly Glance[] first;
     private readonly Vector4[] mirrored;
 
-    private Exposure(Painter painter, int width, int height, Func<float, float, Ray> through)
+    private Exposure(Painter painter, int width, int top, int end, Func<float, float, Ray> through)
     {
-        (this.painter, this.through, this.width, this.height) = (painter, through, width, height);
-        first = new Glance[width * height];
-        Parallel.For(0, height, y =>
+        (this.painter, this.through, this.width, this.top, this.end) = (painter, through, width, top, end);
+        first = new Glance[width * (end - top)];
+        Parallel.For(top, end, y =>
         {
-            for (var x = 0; x < width; x++) first[y * width + x] = Look(x, y, NumberOf(x, y), x % SmearSide + y % SmearSide * SmearSide);
+            for (var x = 0; x < width; x++) first[At(x, y)] = Look(x, y, NumberOf(x, y), x % SmearSide + y % SmearSide * SmearSide);
         });
         // Twice, or the smeared things would have edges.
         mirrored = Array.ConvertAll(first, static glance => glance.Gloss > 0 ? new Vector4(glance.Mirrored, 1) : default);
-        for (var i = 0; i < 2; i++) mirrored = Bloom.Spread(mirrored, width, height, SmearSide / 2);
+        for (var i = 0; i < 2; i++) Bloom.Spread(mirrored, width, end - top, SmearSide / 2);
         Parallel.For(0, first.Length, i => first[i] = Whole(first[i], i));
     }
 
@@ -45,25 +45,30 @@ internal sealed class Exposure
     /// <param name="pool">Makes the floor brighter where somebody stands.</param>
     public static (Vector3[] Light, byte[] Cover) Take(Painter painter, int width, int height, Func<float, float, Ray> through, LightPool? pool = null)
     {
-        using var taken = turn.EnterScope();
-        var exposure = new Exposure(painter, width, height, through);
         var (light, cover) = (new Vector3[width * height], new byte[width * height]);
-        Parallel.For(0, height, y =>
+        for (var top = 0; top < height; top += Band)
         {
-            for (var x = 0; x < width; x++)
+            var end = Math.Min(top + Band, height);
+            var exposure = new Exposure(painter, width, Math.Max(top - Around, 0), Math.Min(end + Around, height), through);
+            Parallel.For(top, end, y =>
             {
-                var seen = exposure.Shared(x, y) ?? exposure.Alone(x, y);
-                var at = y * width + x;
-                cover[at] = (byte)(seen.W * 255 + 0.5f);
-                if (seen.W > 0) light[at] = Bright(seen.AsVector3() / seen.W);
-                if (pool != null) light[at] *= pool.At(through(x, y));
-            }
-        });
+                for (var x = 0; x < width; x++)
+                {
+                    var seen = exposure.Shared(x, y) ?? exposure.Alone(x, y);
+                    var at = y * width + x;
+                    cover[at] = (byte)(seen.W * 255 + 0.5f);
+                    if (seen.W > 0) light[at] = Bright(seen.AsVector3() / seen.W);
+                    if (pool != null) light[at] *= pool.At(through(x, y));
+                }
+            });
+        }
         Bloom.AddTo(light, width, height);
         return (light, cover);
     }
 
     private static int NumberOf(int x, int y) => x % Side + y % Side * Side;
+
+    private int At(int x, int y) => (y - top) * width + x;
 
     /// <summary>Bright light counts for less while looks are added up, or the edges of neon would look like steps.</summary>
     private static Vector4 Weigh(Vector4 light)
@@ -92,11 +97,11 @@ internal sealed class Exposure
     /// <summary>What the dots around one have seen together; null if they see different things.</summary>
     private Vector4? Shared(int x, int y)
     {
-        var (left, top, sum) = (Math.Clamp(x - 1, 0, width - Side), Math.Clamp(y - 1, 0, height - Side), Vector4.Zero);
-        for (var row = top; row < top + Side; row++)
-            foreach (var glance in first.AsSpan(row * width + left, Side))
+        var (left, above, sum) = (Math.Clamp(x - 1, 0, width - Side), Math.Clamp(y - 1, top, end - Side), Vector4.Zero);
+        for (var row = above; row < above + Side; row++)
+            foreach (var glance in first.AsSpan(At(left, row), Side))
             {
-                if (glance.Surface != first[y * width + x].Surface) return null;
+                if (glance.Surface != first[At(x, y)].Surface) return null;
                 sum += glance.Light;
             }
         return sum / Painter.Looks;
@@ -104,10 +109,10 @@ internal sealed class Exposure
 
     private Vector4 Alone(int x, int y)
     {
-        var sum = first[y * width + x].Light;
+        var sum = first[At(x, y)].Light;
         for (var i = 0; i < Painter.Looks; i++)
             if (i != NumberOf(x, y))
-                sum += Whole(Look(x, y, i), y * width + x).Light;
+                sum += Whole(Look(x, y, i), At(x, y)).Light;
         return sum / Painter.Looks;
     }
 }

@@ -5,8 +5,9 @@ public sealed class Mix
 {
     private const double WarmUp = 6;
 
-    private readonly float[] left;
-    private readonly float[] right;
+    /// <summary>Interleaved stereo.</summary>
+    private readonly float[] samples;
+
     private readonly float[] toRoom;
     private readonly float[] toEcho;
     private readonly float[] pushed;
@@ -15,7 +16,7 @@ public sealed class Mix
     public Mix(double seconds, bool loops)
     {
         var frames = (int)Math.Round(seconds * SoundSource.SampleRate);
-        (left, right, toRoom, toEcho, pushed) = (new float[frames], new float[frames], new float[frames], new float[frames], new float[frames]);
+        (samples, toRoom, toEcho, pushed) = (new float[frames * 2], new float[frames], new float[frames], new float[frames]);
         this.loops = loops;
     }
 
@@ -45,8 +46,8 @@ public sealed class Mix
                 break;
             var open = 1 - instrument.Duck * pushed[frame];
             var (l, r) = (wave.Left[i] * toLeft * open, wave.Right[i] * toRight * open);
-            left[frame] += l;
-            right[frame] += r;
+            samples[2 * frame] += l;
+            samples[2 * frame + 1] += r;
             toRoom[frame] += (l + r) * instrument.Room;
             toEcho[frame] += (l + r) * instrument.Echo;
         }
@@ -57,26 +58,25 @@ public sealed class Mix
     {
         var room = new Room(hall);
         var echo = new Echo(echoTime);
-        var samples = new float[left.Length * 2];
         // A loop begins with the hall still full of its own end.
-        var warmUp = loops ? Math.Min(left.Length, (int)(WarmUp * SoundSource.SampleRate)) : 0;
-        for (var i = -warmUp; i < left.Length; i++)
+        var warmUp = loops ? Math.Min(toRoom.Length, (int)(WarmUp * SoundSource.SampleRate)) : 0;
+        for (var i = -warmUp; i < toRoom.Length; i++)
         {
-            var frame = i < 0 ? left.Length + i : i;
+            var frame = i < 0 ? toRoom.Length + i : i;
             var repeats = echo.Next(toEcho[frame] * 0.5f);
             var tail = room.Next(toRoom[frame] * 0.3f + (repeats.Left + repeats.Right) * 0.08f);
             if (i < 0)
                 continue;
-            samples[2 * i] = left[i] + tail.Left + repeats.Left;
-            samples[2 * i + 1] = right[i] + tail.Right + repeats.Right;
+            samples[2 * i] += tail.Left + repeats.Left;
+            samples[2 * i + 1] += tail.Right + repeats.Right;
         }
 
         if (!loops)
-            FadeOut(samples);
+            FadeOut();
         return samples;
     }
 
-    private static void FadeOut(float[] samples)
+    private void FadeOut()
     {
         var length = Math.Min(samples.Length, SoundSource.SampleRate);
         for (var i = 0; i < length; i++)
@@ -85,7 +85,7 @@ public sealed class Mix
 
     private bool Place(int index, out int frame)
     {
-        frame = loops ? index % left.Length : index;
-        return frame < left.Length;
+        frame = loops ? index % toRoom.Length : index;
+        return frame < toRoom.Length;
     }
 }
