@@ -21,9 +21,9 @@ internal sealed class Dresser(string root)
         return [.. defaults.Where(part => !chosen.Any(other => Slot(other) == Slot(part)) && !covered.Contains("fhjps"[Slot(part) - face])), .. chosen];
     }
 
-    public Shot[] Dress(int[] outfit, Pose pose) => Dress(outfit, mood: pose.Face, hands: pose.Left.Shape, hasEmptyHands: pose.HasEmptyHands);
+    public Shot[] Dress(int[] outfit, Pose pose) => Dress(outfit, mood: pose.Face, left: pose.Left.Shape, right: pose.Right.Shape, hasEmptyHands: pose.HasEmptyHands);
 
-    public Shot[] Dress(int[] outfit, int tone = 0, Expression mood = Expression.Smile, HandShape hands = HandShape.Relaxed, bool hasEmptyHands = false)
+    public Shot[] Dress(int[] outfit, int tone = 0, Expression mood = Expression.Smile, HandShape left = HandShape.Relaxed, HandShape right = HandShape.Relaxed, bool hasEmptyHands = false)
     {
         var physique = outfit.Any(static part => part / sexSize == 1) ? Physique.Boy : Physique.Girl;
         Wearable[] parts = [.. Wardrobe.All.Where(part => outfit.Contains(part.Id))];
@@ -46,8 +46,11 @@ internal sealed class Dresser(string root)
         };
 
         // A hand is closed round what it holds.
-        HandShape Shape(BodySwitch hand) =>
-            !hasEmptyHands && parts.Any(part => part.Socket == (hand == BodySwitch.LeftHand ? "Acc_Hands_L" : "Acc_Hands_R")) ? HandShape.Fist : hands;
+        HandShape Shape(BodySwitch hand)
+        {
+            var (socket, free) = hand == BodySwitch.LeftHand ? ("Acc_Hands_L", left) : ("Acc_Hands_R", right);
+            return !hasEmptyHands && parts.Any(part => part.Socket == socket) ? HandShape.Fist : free;
+        }
     }
 
     private static int Slot(int part) => part / slotSize % 100;
