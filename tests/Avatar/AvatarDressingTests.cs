@@ -27,7 +27,7 @@ public sealed class AvatarDressingTests : GameFixture
         Assert.DoesNotContain("trunk", names);
         Assert.Equal("leg_0", Assert.Single(names, static name => name.StartsWith("leg", StringComparison.Ordinal)));
         var face = Assert.Single(Shown(avatar), static solid => solid.Object.Name == "face").Surfaces[0];
-        Assert.Equal(("m_f_face_1", true, 4), (face.Name, face.UsesDetail, face.Columns));
+        Assert.Equal(("m_f_face_1", true, 5), (face.Name, face.UsesDetail, face.Columns));
 
         avatar.TakeOffAll(true);
         Assert.Equal(0, avatar.GetPartsInSlot(EAVATAR_PARTS.FACE));

@@ -34,6 +34,17 @@ internal static class EyeDrawing
         canvas.Stroke(fold, new(0xB4C0727A), 1.7f);
     }
 
+    /// <summary>The lids are pulled down at the nose.</summary>
+    public static void Angry(SKCanvas canvas, FaceStyle style, int side)
+    {
+        canvas.Save();
+        using (var below = Outline.Svg("M-40,-7 C-18,-15 12,-25 42,-27 L42,50 L-40,50 Z")) canvas.ClipPath(below, antialias: true);
+        Open(canvas, style, Expression.Angry, side);
+        canvas.Restore();
+        using var lid = Outline.Svg("M-29,-7 C-14,-13 8,-22 31,-22 C36,-21 35,-15 31,-15 C10,-15 -12,-7 -27,0 C-31,0 -32,-5 -29,-7 Z");
+        canvas.Fill(lid, lash);
+    }
+
     /// <summary>Closed by a smile.</summary>
     public static void Happy(SKCanvas canvas, FaceStyle style)
     {

@@ -6,14 +6,14 @@ namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
 /// Faces are drawings that are laid on the head from the front, without any skin: that shines through. A sheet holds
-/// all expressions, four in a row. Eyebrows are a sheet of their own, since they show through the fringe.
+/// all expressions, five in a row. Eyebrows are a sheet of their own, since they show through the fringe.
 /// </summary>
 internal static class FaceDrawing
 {
     /// <summary>The drawing covers a square of the head from here, in metres.</summary>
     public const float Left = -0.13f, Top = 1.30f, Size = 0.26f;
 
-    public const int Columns = 4, Rows = 2;
+    public const int Columns = 5, Rows = 2;
 
     private const float eyeX = 49, eyeY = 152, mouthY = 208;
 
@@ -62,7 +62,8 @@ internal static class FaceDrawing
         ForEachEye(canvas, style, side =>
         {
             if (mood == Expression.Laugh || mood == Expression.Wink && side < 0) EyeDrawing.Happy(canvas, style);
-            else if (mood == Expression.Blink) EyeDrawing.Closed(canvas, style);
+            else if (mood is Expression.Blink or Expression.Sad) EyeDrawing.Closed(canvas, style);
+            else if (mood == Expression.Angry) EyeDrawing.Angry(canvas, style, side);
             else EyeDrawing.Open(canvas, style, mood, side);
         });
         using (var nose = Outline.Svg("M-1.500,183 C0,186 2.500,186.500 4,184.500")) canvas.Stroke(nose, new(0xC8C0606A), 2.3f);
@@ -72,13 +73,14 @@ internal static class FaceDrawing
 
     private static void DrawBrows(SKCanvas canvas, FaceStyle style, Expression mood)
     {
-        var isSad = mood is Expression.Worry or Expression.Plead;
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             var lift = mood switch
             {
                 Expression.Joy or Expression.Laugh or Expression.Wow => -6,
                 Expression.Worry or Expression.Plead => 2,
+                Expression.Angry => 9,
+                Expression.Sad => 5,
                 Expression.Wink => side < 0 ? 3 : -6,
                 _ => 0,
             };
@@ -86,7 +88,13 @@ internal static class FaceDrawing
             canvas.Translate(side * eyeX, eyeY);
             canvas.Scale(side * 1.09f, 1.09f);
             canvas.Translate(3, -45 + lift);
-            canvas.RotateDegrees(isSad ? 18 : 6 - style.Lift);
+            canvas.RotateDegrees(mood switch
+            {
+                Expression.Worry or Expression.Plead => 18,
+                Expression.Sad => 24,
+                Expression.Angry => -20,
+                _ => 6 - style.Lift,
+            });
             canvas.Scale(1, style.BrowWeight);
             using var brow = Outline.Svg("M-21,2 C-9,-5.500 10,-6.500 26,3 C11,-1.500 -6,-1 -19,5.500 C-23,7 -24,4.500 -21,2 Z");
             canvas.Fill(brow, style.Brow);

@@ -36,6 +36,20 @@ internal static class MouthDrawing
                     canvas.Stroke(small, ink, 2.6f);
                 }
                 break;
+            case Expression.Angry:
+                using (var shout = Outline.Svg("M-15,11 C-16,-4 -8,-7 0,-7 C8,-7 16,-4 15,11 C6,8 -6,8 -15,11 Z"))
+                {
+                    canvas.Fill(shout, inside);
+                    canvas.Save();
+                    canvas.ClipPath(shout, antialias: true);
+                    using (var teeth = Outline.Svg("M-20,-10 L20,-10 L12,0 C5,1.500 -5,1.500 -12,0 Z")) canvas.Fill(teeth, SKColors.White);
+                    canvas.Restore();
+                    canvas.Stroke(shout, ink, 2.6f);
+                }
+                break;
+            case Expression.Sad:
+                Line(canvas, "M-11,6 C-6,-1 6,-1 11,6", 3.2f);
+                break;
             default:
                 Line(canvas, "M-17,-2 C-9,6.500 8,7 17,-3", 3f);
                 Line(canvas, "M16,-5 L18.500,-1.500", 2.2f);

@@ -12,7 +12,7 @@ internal sealed record Shot(Piece Piece, Vector3? Ground = null, Expression Mood
         var ground = Ground;
         if (Piece.Name == BareBody.Leg && LegShade.Drawing.At(uv) is var shade) ground *= new Vector3(shade.X, shade.Y, shade.Z);
         if (Piece.Texture is not { } texture) return new(ground ?? Vector3.One, 0);
-        if (Piece.HasMoods) uv += new Vector2((int)Mood % 4 / 4f, (int)Mood / 4 / 2f);
+        if (Piece.HasMoods) uv += new Vector2((float)((int)Mood % FaceDrawing.Columns) / FaceDrawing.Columns, (float)((int)Mood / FaceDrawing.Columns) / FaceDrawing.Rows);
         var texel = texture.At(uv);
         return ground is { } skin ? new(skin * (1 - texel.W) + new Vector3(texel.X, texel.Y, texel.Z), 0) : texel;
     }
