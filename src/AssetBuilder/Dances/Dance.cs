@@ -108,7 +108,7 @@ public sealed class Dance
         };
 
         float Bob(float late) => 0.5f + 0.5f * MathF.Cos(MathF.Tau * (beat - late));
-        Arm Ride(Arm arm) => arm with { Hand = arm.Hand - hands };
+        Arm Ride(Arm arm) => arm with { Hand = arm.Hand - hands * (1 - MathF.Abs(arm.Hold)) };
     }
 
     /// <summary>A whole turn isn't unwound at the end of a dance: 360 degrees are 0 again.</summary>

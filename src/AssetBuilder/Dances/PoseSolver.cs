@@ -14,16 +14,16 @@ public sealed class PoseSolver
     /// <summary>How high the joint of a knee is that rests on the floor.</summary>
     private const float Kneecap = 0.052f;
 
-    /// <summary>From the wrist to the middle of the hand.</summary>
-    private const float Palm = 0.055f;
-
-    /// <summary>The solids that no hand goes through, as eggs with room for half a hand: the head with its hair, and the trunk in a jacket.</summary>
+    /// <summary>The solids that no hand goes through, as eggs with room for half a hand: the head with its hair, behind which a hand would be lost, and the trunk in a jacket.</summary>
     private static readonly (Bone Bone, Vector3 Middle, Vector3 Size)[] solids =
     [
-        (Bone.Head, new Vector3(0, 1.150f, 0), new Vector3(0.170f, 0.180f, 0.174f)),
+        (Bone.Head, new Vector3(0, 1.150f, 0), new Vector3(0.225f, 0.215f, 0.200f)),
         (Bone.Chest, new Vector3(0, 0.800f, 0), new Vector3(0.128f, 0.200f, 0.122f)),
         (Bone.Bip01, new Vector3(0, 0.660f, 0), new Vector3(0.146f, 0.150f, 0.126f)),
     ];
+
+    /// <summary>The head with room for half a sleeve.</summary>
+    private static readonly (Bone Bone, Vector3 Middle, Vector3 Size)[] skull = [(Bone.Head, new Vector3(0, 1.150f, 0), new Vector3(0.170f, 0.180f, 0.174f))];
 
     /// <summary>The trunk with room for half a ponytail.</summary>
     private static readonly (Bone Bone, Vector3 Middle, Vector3 Size)[] backs =
@@ -148,19 +148,19 @@ public sealed class PoseSolver
 
     private void PlaceArm(Side side, Arm arm, Quaternion chest)
     {
-        // The shoulder goes up with the hand.
-        var lift = new Vector3(-0.008f, 0.024f, 0) * Math.Clamp(arm.Hand.Y, 0, 1);
-        var shoulder = places[(int)Bone.Chest].Carry(Bone.Chest, Skeleton.Joint(side.Arm) + side.Out(lift));
+        var shoulder = places[(int)Bone.Chest].Carry(Bone.Chest, Skeleton.Joint(side.Arm) + side.Out(arm.Lift));
         var along = side.Out(Skeleton.ArmDirection);
-        var turn = chest * side.Out(arm.Turn);
-        var palm = shoulder + Out(arm.Hand) * (upperArm + forearm) + Vector3.Transform(along, turn) * Palm;
-        (palm, turn) = LayOnLap(side, palm, turn);
-        var hand = KeepOut(palm, solids) - Vector3.Transform(along, turn) * Palm - shoulder;
+        var level = Hanging(arm, chest);
+        var turn = level * side.Out(arm.Turn);
+        var palm = shoulder + Out(arm.Hand) * Arm.Length + Vector3.Transform(along, turn) * Arm.Palm;
+        (palm, turn) = HoldOn(arm.Hold, palm, turn);
+        (palm, turn) = LayOnLap(side, palm, turn, 1 - MathF.Abs(arm.Hold));
+        var hand = KeepOut(palm, solids, arm.Hold) - Vector3.Transform(along, turn) * Arm.Palm - shoulder;
         var (elbow, wrist) = Bend(shoulder, hand, upperArm, forearm, 0.07f, Out(arm.Elbow));
         // A raised arm gives way to a head that leans on it.
-        for (var i = 0; i < 6 && KeepOut(elbow, solids.AsSpan(0, 1)) is var free && free != elbow; i++)
+        for (var i = 0; i < 6 && KeepOut(elbow, skull) is var free && free != elbow; i++)
         {
-            hand += (free - elbow) * 2;
+            hand += (free - elbow) * 2 * (1 - MathF.Max(0, arm.Hold));
             (elbow, wrist) = Bend(shoulder, hand, upperArm, forearm, 0.07f, Out(arm.Elbow));
         }
         // Each bone takes the shortest turn from the one before, so sleeves never twist.
@@ -172,33 +172,53 @@ public sealed class PoseSolver
         Halve(side.Shoulder, side.Arm);
         Halve(side.Elbow, side.Forearm);
 
-        Vector3 Out(Vector3 way) => Vector3.Transform(side.Out(way), chest);
+        Vector3 Out(Vector3 way) => Vector3.Transform(side.Out(way), level);
+    }
+
+    /// <summary>How the chest would be turned that an arm is measured from: one that hangs does so straight down, however deep the bow.</summary>
+    private static Quaternion Hanging(Arm arm, Quaternion chest)
+    {
+        var share = Math.Clamp((-Vector3.Normalize(arm.Hand).Y - 0.82f) / 0.10f, 0, 1) * (1 - MathF.Abs(arm.Hold));
+        return chest * Turning.Of(0, float.RadiansToDegrees(MathF.Asin(Vector3.Transform(Vector3.UnitZ, chest).Y)) * share);
+    }
+
+    /// <summary>Takes a hand along with the head or the hips on which it lies.</summary>
+    private (Vector3 Palm, Quaternion Turn) HoldOn(float hold, Vector3 palm, Quaternion turn)
+    {
+        var bone = hold > 0 ? Bone.Head : Bone.Bip01;
+        var (chest, held, share) = (places[(int)Bone.Chest], places[(int)bone], MathF.Abs(hold));
+        var there = held.Carry(bone, chest.Rest(Bone.Chest, palm));
+        return (Vector3.Lerp(palm, there, share), Quaternion.Slerp(turn, held.Turn * Quaternion.Conjugate(chest.Turn) * turn, share));
     }
 
     /// <summary>Whoever squats, sits or kneels has a hand on the level thigh that would else hang between both.</summary>
-    private (Vector3 Palm, Quaternion Turn) LayOnLap(Side side, Vector3 palm, Quaternion turn)
+    /// <param name="most">0 for a hand that lies elsewhere.</param>
+    private (Vector3 Palm, Quaternion Turn) LayOnLap(Side side, Vector3 palm, Quaternion turn, float most)
     {
         var (hip, knee) = (places[(int)side.Thigh].At, places[(int)side.Shin].At);
         var steep = (hip.Y - knee.Y) / thigh;
         var outwards = Vector3.Transform(side.Out(Vector3.UnitX), root);
         var inwards = Vector3.Dot(knee - palm, outwards);
         // Little by little in each direction, so that no hand leaps there.
-        var share = Share(0.65f - steep, 0.15f) * Share(inwards + 0.06f, 0.07f) * Share(MathF.Min(hip.Y, knee.Y) + 0.15f - palm.Y, 0.06f);
+        var share = most * Share(0.65f - steep, 0.15f) * Share(inwards + 0.06f, 0.07f) * Share(MathF.Min(hip.Y, knee.Y) + 0.15f - palm.Y, 0.06f);
         if (share == 0) return (palm, turn);
         var along = Vector3.Normalize(knee - hip);
         var up = Turning.Upright(Vector3.UnitY, along);
-        var flat = Turning.Between(side.Out(Skeleton.ArmDirection), side.Out(Skeleton.Palm), along, -up);
+        var flat = Turning.Between(side.Out(Skeleton.ArmDirection), side.Out(Skeleton.Palm), along * 0.7f - outwards * 0.7f - up * 0.2f, -up);
         // High enough for a coat below it, and further out than where skirts are highest.
-        var rest = Vector3.Lerp(hip, knee, 0.78f) + up * 0.127f + outwards * 0.022f;
+        var rest = Vector3.Lerp(hip, knee, 0.78f) + up * 0.093f + outwards * 0.035f;
         return (Vector3.Lerp(palm, rest, share), Quaternion.Slerp(turn, flat, share));
 
         static float Share(float far, float whole) => Math.Clamp(far / whole, 0, 1);
     }
 
-    private Vector3 KeepOut(Vector3 hand, ReadOnlySpan<(Bone Bone, Vector3 Middle, Vector3 Size)> solids)
+    /// <param name="hold">What it holds on to, it may touch.</param>
+    private Vector3 KeepOut(Vector3 hand, ReadOnlySpan<(Bone Bone, Vector3 Middle, Vector3 Size)> solids, float hold = 0)
     {
-        foreach (var (bone, middle, size) in solids)
+        foreach (var (bone, middle, room) in solids)
         {
+            var share = bone == Bone.Head ? MathF.Max(0, hold) : bone == Bone.Bip01 ? MathF.Max(0, -hold) : 0;
+            var size = room * (1 - 0.35f * share);
             var from = (places[(int)bone].Rest(bone, hand) - middle) / size;
             var far = from.Length();
             if (far is > 0 and < 1) hand = places[(int)bone].Carry(bone, middle + from / far * size);

@@ -59,6 +59,12 @@ internal static class Hand
             var knuckle = new Vector3(0.054f, 0.013f, z);
             return MathF.Min(Limb(at, root - new Vector3(0.004f, 0, 0), knuckle, 0.0088f, 0.0086f), Limb(at, knuckle, new(0.036f, 0.020f, z), 0.0086f, 0.0076f));
         }
+        if (shape == HandShape.Heart)
+        {
+            // An arch that comes down to the fingers of the other hand.
+            var (top, end) = (new Vector3(0.076f, 0.020f, z * 0.9f), new Vector3(0.058f, 0.044f, z * 0.8f));
+            return MathF.Min(Limb(at, root - new Vector3(0.004f, 0, 0), top, 0.0084f, 0.0080f), Limb(at, top, end, 0.0080f, 0.0068f));
+        }
         var fan = shape switch { HandShape.Peace => finger == 3 ? 0.011f : -0.006f, HandShape.Open => z * 0.42f, _ => z * 0.10f };
         var isRelaxed = shape == HandShape.Relaxed;
         var (length, bend) = (lengths[finger], isRelaxed ? 0.012f : 0.003f);
@@ -69,8 +75,13 @@ internal static class Hand
     private static float Thumb(Vector3 at, HandShape shape)
     {
         var isTucked = shape is HandShape.Fist or HandShape.Point or HandShape.Peace;
-        var joint = new Vector3(0.028f, 0.008f, isTucked ? 0.025f : 0.031f);
-        var tip = isTucked ? new(0.044f, 0.024f, 0.010f) : shape == HandShape.Open ? new(0.042f, 0.006f, 0.045f) : new Vector3(0.046f, 0.012f, 0.032f);
+        var joint = shape == HandShape.Heart ? new(0.002f, 0.022f, 0.014f) : new Vector3(0.028f, 0.008f, isTucked ? 0.025f : 0.031f);
+        var tip = isTucked ? new(0.044f, 0.024f, 0.010f) : shape switch
+        {
+            HandShape.Open => new(0.042f, 0.006f, 0.045f),
+            HandShape.Heart => new(-0.008f, 0.044f, 0.010f),
+            _ => new Vector3(0.046f, 0.012f, 0.032f),
+        };
         return Join(Limb(at, new(0.010f, 0.003f, 0.012f), joint, 0.0100f, 0.0088f), Limb(at, joint, tip, 0.0088f, 0.0072f), 0.004f);
     }
 }

@@ -1,3 +1,3 @@
 namespace GameLib.Engine;
 
-public enum HandShape : byte { Relaxed, Open, Fist, Point, Peace }
+public enum HandShape : byte { Relaxed, Open, Fist, Point, Peace, Heart }

@@ -1,0 +1,107 @@
+using System.Numerics;
+using GameLib.AssetBuilder.Build;
+using GameLib.AssetBuilder.Dances;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
+using Joints = GameLib.AssetBuilder.Bodies.Skeleton;
+
+namespace GameLib.Tests;
+
+/// <summary>Hands in all movements: where a word names a part of the body they are on it, however the dancer leans, and two that meet do meet.</summary>
+public class HandsTests
+{
+    /// <summary>In metres: a hand is thick, and hair and cloth lie below it.</summary>
+    private const float near = 0.060f;
+
+    /// <summary>In metres: so much of a face an eye takes.</summary>
+    private const float eye = 0.030f;
+
+    /// <summary>In metres, between the middles of both hands.</summary>
+    private const float through = 0.020f;
+
+    /// <summary>Where on the left side the words mean, at rest: on the skin, or on the hair over it.</summary>
+    private static readonly Dictionary<string, (Bone Bone, Vector3 Place)> spots = new()
+    {
+        ["cheek"] = (Bone.Head, new(0.085f, 1.095f, 0.060f)),
+        ["eyes"] = (Bone.Head, new(0.050f, 1.157f, 0.100f)),
+        ["nose"] = (Bone.Head, new(0, 1.115f, 0.115f)),
+        ["kiss"] = (Bone.Head, new(0, 1.090f, 0.102f)),
+        ["chin"] = (Bone.Head, new(0, 1.065f, 0.090f)),
+        ["draw"] = (Bone.Head, new(0.080f, 1.080f, 0.070f)),
+        ["ear"] = (Bone.Head, new(0.160f, 1.150f, 0.030f)),
+        ["salute"] = (Bone.Head, new(0.090f, 1.200f, 0.140f)),
+        ["wipe"] = (Bone.Head, new(0.050f, 1.205f, 0.150f)),
+        ["hair"] = (Bone.Head, new(0.150f, 1.230f, 0.060f)),
+        ["chest"] = (Bone.Chest, new(0, 0.870f, 0.075f)),
+        ["belly"] = (Bone.Chest, new(0.040f, 0.790f, 0.070f)),
+        ["hip"] = (Bone.Bip01, new(0.100f, 0.705f, 0.010f)),
+        ["pat"] = (Bone.Bip01, new(0.110f, 0.640f, 0.010f)),
+    };
+
+    /// <summary>The words for hands that meet, and how near they then are. Those of a heart touch with bent fingers.</summary>
+    private static readonly Dictionary<string, float> pairs = new() { ["clap"] = 0.050f, ["plead"] = 0.050f, ["pleadUp"] = 0.050f, ["heart"] = 0.110f };
+
+    private static readonly string folder = Path.Combine(ContentBuild.FindRoot(), "assets", "dances");
+
+    [Fact]
+    public void HandsAreWhereTheWordsSay()
+    {
+        var faults = new List<string>();
+        foreach (var dance in Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(DanceFile.Read))
+        {
+            for (var beat = 0f; beat < dance.Beats; beat += 1f / DanceClips.FramesPerBeat)
+            {
+                var places = PoseSolver.SolveBody(dance.At(beat));
+                if (Gap(places) < through) faults.Add($"{dance.Name} {beat:0.00}: one hand goes through the other");
+            }
+            foreach (var (beat, word, isLeft) in Held(dance, dance.Left).Select(static held => (held.Beat, held.Word, true)).Concat(Held(dance, dance.Right).Select(static held => (held.Beat, held.Word, false))))
+            {
+                var places = PoseSolver.SolveBody(dance.At(beat));
+                if (pairs.TryGetValue(word, out var together) && Held(dance, isLeft ? dance.Right : dance.Left).Contains((beat, word)) && Gap(places) > together) Add("the hands don't meet");
+                if (!spots.TryGetValue(word, out var spot)) continue;
+                var (wrist, tips) = Hand(places, isLeft, spot.Bone);
+                if (isLeft ? Distance(spot.Place, wrist, tips) > near : Distance(Joints.Mirrored(spot.Place), wrist, tips) > near) Add("the hand is elsewhere");
+                if (spot.Bone == Bone.Head && word != "eyes" && MathF.Min(FromEye(1), FromEye(-1)) < eye) Add("the hand covers an eye");
+
+                void Add(string fault) => faults.Add($"{dance.Name} {beat:0.00}, {(isLeft ? "left" : "right")} {word}: {fault}");
+                float FromEye(int side) => Distance(new(0.050f * side, 1.157f, 0), wrist with { Z = 0 }, tips with { Z = 0 });
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults.Prepend($"{faults.Count}").Take(40)));
+    }
+
+    /// <summary>When a word is reached, and when it is left.</summary>
+    private static List<(float Beat, string Word)> Held(Dance dance, Column<Arm> column)
+    {
+        var held = new List<(float, string)>();
+        for (var i = 0; i < column.Keys.Count; i++)
+        {
+            var (key, next) = (column.Keys[i], i + 1 < column.Keys.Count ? column.Keys[i + 1] : column.Keys[0] with { Beat = dance.Beats + (dance.IsLooping ? column.Keys[0].Beat : 100) });
+            var word = Words.Arms.First(arm => arm.Value == key.Value).Key;
+            var late = column.Keys[0].Pace.Late;
+            held.Add((key.Beat + late, word));
+            var leaving = MathF.Min(next.Beat - MathF.Min(next.Pace.Length, next.Beat - key.Beat) + late, dance.Beats);
+            if (leaving > key.Beat + late) held.Add((leaving, word));
+        }
+        return held;
+    }
+
+    /// <summary>From the wrist to the finger tips, as the bone saw it at rest.</summary>
+    private static (Vector3 Wrist, Vector3 Tips) Hand(BonePlace[] places, bool isLeft, Bone seenFrom)
+    {
+        var hand = isLeft ? Bone.HandL : Bone.HandR;
+        var along = isLeft ? Joints.ArmDirection : Joints.Mirrored(Joints.ArmDirection);
+        return (At(0.015f), At(0.095f));
+
+        Vector3 At(float way) => places[(int)seenFrom].Rest(seenFrom, places[(int)hand].Carry(hand, Joints.Joint(hand) + along * way));
+    }
+
+    private static float Gap(BonePlace[] places)
+    {
+        var (left, right) = (Hand(places, isLeft: true, Bone.Chest), Hand(places, isLeft: false, Bone.Chest));
+        return Enumerable.Range(0, 9).Min(i => Distance(Vector3.Lerp(left.Wrist, left.Tips, i / 8f), right.Wrist, right.Tips));
+    }
+
+    private static float Distance(Vector3 place, Vector3 from, Vector3 to) =>
+        Vector3.Distance(place, Vector3.Lerp(from, to, Math.Clamp(Vector3.Dot(place - from, to - from) / (to - from).LengthSquared(), 0, 1)));
+}
