@@ -16,7 +16,10 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
     /// <summary>Where the pictures begin, and how long and high they are, in units.</summary>
     public const float Left = -11, Length = 102;
 
-    private const float Tall = 12, SkyLength = 46;
+    private const float Tall = 12;
+
+    /// <summary>Below the sky's picture there is always something before it.</summary>
+    private const float SkyLength = 46, SkyTall = 6.5f;
 
     /// <summary>The share of the camera's way that the sky moves along, at least.</summary>
     private const float SkyDrift = 0.7f;
@@ -69,13 +72,13 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
         const float middle = Left + Length / 2;
         // A wide window sees so much of the sky that little is left for it to fall behind.
         var drift = MathF.Max(SkyDrift, 1 - (SkyLength / 2 - eye.HalfWidth) / (Length / 2 - eye.HalfWidth));
-        sky.Object.LocalPosition = new Vector3(middle + (eye.X - middle) * drift, StreetEye.Height, 0);
+        sky.Object.LocalPosition = new Vector3(middle + (eye.X - middle) * drift, StreetEye.Height + (Tall - SkyTall) / 2, 0);
     }
 
     protected override void OnAttach()
     {
         Object.GetOrAdd<DrawGroup>().Layers = PuzzleLayers.Ground;
-        sky = new SceneObject("Sky", Object).Add(new Sprite { Size = new Vector2(SkyLength, Tall), Order = -1 });
+        sky = new SceneObject("Sky", Object).Add(new Sprite { Size = new Vector2(SkyLength, SkyTall), Order = -1 });
         houses = new SceneObject("Stretch", Object);
     }
 }
