@@ -95,8 +95,7 @@ public sealed class PlazaTests : GameFixture
                     for (var y = from; y <= to; y += 0.1f)
                     {
                         var hit = new Hit { Distance = 400 };
-                        var ray = new Ray(new Vector3((spot.X + x) / 4, 2, 14), Vector3.Normalize(new Vector3(0, y / 4 - 2, -14)));
-                        Assert.False(place.Meets(ray, ref hit) && hit.Paint is { W: > 1 }, $"{scenery}, {spot.X + x:0.0}");
+                        Assert.False(place.Meets(StreetPhoto.Through((spot.X + x) / 4, y / 4), ref hit) && hit.Paint is { W: > 1 }, $"{scenery}, {spot.X + x:0.0}");
                     }
         }
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib.AssetBuilder.Places;
 
 /// <summary>
-/// A long picture of a street as somebody sees it who walks along: each column from straight in front. Where only the sky
-/// is, the picture is empty.
+/// A long picture of a street, seen everywhere from straight ahead and a little above, so that whoever walks along finds nothing bent.
+/// Where only the sky is, the picture is empty but for the shine around lamps.
 /// </summary>
 public sealed class StreetPhoto
 {
@@ -13,31 +13,48 @@ public sealed class StreetPhoto
 
     public const int PixelsPerMetre = 300, Width = (int)(Length * PixelsPerMetre), Height = (int)(Tall * PixelsPerMetre);
 
-    private const float EyeHeight = 2, EyeDistance = 14;
+    /// <summary>How much higher things are in the picture for each metre that they stand further back.</summary>
+    private const float Rise = 0.2f;
+
+    /// <summary>From where people walk to the eye.</summary>
+    private const float EyeDistance = 14;
+
+    /// <summary>Not quite straight ahead: a ray that runs exactly along a wall would seem to meet it.</summary>
+    private static readonly Vector3 way = new(1e-5f, -Rise, -1);
+
+    /// <summary>The light of the sky behind lamps, about.</summary>
+    private static readonly Vector3 dusk = new(0.12f);
 
     private readonly Vector3[] light;
     private readonly byte[] cover;
 
-    public StreetPhoto(Place place) => (light, cover) = Exposure.Take(new Painter(place, EyeDistance + 3) { LeavesOutSky = true }, Width, Height, Look);
+    public StreetPhoto(Place place)
+    {
+        var painter = new Painter(place, EyeDistance + 3) { LeavesOutSky = true };
+        (light, cover) = Exposure.Take(painter, Width, Height, static (x, y) => Through(Left + x / PixelsPerMetre, Bottom + (Height - y) / PixelsPerMetre));
+    }
+
+    /// <summary>The ray through a place where people walk. All run side by side, which keeps round things round.</summary>
+    public static Ray Through(float x, float height) => new(new Vector3(x, height, 0) - way * EyeDistance, Vector3.Normalize(way));
 
     /// <summary>A part of the picture from one column to another: red, green, blue and opacity, a byte each, premultiplied.</summary>
     public byte[] ToPixels(int from, int to)
     {
         var pixels = new byte[(to - from) * Height * 4];
-        for (var y = 0; y < Height; y++)
+        Parallel.For(0, Height, y =>
+        {
             for (var x = from; x < to; x++)
             {
-                var (at, to4) = (y * Width + x, (y * (to - from) + x - from) * 4);
-                var shown = Film.Develop(light[at]);
-                for (var part = 0; part < 3; part++) pixels[to4 + part] = (byte)(Math.Clamp(shown[part], 0, 1) * cover[at] + 0.5f);
-                pixels[to4 + 3] = cover[at];
+                var at = y * Width + x;
+                var pixel = pixels.AsSpan((y * (to - from) + x - from) * 4, 4);
+                // Before the sky, the shine around lamps is all there is: what it adds to the dusk.
+                var isShine = cover[at] == 0;
+                var shown = Vector3.Clamp(isShine ? Film.Develop(light[at] + dusk) - Film.Develop(dusk) : Film.Develop(light[at]), Vector3.Zero, Vector3.One);
+                var strength = isShine ? 255 : cover[at];
+                for (var part = 0; part < 3; part++) pixel[part] = (byte)(shown[part] * strength + 0.5f);
+                pixel[3] = isShine ? Math.Max(pixel[0], Math.Max(pixel[1], pixel[2])) : cover[at];
             }
+        });
         return pixels;
-    }
-
-    private static Ray Look(float x, float y)
-    {
-        var height = Bottom + (Height - y) / PixelsPerMetre;
-        return new Ray(new Vector3(Left + x / PixelsPerMetre, EyeHeight, EyeDistance), Vector3.Normalize(new Vector3(0, height - EyeHeight, -EyeDistance)));
     }
 }
