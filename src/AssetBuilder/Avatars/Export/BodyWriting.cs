@@ -10,7 +10,7 @@ internal static class BodyWriting
     /// <summary>Light, warm and deep.</summary>
     public static readonly Vector3[] Tones = [Colours.Of(0xFFE0CF), Colours.Of(0xF3C29E), Colours.Of(0xB97A55)];
 
-    private const string legShade = "leg_shade";
+    private const string legShade = "leg_shade_";
 
     /// <summary>Short sleeves cover the first section of an arm, long ones also the second.</summary>
     private const float upperArm = 0.085f;
@@ -36,12 +36,15 @@ internal static class BodyWriting
 
     public static void AddSkins(this BundleWriter bundle)
     {
-        var shade = LegShade.Drawing;
-        bundle.AddTexture(legShade, shade.Width, shade.Height, shade.ToBytes());
+        for (var tone = 0; tone < Tones.Length; tone++)
+        {
+            var shade = LegShade.On(Tones[tone]);
+            bundle.AddTexture(legShade + tone, shade.Width, shade.Height, shade.ToBytes());
+        }
         foreach (var sex in "mf")
             foreach (var body in (ReadOnlySpan<string>)["face", "hip", "leg", "trunk", "wrist"])
                 for (var tone = 0; tone < Tones.Length; tone++)
-                    Add(new Surface($"m_{sex}_{body}_{tone}", SurfaceLook.Skin) { Colour = new(Tones[tone], 1), TextureName = body == "leg" ? legShade : "" });
+                    Add(new Surface($"m_{sex}_{body}_{tone}", SurfaceLook.Skin) { Colour = new(Tones[tone], 1), TextureName = body == "leg" ? legShade + tone : "" });
         Add(new Surface("m_transparent", SurfaceLook.Hidden));
 
         void Add(Surface surface) => bundle.AddSurface(surface.Name, surface);

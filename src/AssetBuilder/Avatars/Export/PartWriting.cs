@@ -13,12 +13,13 @@ internal static class PartWriting
     {
         var surfaces = new List<Surface>();
         var meshes = new List<ModelMesh>();
+        var sheets = new Dictionary<Texture, string>();
         foreach (var group in pieces.Where(piece => piece.TriangleCount > 0).GroupBy(Kind))
         {
             Piece[] members = [.. group];
             surfaces.Add(new Surface(group.Key, members[0].Look)
             {
-                TextureName = members[0].Texture == null ? "" : bundle.AddSheet($"{name}_{group.Key}", members),
+                TextureName = bundle.AddSheet($"{name}_{group.Key}", members, sheets),
                 Pull = members[0].Pull,
                 Columns = members[0].HasMoods ? FaceDrawing.Columns : 1,
                 Rows = members[0].HasMoods ? FaceDrawing.Rows : 1,
@@ -39,13 +40,16 @@ internal static class PartWriting
     private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name is not ("hat" or Hoods.Name or Strap.Name) ? "cloth" : piece.Name;
 
     /// <summary>Lays the pieces' textures on one page and moves their places on it along.</summary>
-    private static string AddSheet(this BundleWriter bundle, string name, Piece[] pieces)
+    /// <param name="known">The textures that have a page for themselves, which others may share.</param>
+    private static string AddSheet(this BundleWriter bundle, string name, Piece[] pieces, Dictionary<Texture, string> known)
     {
+        if (pieces[0].Texture == null) return "";
         Texture[] textures = [.. pieces.Select(piece => piece.Texture!).Distinct()];
         if (textures.Length == 1)
         {
+            if (known.TryGetValue(textures[0], out var page)) return page;
             bundle.AddTexture(name, textures[0].Width, textures[0].Height, textures[0].ToBytes());
-            return name;
+            return known[textures[0]] = name;
         }
         var (places, pages) = PicturePacker.Pack([.. textures.Select(texture => new Point(texture.Width, texture.Height))]);
         if (pages.Length != 1) throw new InvalidOperationException($"The textures of {name} don't fit on one page");

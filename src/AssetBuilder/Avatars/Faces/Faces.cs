@@ -82,8 +82,8 @@ internal static class Faces
 
     private const int faceCell = 512, browCell = 256;
 
-    /// <summary>How far eyebrows shine through the fringe, in metres; under a hood less, or they would lie on its trim.</summary>
-    private const float throughHair = 0.08f, underHood = 0.03f;
+    /// <summary>How far eyebrows are pulled towards the viewer, in metres: on the skin, and where they shine through the fringe; under a hood less, or they would lie on its trim.</summary>
+    private const float onSkin = 0.005f, throughHair = 0.08f, underHood = 0.03f;
 
     /// <summary>The head that everybody sees, with its expressions; and the eyebrows, which show through the fringe.</summary>
     public static IReadOnlyList<Piece> Make(Physique physique, FaceStyle style)
@@ -91,7 +91,7 @@ internal static class Faces
         var face = HeadShape.Make(physique);
         face.Texture = Sheet(faceCell, canvas => FaceDrawing.DrawSheet(canvas, style, faceCell));
         var drawing = Sheet(browCell, canvas => FaceDrawing.DrawBrowSheet(canvas, style, browCell));
-        return [face, Brows("brows", throughHair).Switched(BodySwitch.Hood, 0), Brows("hooded_brows", underHood).Switched(BodySwitch.Hood, 1)];
+        return [face, Brows("brows", onSkin), Brows("shining_brows", throughHair).Switched(BodySwitch.Hood, 0), Brows("hooded_brows", underHood).Switched(BodySwitch.Hood, 1)];
 
         Piece Brows(string name, float pull)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.Engine;
 using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
@@ -9,28 +10,23 @@ internal static class LegShade
     private const int width = 128, height = 384;
     private const float knee = 0.352f;
 
-    private static readonly Vector3 shadow = new(0.87f, 0.68f, 0.72f), blush = new(1, 0.90f, 0.89f);
+    private static readonly Vector3 blush = new(1, 0.90f, 0.89f);
 
     /// <summary>It runs round each leg as socks do, and multiplies the skin's colour.</summary>
-    public static Texture Drawing { get; } = Draw();
-
-    private static Texture Draw()
+    public static Texture On(Vector3 skin)
     {
         var texture = new Texture(width, height);
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
-            {
-                var turn = (x + 0.5f) / width;
-                // Metres from the middle of the shin to either side, and from that of the calf.
-                float front = MathF.Min(turn, 1 - turn) * 0.205f, back = 0.1025f - front;
-                var colour = At(front, back, BareBody.SockTop * (1 - (y + 0.5f) / height));
-                texture[y * width + x] = new(colour, 0);
-            }
+                texture[y * width + x] = new(At(skin, new((x + 0.5f) / width, (y + 0.5f) / height)), 0);
         return texture;
     }
 
-    private static Vector3 At(float front, float back, float at)
+    /// <param name="uv">A place on the drawing.</param>
+    public static Vector3 At(Vector3 skin, Vector2 uv)
     {
+        // Metres from the middle of the shin to either side, from that of the calf, and from the floor.
+        float front = MathF.Min(uv.X, 1 - uv.X) * 0.205f, back = 0.1025f - front, at = BareBody.SockTop * (1 - uv.Y);
         var shade = 0.85f * Ramp(0.425f, 0.490f, at);
         // Below the kneecap a line that thins out to its ends, and a softer one above its inner edge.
         var rim = Length(front, (at - knee) * 0.90f);
@@ -38,6 +34,6 @@ internal static class LegShade
         shade = MathF.Max(shade, 0.95f * below * Ramp(0.0034f * below + 0.0006f, 0.0008f, MathF.Abs(rim - 0.0205f)));
         shade = MathF.Max(shade, 0.50f * Ramp(0.0030f, 0.0008f, MathF.Abs(at - knee - 0.021f + front * 0.25f)) * Ramp(0.017f, 0.006f, front));
         shade = MathF.Max(shade, 0.70f * Ramp(0.0030f, 0.0008f, MathF.Abs(at - knee + 0.004f + back * 0.15f)) * Ramp(0.024f, 0.010f, back));
-        return Vector3.Lerp(Vector3.Lerp(Vector3.One, blush, Ramp(0.022f, 0.006f, rim)), shadow, shade);
+        return Vector3.Lerp(Vector3.Lerp(Vector3.One, blush, Ramp(0.022f, 0.006f, rim)), SkinShades.Half(skin), shade);
     }
 }

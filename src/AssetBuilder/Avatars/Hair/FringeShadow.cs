@@ -7,10 +7,10 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The soft-edged shadow that hair throws on the face. The eyes stay clear of it.</summary>
 internal static class FringeShadow
 {
-    private const int size = 256, blur = 3;
+    /// <summary>What the game knows it by, to give it the colour that fits the skin.</summary>
+    public const string Name = "shade";
 
-    /// <summary>Over any skin this looks like shade.</summary>
-    private static readonly Vector3 shade = new(0.62f, 0.02f, 0.12f);
+    private const int size = 256, blur = 3;
 
     private const float strength = 0.28f;
 
@@ -35,9 +35,9 @@ internal static class FringeShadow
         for (var i = 0; i < cover.Length; i++)
         {
             var dark = strength * Ramp(0.38f, 0.58f, cover[i]) * OffEyes((i % size + 0.5f) / size, (i / size + 0.5f) / size);
-            texture[i] = new(shade * dark, dark);
+            texture[i] = new(dark);
         }
-        var veil = new Piece("shade", SurfaceLook.Veil) { Pull = 0.004f, Texture = texture, Triangles = [.. head.Value.Triangles] };
+        var veil = new Piece(Name, SurfaceLook.Veil) { Pull = 0.004f, Texture = texture, Triangles = [.. head.Value.Triangles] };
         veil.Vertices.AddRange(head.Value.Vertices.Select(vertex => vertex with { Uv = vertex.Uv * new Vector2(FaceDrawing.Columns, FaceDrawing.Rows) }));
         return veil.Keep(static place => place is { Z: > 0.01f, Y: > 1.07f and < 1.285f });
     }

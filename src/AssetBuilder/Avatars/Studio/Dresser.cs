@@ -33,7 +33,7 @@ internal sealed class Dresser(string root)
         [
             .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), Shape(BodySwitch.LeftHand), Shape(BodySwitch.RightHand)).Select(piece => new Shot(piece.Finish(), skin)),
             .. parts.SelectMany(static part => part.Pieces).Where(piece => piece.Switch == BodySwitch.None || piece.Value == Value(piece.Switch))
-                .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? skin : null, mood)),
+                .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin || piece.Name == FringeShadow.Name ? skin : null, mood)),
         ];
 
         int Value(BodySwitch which) => which switch

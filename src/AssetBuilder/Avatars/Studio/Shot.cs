@@ -10,10 +10,11 @@ internal sealed record Shot(Piece Piece, Vector3? Ground = null, Expression Mood
     public Vector4 Texel(Vector2 uv)
     {
         var ground = Ground;
-        if (Piece.Name == BareBody.Leg && LegShade.Drawing.At(uv) is var shade) ground *= new Vector3(shade.X, shade.Y, shade.Z);
+        if (Piece.Name == BareBody.Leg && ground is { } leg) ground = leg * LegShade.At(leg, uv);
         if (Piece.Texture is not { } texture) return new(ground ?? Vector3.One, 0);
         if (Piece.HasMoods) uv += new Vector2((float)((int)Mood % FaceDrawing.Columns) / FaceDrawing.Columns, (float)((int)Mood / FaceDrawing.Columns) / FaceDrawing.Rows);
         var texel = texture.At(uv);
+        if (Piece.Name == FringeShadow.Name) return texel * new Vector4(SkinShades.Cast(ground ?? BodyWriting.Tones[0]), 1);
         return ground is { } skin ? new(skin * (1 - texel.W) + new Vector3(texel.X, texel.Y, texel.Z), 0) : texel;
     }
 }

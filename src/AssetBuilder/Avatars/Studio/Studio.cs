@@ -13,6 +13,9 @@ internal sealed class Studio
 {
     private const int fine = 3, bands = 24;
 
+    /// <summary>Veils that are pulled further shine through what lies before them, as long as they face the viewer.</summary>
+    private const float shining = 0.012f;
+
     private readonly Camera camera;
     private readonly Light light;
     private readonly int width, height;
@@ -20,7 +23,7 @@ internal sealed class Studio
     private readonly Vector3[] colours;
     private readonly float[] depths, covers;
 
-    private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vertex Rest, float Rim);
+    private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vertex Rest, float Rim, float Cover);
 
     private Studio(Camera camera, int width, int height)
     {
@@ -86,7 +89,7 @@ internal sealed class Studio
             // As deep as the game has the ink.
             if (outline > 0) seen += Unit(seen) * (vertex.Outline < 0 || vertex.Outline == 0 && piece.Look != SurfaceLook.Hair ? 0.035f : piece.Look == SurfaceLook.Cloth ? 0.009f : 0);
             var depth = Vector3.Dot(seen, camera.Forward);
-            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex, vertex.Rim);
+            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex, vertex.Rim, piece.Pull > shining ? 0.62f * Math.Clamp((-Vector3.Dot(normal, Unit(seen)) - 0.6f) * 4, 0, 1) : 1);
         }
         return corners;
     }
@@ -121,7 +124,7 @@ internal sealed class Studio
         Vector3 p = a.Screen, q = b.Screen, r = c.Screen;
         var area = (q.X - p.X) * (r.Y - p.Y) - (q.Y - p.Y) * (r.X - p.X);
         var isFront = area < 0;
-        var isBothSided = shot.Piece.Look >= SurfaceLook.Plain;
+        var isBothSided = shot.Piece is { Look: >= SurfaceLook.Plain, Pull: 0 };
         if (MathF.Abs(area) < 1e-6f || !isBothSided && isFront == isHull) return;
 
         var firstRow = Math.Max(top, (int)MathF.Ceiling(MathF.Min(p.Y, MathF.Min(q.Y, r.Y)) - 0.5f));
@@ -155,7 +158,7 @@ internal sealed class Studio
         }
         if (look >= SurfaceLook.Plain)
         {
-            var share = look == SurfaceLook.Veil && depths[at] < depth - 0.004f ? 0.62f : 1; // seen through hair
+            var share = a.Cover * part.X + b.Cover * part.Y + c.Cover * part.Z;
             var cover = look == SurfaceLook.Plain ? 1 : texel.W * share;
             colours[at] = colour * share + colours[at] * (look == SurfaceLook.Glow ? 1 : 1 - cover);
             covers[at] += (1 - covers[at]) * cover;
@@ -166,7 +169,7 @@ internal sealed class Studio
         (depths[at], covers[at]) = (depth, 1);
         if (isHull)
         {
-            colours[at] = Light.Ink(look, colour, isLining: a.Rest.Outline == 0 && look == SurfaceLook.Cloth);
+            colours[at] = Light.Ink(look, shot.Ground ?? Vector3.One, colour, isLining: a.Rest.Outline == 0 && look == SurfaceLook.Cloth);
             return;
         }
         var normal = Unit(a.Normal * part.X + b.Normal * part.Y + c.Normal * part.Z);
@@ -179,7 +182,7 @@ internal sealed class Studio
             var across = (a.Rest.Across * part.X + b.Rest.Across * part.Y + c.Rest.Across * part.Z) * 2 - 1;
             colour = Vector3.Lerp(colour, Vector3.One, 0.5f * Math.Clamp((0.30f * (1 - across * across) - MathF.Abs(gloss)) * 14, 0, 1));
         }
-        colours[at] = light.Fall(look, colour, look == SurfaceLook.Skin ? 0 : texel.W, normal, view, openness, rim);
+        colours[at] = light.Fall(look, shot.Ground ?? Vector3.One, colour, look == SurfaceLook.Skin ? 0 : texel.W, normal, view, openness, rim);
     }
 
     private SKBitmap Develop()
@@ -198,7 +201,8 @@ internal sealed class Studio
                     cover += covers[at];
                 }
                 if (cover == 0) continue;
-                sum *= 255 / cover;
+                // Light that lies over light is brighter than white.
+                sum = Vector3.Min(sum * (255 / cover), new Vector3(255));
                 pixels[y * across + x] = new((byte)(sum.X + 0.5f), (byte)(sum.Y + 0.5f), (byte)(sum.Z + 0.5f), (byte)(cover / (fine * fine) * 255 + 0.5f));
             }
         });

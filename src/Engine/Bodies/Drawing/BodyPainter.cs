@@ -262,7 +262,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         var isLit = surface.Look <= SurfaceLook.Hair;
         var detail = surface.UsesDetail && isLit && !isOutline && surface.Detail != null ? textures.Of(surface.Detail.Page) : null;
         effect.SetSurface(surface, one.Solid.Rig?[BodySwitch.Face] ?? 0, one.Scale, one.Tint);
-        if (!isOutline) device.RasterizerState = surface.Look is SurfaceLook.Cloth or SurfaceLook.Skin ? RasterizerState.CullClockwise : RasterizerState.CullNone;
+        // What lies on a body ends where that turns away: pulled towards the viewer, it would show beside it.
+        if (!isOutline) device.RasterizerState = surface.Look is SurfaceLook.Cloth or SurfaceLook.Skin || surface.Pull > 0 ? RasterizerState.CullClockwise : RasterizerState.CullNone;
         effect.Apply(
             isOutline ? ToonEffect.Technique.Outline
             : !isLit ? ToonEffect.Technique.Flat

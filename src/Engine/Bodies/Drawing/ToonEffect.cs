@@ -12,11 +12,8 @@ internal sealed class ToonEffect : IDisposable
     /// <summary>How far the outline lies behind cloth, skin and hair, so that it doesn't break into dashes where one piece hardly rises from the next.</summary>
     private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
 
-    /// <summary>Cloth, skin and hair: the first shade, with the light that is left in the deepest fold.</summary>
-    private static readonly Vector4[] firstShades = [new(0.78f, 0.64f, 0.84f, 0.64f), new(0.90f, 0.66f, 0.70f, 0.30f), new(0.70f, 0.66f, 0.90f, 0.50f)];
-
-    /// <summary>The second shade, with the strength of the rims.</summary>
-    private static readonly Vector4[] secondShades = [new(0.56f, 0.42f, 0.64f, 0.62f), new(0.74f, 0.47f, 0.58f, 0.48f), new(0.50f, 0.46f, 0.76f, 0.40f)];
+    /// <summary>Of cloth and of hair: the first shade, with the light that is left in the deepest fold; the second one, with the strength of the rims.</summary>
+    private static readonly (Vector4 First, Vector4 Second) clothShades = (new(0.78f, 0.64f, 0.84f, 0.64f), new(0.56f, 0.42f, 0.64f, 0.62f)), hairShades = (new(0.70f, 0.66f, 0.90f, 0.50f), new(0.50f, 0.46f, 0.76f, 0.40f));
 
     private static readonly int[] boneCounts = [0, 2, 4];
 
@@ -83,8 +80,9 @@ internal sealed class ToonEffect : IDisposable
         switch (of.Look)
         {
             case SurfaceLook.Cloth or SurfaceLook.Skin or SurfaceLook.Hair:
-                surface.Set(3, firstShades[(int)of.Look]);
-                surface.Set(4, secondShades[(int)of.Look]);
+                var (first, second) = ShadesOf(of);
+                surface.Set(3, first);
+                surface.Set(4, second);
                 surface.Set(5, colour);
                 surface.Set(6, tint);
                 break;
@@ -113,6 +111,13 @@ internal sealed class ToonEffect : IDisposable
     }
 
     public void Dispose() => effect.Dispose();
+
+    private static (Vector4 First, Vector4 Second) ShadesOf(Surface of)
+    {
+        if (of.Look != SurfaceLook.Skin) return of.Look == SurfaceLook.Hair ? hairShades : clothShades;
+        var skin = new Vector3(of.Colour.X, of.Colour.Y, of.Colour.Z);
+        return (new(SkinShades.Half(skin), 0.30f), new(SkinShades.Full(skin), 0.48f));
+    }
 
     /// <summary>Where on its page a picture begins and how large it is, moved on to one of its cells.</summary>
     private static Vector4 PartOf(Picture? picture, Surface of, int cell)

@@ -173,8 +173,11 @@ internal static class ToonShaders
         {
             follow();
             vec3 at = place();
-            gl_Position = toDevice(at + normalize(U[4].xyz - at) * NUMBERS.z);
+            vec3 eye = normalize(U[4].xyz - at);
+            gl_Position = toDevice(at + eye * NUMBERS.z);
             painted = vs_v6;
+            // Brows shine through the fringe before them, but not through that beside a face that is turned away.
+            if (NUMBERS.z > NUMBERS.x * 4.0) painted.a *= 0.62 * clamp((dot(turn(vs_v1.xyz), eye) - 0.6) * 4.0, 0.0, 1.0);
         }
 
         """;

@@ -77,16 +77,23 @@ internal sealed class AvatarSkin(EAVATAR_GENDER gender)
         }
     }
 
-    /// <summary>Gives the bare skin in a part's model the avatar's tone.</summary>
+    /// <summary>Gives the bare skin in a part's model the avatar's tone, and the shadow that hair throws on it.</summary>
     public void Colour(SceneObject part)
     {
         foreach (var mesh in part.Children)
+        {
+            if (mesh.Name == "shade" && mesh.Get<Solid>() is { } shade)
+            {
+                var skin = surfaces[(int)EAVATAR_SKINBODY.HEAD].Colour;
+                shade.Surfaces[0] = shade.Surfaces[0] with { Colour = new(SkinShades.Cast(new(skin.X, skin.Y, skin.Z)), 1) };
+            }
             foreach (var piece in pieces)
                 if (mesh.Get<Solid>() is { } solid && IsPiece(solid, piece))
                 {
                     Array.Fill(solid.Surfaces, surfaces[(int)piece]);
                     mesh.IsShown = !hidden.Contains(piece);
                 }
+        }
     }
 
     private static bool IsPiece(Solid solid, EAVATAR_SKINBODY piece) => solid.Object.Name.Contains(tags[(int)piece], StringComparison.OrdinalIgnoreCase);
