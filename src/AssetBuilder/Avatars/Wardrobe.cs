@@ -125,8 +125,8 @@ internal static class Wardrobe
         new(22000001, sets, () => Hanbok.Sew(girl, Dyes.Of(0xFFE9A8, 0xF58CB0, 0xD8345E, 0xFFFFFF))),
         new(12000002, sets, () => Costumes.Fox(boy)),
         new(22000002, sets, () => Costumes.Bunny(girl)),
-        new(12000003, sets, () => Onesie.Sew(boy, Dyes.Of(0xA8714C, 0xF7DDB8, 0xE8A088, 0xFFFFFF), HairColours.Of(0x2B2545, 0x43396B, 0x7460B0), Hoods.Bear)),
-        new(22000003, sets, () => Onesie.Sew(girl, Dyes.Of(0xFFD9E6, 0xFFFFFF, 0xFF9CB8, 0xFFFFFF), HairColours.Of(0xE39A2C, 0xFFC850, 0xFFE9A0), Hoods.Rabbit)),
+        new(12000003, sets, () => Onesie.Sew(boy, Dyes.Of(0xA8714C, 0xF7DDB8, 0xE8A088, 0xFFFFFF), HairColours.Of(0x2B2545, 0x43396B, 0x7460B0), Hoods.Bear, Emblems.Star)),
+        new(22000003, sets, () => Onesie.Sew(girl, Dyes.Of(0xFFD9E6, 0xFFFFFF, 0xFF9CB8, 0xFFFFFF), HairColours.Of(0xE39A2C, 0xFFC850, 0xFFE9A0), Hoods.Rabbit, Emblems.Heart)),
         new(12000301, sets, () => Costumes.NeonStar(boy)),
         new(22000301, sets, () => Costumes.GalaxyStar(girl)),
     ];

@@ -12,7 +12,7 @@ internal static class HandAccessories
     private static readonly Vector3 palm = Skeleton.Joint(Bone.HandL) + Skeleton.ArmDirection * 0.055f;
 
     /// <summary>How far what is held leans towards the finger tips, in radians: upright, its upper end would seem to lie on the wrist of a stretched arm.</summary>
-    private const float lean = 0.55f;
+    public const float Lean = 0.55f;
 
     /// <summary>In every shape that hands take.</summary>
     public static List<Piece> Gloves(Dyes dyes)
@@ -21,7 +21,7 @@ internal static class HandAccessories
         foreach (var shape in Enum.GetValues<HandShape>())
         {
             var left = Painting.Bake(Hand.Glove("glove_" + shape, shape, Paint), 420);
-            left.Hang(static _ => BoneWeights.Of(Bone.HandL));
+            left.Hang(Drape.Hand);
             pieces.Add(left.Switched(BodySwitch.LeftHand, (int)shape));
             pieces.Add(left.Mirrored(left.Name + "_r").Switched(BodySwitch.RightHand, (int)shape));
         }
@@ -66,7 +66,7 @@ internal static class HandAccessories
     public static Piece Held(string name, Func<Vector3, float> shape, Func<Vector3, Vector4> paint, int triangles, float wide = 0.06f)
     {
         var middle = palm + Skeleton.Palm * 0.022f;
-        var (sin, cos) = MathF.SinCos(lean);
+        var (sin, cos) = MathF.SinCos(Lean);
         wide += 0.16f * sin;
         return Painting.Bake(Mesher.Mesh(new(name) { Shape = place => shape(To(place)), Paint = (place, _) => paint(To(place)) },
             middle - new Vector3(wide, wide, 0.085f), middle + new Vector3(wide, wide, 0.16f), 0.0036f, triangles, 0.03f, 0.003f), 800).Hang(static _ => BoneWeights.Of(Bone.HandL)).Switched(BodySwitch.EmptyHands, 0);

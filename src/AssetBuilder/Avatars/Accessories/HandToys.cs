@@ -58,7 +58,7 @@ internal static class HandToys
     {
         var middle = Skeleton.Joint(Bone.HandL) + Skeleton.ArmDirection * 0.042f;
         var left = Painting.Bake(Mesher.Mesh(new("paw") { Shape = place => Shape(To(place)), Paint = (place, _) => Paint(To(place)) }, middle - new Vector3(0.11f), middle + new Vector3(0.11f), 0.0048f, 900, 0.03f, 0.003f), Garment.Density)
-            .Hang(static _ => BoneWeights.Of(Bone.HandL));
+            .Hang(Drape.Hand);
         return [left, left.Mirrored("paw_r")];
 
         // x runs along the fingers, y out of the palm, z towards the thumb.
@@ -66,14 +66,15 @@ internal static class HandToys
 
         static float Shape(Vector3 at)
         {
-            var d = Join(Ellipsoid(at, default, new(0.054f, 0.040f, 0.050f)), Limb(at, new(-0.058f, 0, 0), new(-0.030f, 0, 0), 0.036f, 0.036f), 0.012f);
+            var d = Join(Ellipsoid(at, default, new(0.054f, 0.040f, 0.050f)), Limb(at, new(-0.034f, 0, 0), new(-0.020f, 0, 0), 0.035f, 0.035f), 0.012f);
             for (var i = -1; i <= 1; i++) d = Join(d, Ellipsoid(at, new(0.046f - 0.010f * i * i, 0, i * 0.029f), new(0.021f, 0.024f, 0.0185f)), 0.004f);
-            return Join(Common(d, -0.066f - at.X, 0.004f), Length(Length(at.Y, at.Z) - 0.034f, at.X + 0.056f) - 0.0120f, 0.003f);
+            // The cuff begins where sleeves end.
+            return Join(Common(d, -0.036f - at.X, 0.004f), Length(Length(at.Y, at.Z) - 0.035f, at.X + 0.026f) - 0.0115f, 0.003f);
         }
 
         Vector4 Paint(Vector3 at)
         {
-            if (at.X < -0.042f) return Colours.Matt(dyes.Second);
+            if (at.X < -0.013f) return Colours.Matt(dyes.Second);
             if (at.Y > 0.008f)
             {
                 if (Length(at.X + 0.010f, at.Z) < 0.020f - 0.10f * MathF.Max(0, at.X + 0.01f)) return Colours.Matt(dyes.Trim);

@@ -7,6 +7,9 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The material of all tops and bottoms: measures, folds, bands and emblems. Places are on the left half.</summary>
 internal static class Cloth
 {
+    /// <summary>How far from the foot of the neck a neckline's band reaches.</summary>
+    private const float neckBand = 0.0665f;
+
     private static readonly Vector3 shoulder = Skeleton.Joint(Bone.ArmL), elbow = Skeleton.Joint(Bone.ForearmL), wrist = Skeleton.Joint(Bone.HandL);
 
     /// <summary>Metres from the shoulder towards the hand.</summary>
@@ -46,6 +49,15 @@ internal static class Cloth
         return Length(Length(from.X, from.Z) - radius, from.Y / tall) - thickness;
     }
 
+    /// <summary>A body with a flat band sewn round its neckline.</summary>
+    public static float NeckBand(float body, Vector3 at) =>
+        Join(body, Common(body - 0.0045f, FromNeck(at) - neckBand, 0.003f), 0.002f);
+
+    public static bool IsNeckBand(Vector3 at) => FromNeck(at) < neckBand + 0.001f;
+
+    /// <summary>Metres from the foot of the neck.</summary>
+    public static float FromNeck(Vector3 at) => (at - new Vector3(0, 0.985f, -0.002f)).Length();
+
     /// <summary>A painted fold: a tapered arc, dark at its upper edge and soft below. 1 is darkest.</summary>
     public static float Fold(float x, float y, float half, float bend)
     {
@@ -82,7 +94,7 @@ internal static class Cloth
     }
 
     /// <summary>How far down a top a place is: 0 at the shoulders, 1 at the hem or cuff.</summary>
-    public static float DownTop(Vector3 at) => IsSleeve(at) ? Ramp(0.05f, 0.30f, AlongSleeve(at)) * 0.8f : Ramp(0.95f, 0.74f, at.Y);
+    public static float DownTop(Vector3 at) => Mix(Ramp(0.95f, 0.74f, at.Y), Ramp(0.05f, 0.30f, AlongSleeve(at)) * 0.8f, Ramp(0.070f, 0.135f, at.X) * Ramp(0.110f, 0.060f, MathF.Abs(AboveSleeve(at))));
 
     public static Vector4 Top(Vector3 colour, Vector3 at) => Dyed(colour, TopFolds(at), DownTop(at));
 

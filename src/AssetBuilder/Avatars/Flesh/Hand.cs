@@ -15,7 +15,7 @@ internal static class Hand
     public static Piece Make(string name, Physique physique, HandShape shape, int triangles = 460) =>
         Part(Mesher.Mesh(new(name, SurfaceLook.Skin) { Shape = place => Shape(place, physique.HandSize, shape) },
             new(wrist.X - 0.07f, wrist.Y - 0.16f, -0.08f), new(wrist.X + 0.16f, wrist.Y + 0.08f, 0.10f), 0.0037f, triangles, 0.03f, 0.0035f))
-        .Hang(static _ => BoneWeights.Of(Bone.HandL));
+        .Hang(Drape.Hand);
 
     /// <summary>It is dark between the fingers, where the surface is hollow.</summary>
     private static Piece Part(Piece hand)
@@ -32,9 +32,12 @@ internal static class Hand
 
     private static float Gloved(Vector3 place, HandShape shape)
     {
-        var cuff = Limb(place, wrist - Skeleton.ArmDirection * 0.020f, wrist + Skeleton.ArmDirection * 0.004f, 0.0330f, 0.0265f);
-        cuff = Common(cuff, MathF.Abs(Vector3.Dot(place - wrist, Skeleton.ArmDirection) + 0.010f) - 0.016f, 0.004f);
-        return Join(Shape(place, Physique.Boy.HandSize, shape) - 0.0012f, cuff, 0.004f);
+        // It fits in every sleeve.
+        var cuff = Limb(place, wrist - Skeleton.ArmDirection * 0.020f, wrist + Skeleton.ArmDirection * 0.004f, 0.0290f, 0.0265f);
+        var along = Vector3.Dot(place - wrist, Skeleton.ArmDirection);
+        cuff = Common(cuff, MathF.Abs(along + 0.010f) - 0.016f, 0.004f);
+        var hand = Common(Shape(place, Physique.Boy.HandSize, shape) - 0.0012f, -0.022f - along, 0.002f);
+        return Join(hand, cuff, 0.004f);
     }
 
     /// <summary>x runs along the fingers, y out of the palm, z towards the thumb.</summary>

@@ -64,6 +64,16 @@ internal static class Drape
         return BoneWeights.Of(shares);
     }
 
+    /// <summary>The root of the left hand stays in its sleeve.</summary>
+    public static BoneWeights Hand(Vector3 place)
+    {
+        Span<float> shares = stackalloc float[Skeleton.Count];
+        var hand = Ramp(-0.014f, 0.014f, Vector3.Dot(place - Skeleton.Joint(Bone.HandL), Skeleton.ArmDirection));
+        shares[(int)Bone.HandL] = hand;
+        shares[(int)Bone.ForearmL] = 1 - hand;
+        return BoneWeights.Of(shares);
+    }
+
     /// <summary>Hair that hangs from the back of the head.</summary>
     public static BoneWeights Tail(Vector3 place)
     {

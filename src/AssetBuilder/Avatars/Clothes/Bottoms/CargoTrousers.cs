@@ -18,7 +18,7 @@ internal static class CargoTrousers
             Vector3 knee = new(0.061f, 0.355f, 0.006f), low = new(0.062f, 0.165f, -0.004f);
             var leg = Join(Limb(at, new(0.058f, 0.620f, 0), knee, 0.061f, 0.055f), Limb(at, knee, low, 0.055f, 0.058f), 0.03f);
             leg = Trousers.OverBoots(leg, at);
-            leg = Join(leg, Limb(at, new(0.058f, 0.096f, -0.006f), new(0.058f, 0.124f, -0.006f), 0.041f, 0.041f), 0.006f);
+            leg = Trousers.Cuffed(leg, at, 0.006f);
             var pocket = Box(at, new(0.119f, 0.520f, 0.004f), new(0.017f, 0.044f, 0.040f), 0.010f);
             pocket = Join(pocket, Box(at, new(0.122f, 0.552f, 0.004f), new(0.019f, 0.013f, 0.043f), 0.006f), 0.002f);
             return Join(Join(Trousers.Seat(physique, place, at, leg), pocket, 0.004f), Ellipsoid(at, new(0.062f, 0.360f, 0.050f), new(0.034f, 0.046f, 0.018f)), 0.004f);

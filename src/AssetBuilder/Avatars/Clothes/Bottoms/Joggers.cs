@@ -17,8 +17,7 @@ internal static class Joggers
             var leg = Join(Limb(at, new(0.057f, 0.620f, 0), knee, 0.057f, 0.048f), Limb(at, knee, low, 0.048f, 0.052f), 0.03f);
             leg = Trousers.OverBoots(leg, at);
             leg = Join(leg, Ellipsoid(at, new(0.060f, 0.170f, -0.006f), new(0.053f, 0.042f, 0.053f)), 0.02f);
-            leg = Join(leg, Limb(at, new(0.057f, 0.098f, -0.008f), new(0.057f, 0.122f, -0.008f), 0.037f, 0.037f), 0.005f);
-            return Join(Trousers.Seat(physique, place, at, leg), Box(at, new(0.110f, 0.490f, 0.002f), new(0.013f, 0.044f, 0.032f), 0.010f), 0.004f);
+            return Join(Trousers.Seat(physique, place, at, Trousers.Cuffed(leg, at, 0.005f)), Box(at, new(0.110f, 0.490f, 0.002f), new(0.013f, 0.044f, 0.032f), 0.010f), 0.004f);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)

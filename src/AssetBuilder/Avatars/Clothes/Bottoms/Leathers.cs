@@ -6,31 +6,34 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Slim stage trousers: glossy, with a studded belt, a swinging chain and shining seams.</summary>
 internal static class Leathers
 {
+    private const int links = 15;
+
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         return new Garment()
             .Add(Trousers.Sew(Shape, Paint), Drape.Trousers)
-            .Add(Tailor.Small("chain", Chain, (_, _) => dyes.Trimming, new(0.10f, 0.645f, 0.02f), new(0.05f, 0.075f, 0.085f), 420), Drape.Trousers);
+            .Add(Tailor.Small("chain", Chain, (_, _) => dyes.Trimming, new(0.10f, 0.645f, 0.02f), new(0.05f, 0.075f, 0.085f), 560), Drape.Trousers);
 
         float Shape(Vector3 place)
         {
             var at = Physique.OnLeg(place);
             var knee = new Vector3(0.055f, 0.355f, 0.005f);
-            var leg = Join(Limb(at, new(0.054f, 0.620f, 0), knee, 0.054f, 0.041f), Limb(at, knee, new(0.057f, 0.095f, -0.006f), 0.041f, 0.036f), 0.03f);
+            var leg = Join(Limb(at, new(0.054f, 0.620f, 0), knee, 0.054f, 0.041f), Limb(at, knee, Trousers.Ankle, 0.041f, Trousers.AnkleRadius), 0.03f);
             leg = Join(leg, Ellipsoid(at, new(0.055f, 0.360f, 0.022f), new(0.027f, 0.042f, 0.028f)), 0.006f); // knee pads
-            return Trousers.Seat(physique, place, at, leg);
+            return Trousers.Seat(physique, place, at, Trousers.Ended(leg, at));
         }
 
         float Chain(Vector3 place)
         {
             var near = float.MaxValue;
-            for (var i = 0; i < 12; i++)
-            {
-                var t = i / 11f;
-                var link = new Vector3(physique.Hips.X + 0.016f - 0.020f * t * t, 0.698f - 0.075f * MathF.Sin(t * MathF.PI) - 0.004f * t, Mix(-0.040f, 0.062f, t));
-                near = MathF.Min(near, (place - link).Length() - 0.0054f);
-            }
+            for (var i = 1; i < links; i++) near = MathF.Min(near, MathF.Min((place - Link(i)).Length() - 0.0056f, Limb(place, Link(i - 1), Link(i), 0.0030f, 0.0030f)));
             return near;
+
+            Vector3 Link(int i)
+            {
+                var t = i / (links - 1f);
+                return new(physique.Hips.X + 0.016f - 0.020f * t * t, 0.698f - 0.075f * MathF.Sin(t * MathF.PI) - 0.004f * t, Mix(-0.040f, 0.062f, t));
+            }
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)

@@ -19,8 +19,8 @@ internal static class StageKilt
         {
             var at = Physique.OnLeg(place);
             var knee = new Vector3(0.055f, 0.355f, 0.005f);
-            var leg = Join(Limb(at, new(0.054f, 0.620f, 0), knee, 0.052f, 0.041f), Limb(at, knee, new(0.057f, 0.095f, -0.006f), 0.041f, 0.037f), 0.03f);
-            return Trousers.Seat(physique, place, at, leg);
+            var leg = Join(Limb(at, new(0.054f, 0.620f, 0), knee, 0.052f, 0.041f), Limb(at, knee, Trousers.Ankle, 0.041f, Trousers.AnkleRadius), 0.03f);
+            return Trousers.Seat(physique, place, at, Trousers.Ended(leg, at));
         }
 
         Vector3 Pleat(float turn, float down)

@@ -12,7 +12,7 @@ internal static class Trousers
     public static Piece Sew(Field shape, Paint paint, int triangles = 2200)
     {
         var piece = Painting.Bake(
-            Mesher.Mesh(new("bottom") { Shape = shape, Paint = paint, Ink = 0.006f, InkTint = new(0.45f, 0.62f, 0.42f) },
+            Mesher.Mesh(new("bottom") { Shape = shape, Paint = Openings.Trousers(paint), Ink = 0.006f, InkTint = new(0.45f, 0.62f, 0.42f) },
                 new(-0.25f, 0.02f, -0.14f), new(0.25f, 0.78f, 0.14f), 0.0062f, triangles), Garment.Density);
         foreach (ref var vertex in piece.Span) vertex.Normal = Lit(vertex.Place, vertex.Normal);
         return piece;
@@ -37,6 +37,18 @@ internal static class Trousers
         var inner = Ramp(0.600f, 0.560f, at.Y) * Ramp(0.034f, 0.016f, at.X);
         return new(new Vector3(cloth.X, cloth.Y, cloth.Z) * Vector3.Lerp(Vector3.One, new(0.72f, 0.62f, 0.80f), inner), cloth.W);
     }
+
+    /// <summary>Where a leg ends that fits in the shaft of every shoe, and how thick it is there.</summary>
+    public static readonly Vector3 Ankle = new(0.058f, 0.095f, -0.011f);
+
+    /// <inheritdoc cref="Ankle"/>
+    public const float AnkleRadius = 0.0325f;
+
+    /// <summary>With a band at the ankle.</summary>
+    public static float Cuffed(float leg, Vector3 at, float soft) => Ended(Join(leg, Limb(at, Ankle with { Y = 0.078f }, Ankle with { Y = 0.124f }, AnkleRadius, AnkleRadius), soft), at);
+
+    /// <summary>Tight legs end right above the lowest shoes.</summary>
+    public static float Ended(float leg, Vector3 at) => Common(leg, 0.078f - at.Y, 0.004f);
 
     public static bool IsPocketSeam(Vector3 at) =>
         at.Z > 0 && at.Y > 0.62f && at.Y < 0.70f && MathF.Abs(at.X - 0.088f + (at.Y - 0.62f) * 0.38f) < 0.0024f;

@@ -15,8 +15,7 @@ internal static class MoonHanbok
         var sleeve = WideSleeve(dyes);
         List<Piece> pieces =
         [
-            Tailor.Body(Jacket, Paint, 2300).Hang(Drape.Top),
-            Tailor.Neck("collar", static place => Cloth.Collar(Half(place) + new Vector3(0, 0.020f, 0), 0.053f, 0.0095f, 1.4f), (_, _) => Colours.Matt(Vector3.One), 520).Hang(Drape.Top),
+            Tailor.Body(Jacket, Paint, 2500).Hang(Drape.Top),
             Tailor.Small("tassel", Tassel, PaintTassel, new(0.030f, 0.725f, front + 0.010f), new(0.04f, 0.105f, 0.05f), 520, 0.0034f).Hang(Drape.Top),
             sleeve, sleeve.Mirrored("sleeve_r"),
         ];
@@ -29,18 +28,19 @@ internal static class MoonHanbok
             var at = Half(place);
             var body = Common(physique.Torso(at, 0.014f), 0.765f - at.Y, 0.006f);
             var belt = Common(physique.Torso(at, 0.022f), MathF.Abs(at.Y - sash) - 0.024f, 0.004f);
-            return Common(Join(Join(body, Physique.Sleeve(at, new(0.043f, 0.044f, 0.042f), 0.88f), 0.03f), belt, 0.002f), at.Y - 0.985f, 0.006f);
+            return Cloth.NeckBand(Common(Join(Join(body, Physique.Sleeve(at, new(0.043f, 0.044f, 0.042f), 0.88f), 0.03f), belt, 0.002f), at.Y - 0.985f, 0.006f), at);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
+            if (Cloth.IsNeckBand(at)) return Cloth.FromNeck(at) < 0.056f ? Colours.Matt(Vector3.One) : dyes.Trimming;
             if (Cloth.IsSleeve(at)) return Cloth.Top(dyes.Main, at);
             if (MathF.Abs(at.Y - sash) < 0.0255f) return MathF.Abs(MathF.Abs(at.Y - sash) - 0.017f) < 0.0028f ? dyes.Trimming : Cloth.Dyed(dyes.Second, 0);
             // The left side lies over the right one.
             var over = (place.X + 0.016f - (place.Y - 0.83f) * 0.36f) * 0.92f;
             if (place.Z > 0 && place.Y > 0.825f && MathF.Abs(over) < 0.0095f) return over < -0.003f ? Colours.Matt(Vector3.One) : dyes.Trimming;
-            return Clouds(place, at, Cloth.Top(dyes.Main, at));
+            return MathF.Abs(over) < 0.024f ? Cloth.Top(dyes.Main, at) : Clouds(place, at, Cloth.Top(dyes.Main, at));
         }
 
         float Tassel(Vector3 place)

@@ -3,10 +3,12 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>A soft animal from head to paws.</summary>
+/// <summary>Wide pyjamas that are a soft animal from head to paws, with a small print.</summary>
 internal static class Onesie
 {
-    public static List<Piece> Sew(Physique physique, Dyes dyes, HairColours hair, Hoods.Ears ears)
+    private const float cell = 0.058f;
+
+    public static List<Piece> Sew(Physique physique, Dyes dyes, HairColours hair, Hoods.Ears ears, Func<float, float, bool> print)
     {
         var top = Tailor.Body(Top, PaintTop, 2600).Hang(Drape.Top);
         var legs = Trousers.Sew(Legs, PaintLegs, 2200).Hang(Drape.Trousers);
@@ -15,13 +17,15 @@ internal static class Onesie
         [
             .. Hoods.Make(dyes, hair, ears, hasFace: true), top, legs, tail,
             .. Shoe.Both(Shoe.Part("paw", Paw, 620, PaintPaw)),
-            .. HandAccessories.Gloves(dyes with { Main = dyes.Main, Second = dyes.Main, Trim = dyes.Second }),
+            .. HandAccessories.Gloves(dyes with { Second = dyes.Main, Trim = dyes.Second }),
         ];
 
         float Top(Vector3 place)
         {
             var at = Half(place);
-            var d = Join(Cloth.Bodice(physique, at, 0.027f, 0.700f), Physique.Sleeve(at, new(0.050f, 0.054f, 0.050f), 0.92f), 0.04f);
+            // Its seat hangs low, as in all pyjamas.
+            var d = Join(Cloth.Bodice(physique, at, 0.030f, 0.640f), Physique.Sleeve(at, new(0.052f, 0.060f, 0.055f), 0.80f), 0.04f);
+            d = Join(d, Cloth.Cuff(at, 0.038f, 0.86f), 0.005f);
             return Join(d, Cloth.Collar(at, 0.060f, 0.024f, 0.9f), 0.02f);
         }
 
@@ -30,19 +34,30 @@ internal static class Onesie
             var at = Half(place);
             if (place.Z > 0 && !Cloth.IsSleeve(at) && Length(at.X / 0.058f, (at.Y - 0.800f) / 0.092f) < 1) return Cloth.Dyed(dyes.Second, 0, Ramp(0.88f, 0.72f, at.Y) * 0.5f);
             if (place.Z > 0.04f && at.X < 0.0022f && at.Y > 0.885f) return Cloth.Dyed(dyes.Main, 1);
-            return Cloth.Top(dyes.Main, at);
+            if (Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) > 0.276f) return Cloth.Knit(dyes.Second, MathF.Atan2(at.Z, Cloth.AboveSleeve(at)) * 4);
+            return Printed(place, normal, Cloth.Top(dyes.Main, at));
+        }
+
+        Vector4 Printed(Vector3 place, Vector3 normal, Vector4 cloth)
+        {
+            float x = (MathF.Abs(normal.X) > 0.75f ? place.Z + 2.02f : place.X + 0.5f * cell) / cell, y = place.Y / cell;
+            x += MathF.Floor(y) % 2 * 0.5f;
+            return print((x - MathF.Floor(x) - 0.5f) * 5, (y - MathF.Floor(y) - 0.5f) * 5) ? Colours.Matt(dyes.Second) : cloth;
         }
 
         float Legs(Vector3 place)
         {
             var at = Physique.OnLeg(place);
             Vector3 knee = new(0.060f, 0.380f, 0.004f), low = new(0.060f, 0.150f, -0.004f);
-            var leg = Join(Limb(at, new(0.060f, 0.620f, 0), knee, 0.064f, 0.058f), Limb(at, knee, low, 0.058f, 0.052f), 0.03f);
-            leg = Join(leg, Limb(at, new(0.057f, 0.096f, -0.006f), new(0.057f, 0.12f, -0.006f), 0.040f, 0.040f), 0.012f);
-            return Trousers.Seat(physique, place, at, leg);
+            var leg = Join(Limb(at, new(0.060f, 0.620f, 0), knee, 0.066f, 0.064f), Limb(at, knee, low, 0.064f, 0.060f), 0.03f);
+            return Trousers.Seat(physique, place, at, Join(leg, Limb(at, new(0.057f, 0.096f, -0.006f), new(0.057f, 0.12f, -0.006f), 0.043f, 0.043f), 0.006f));
         }
 
-        Vector4 PaintLegs(Vector3 place, Vector3 normal) => Cloth.Trousers(dyes.Main, Physique.OnLeg(place));
+        Vector4 PaintLegs(Vector3 place, Vector3 normal)
+        {
+            var at = Physique.OnLeg(place);
+            return at.Y < 0.122f ? Cloth.Knit(dyes.Second, MathF.Atan2(at.X - 0.057f, at.Z + 0.006f) * 5) : Printed(place, normal, Cloth.Trousers(dyes.Main, at));
+        }
 
         static float Paw(Vector3 at)
         {

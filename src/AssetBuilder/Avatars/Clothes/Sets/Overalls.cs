@@ -11,8 +11,7 @@ internal static class Overalls
         var legs = physique.IsGirl ? Shorts.Sew(physique, dyes with { Light = dyes.Main }) : Jeans.Sew(physique, dyes with { Light = Vector3.Lerp(dyes.Main, Vector3.One, 0.5f) });
         return
         [
-            Tailor.Body(Shirt, PaintShirt, 1900, 0.005f, "sleeves").Hang(Drape.Top),
-            Tailor.Neck("neck", static place => Cloth.Collar(Half(place) + new Vector3(0, 0.022f, 0), 0.053f, 0.0090f), (_, _) => Colours.Matt(dyes.Trim), 420).Hang(Drape.Top),
+            Tailor.Body(Shirt, PaintShirt, 2100, 0.005f, "sleeves").Hang(Drape.Top),
             Tailor.Body(Bib, PaintBib, 1500, 0.005f).Hang(Drape.Top),
             .. legs.Pieces,
         ];
@@ -21,12 +20,13 @@ internal static class Overalls
         {
             var at = Half(place);
             var sleeve = Join(Physique.Sleeve(at, new(0.042f, 0.043f, 0.041f), 0.86f), Cloth.Cuff(at, 0.033f, 0.86f), 0.005f);
-            return Common(Join(Common(physique.Torso(at, 0.010f), 0.720f - at.Y, 0.008f), sleeve, 0.03f), at.Y - 0.985f, 0.006f);
+            return Cloth.NeckBand(Common(Join(Common(physique.Torso(at, 0.010f), 0.720f - at.Y, 0.008f), sleeve, 0.03f), at.Y - 0.985f, 0.006f), at);
         }
 
         Vector4 PaintShirt(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
+            if (Cloth.IsNeckBand(at)) return Colours.Matt(dyes.Trim);
             var stripe = Cloth.IsSleeve(at) ? Cloth.AlongSleeve(at) / 0.034f : at.Y / 0.030f;
             return stripe - MathF.Floor(stripe) < 0.45f ? Cloth.Top(dyes.Trim, at) : Cloth.Top(dyes.Light, at);
         }

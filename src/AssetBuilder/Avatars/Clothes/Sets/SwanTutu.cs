@@ -10,8 +10,7 @@ internal static class SwanTutu
     {
         return Lining.Close(
         [
-            Tailor.Body(Bodice, Paint, 1900).Hang(Drape.Top),
-            Tailor.Neck("collar", static place => Cloth.Collar(Half(place) + new Vector3(0, 0.018f, 0), 0.050f, 0.0100f, 0.8f) - 0.002f * MathF.Sin(MathF.Atan2(place.X, place.Z) * 12), (_, _) => Colours.Matt(dyes.Light), 460).Hang(Drape.Top),
+            Tailor.Body(Bodice, Paint, 2100).Hang(Drape.Top),
             .. Enumerable.Range(0, 4).Select(Tulle),
         ], physique, dyes.Second, dyes.Light);
 
@@ -19,12 +18,13 @@ internal static class SwanTutu
         {
             var at = Half(place);
             var shoulder = Common(Physique.Sleeve(at, new(0.043f)), Cloth.AlongSleeve(at) - 0.040f, 0.006f);
-            return Common(Join(Common(physique.Torso(at, 0.0095f), 0.725f - at.Y, 0.006f), shoulder, 0.02f), at.Y - 0.985f, 0.006f);
+            return Cloth.NeckBand(Common(Join(Common(physique.Torso(at, 0.0095f), 0.725f - at.Y, 0.006f), shoulder, 0.02f), at.Y - 0.985f, 0.006f), at);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
+            if (Cloth.IsNeckBand(at)) return dyes.Trimming;
             if (at.Y < 0.790f) return MathF.Abs(at.Y - 0.784f) < 0.006f ? dyes.Trimming : Cloth.Dyed(dyes.Main, 0, 0.3f);
             // Rows of feathers, each over the next.
             var row = (at.Y - 0.79f) / 0.034f;

@@ -27,7 +27,8 @@ internal static class Boots
         static float Upper(Vector3 at)
         {
             var d = Join(Shoe.Upper(at, shaft), Limb(at, new(0, 0.070f, -0.008f), new(0, shaft - 0.010f, -0.008f), 0.0375f, 0.0385f), 0.01f);
-            return Join(d, Common(Limb(at, new(0, shaft - 0.020f, -0.008f), new(0, shaft + 0.010f, -0.008f), 0.0405f, 0.0415f), MathF.Abs(at.Y - shaft + 0.008f) - 0.010f, 0.004f), 0.002f);
+            d = Join(d, Common(Limb(at, new(0, shaft - 0.020f, -0.008f), new(0, shaft + 0.010f, -0.008f), 0.0405f, 0.0415f), MathF.Abs(at.Y - shaft + 0.008f) - 0.010f, 0.004f), 0.002f);
+            return Common(d, at.Y - shaft - 0.002f, 0.004f);
         }
 
         Vector4 PaintSole(Vector3 at, Vector3 normal) => at.Y < -under + 0.012f ? Colours.Matt(dyes.Second * 0.72f) : MathF.Abs(at.Y - 0.026f) < 0.0022f ? dyes.Trimming : Colours.Matt(dyes.Second);

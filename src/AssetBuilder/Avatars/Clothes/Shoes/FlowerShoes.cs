@@ -24,7 +24,7 @@ internal static class FlowerShoes
 
         static float Sock(Vector3 at)
         {
-            var leg = Join(Limb(at, new(0, 0.045f, -0.008f), new(0, 0.108f, -0.010f), 0.0300f, 0.0330f), Ellipsoid(at, new(0, 0.038f, 0.030f), new(0.0305f, 0.029f, 0.048f)), 0.02f);
+            var leg = Join(Limb(at, new(0, 0.045f, -0.008f), new(0, 0.108f, -0.010f), 0.0325f, 0.0350f), Ellipsoid(at, new(0, 0.038f, 0.030f), new(0.0305f, 0.029f, 0.048f)), 0.02f);
             return Common(Shoe.OverInstep(leg, at), at.Y - 0.116f, 0.006f);
         }
 

@@ -29,9 +29,13 @@ internal static class Shoe
     /// <summary>Makes room in front of the ankle, where a sock would come through.</summary>
     public static float OverInstep(float shape, Vector3 at, float top = 0.112f) => Join(shape, Limb(at, new(0, 0.064f, 0.040f), new(0, top, 0.022f), 0.016f, 0.015f), 0.012f);
 
-    public static Piece Part(string name, Field shape, int triangles, Paint paint, float low = -0.02f) => Painting.Bake(
-        Mesher.Mesh(new(name) { Shape = place => shape(OnLast(place)) * Size, Paint = (place, normal) => paint(OnLast(place), normal) },
-            new(ankle.X - 0.09f, low, -0.12f), new(ankle.X + 0.09f, 0.33f, 0.18f), 0.0046f, triangles, 0.05f, 0.0025f), Garment.Density * 1.15f).Hang(Drape.Shoe);
+    public static Piece Part(string name, Field shape, int triangles, Paint paint, float low = -0.02f)
+    {
+        paint = Openings.Shoe(paint);
+        return Painting.Bake(
+            Mesher.Mesh(new(name) { Shape = place => shape(OnLast(place)) * Size, Paint = (place, normal) => paint(OnLast(place), normal) },
+                new(ankle.X - 0.09f, low, -0.12f), new(ankle.X + 0.09f, 0.33f, 0.18f), 0.0046f, triangles, 0.05f, 0.0025f), Garment.Density * 1.15f).Hang(Drape.Shoe);
+    }
 
     /// <summary>Laces lie on the instep: from the front to the upper's surface.</summary>
     public static Piece Laces(Vector4 colour, float shaft, float first, int count)

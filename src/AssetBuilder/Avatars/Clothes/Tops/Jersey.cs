@@ -11,22 +11,21 @@ internal static class Jersey
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         return new Garment()
-            .Add(Tailor.Body(Body, Paint, 1700), Drape.Top)
-            .Add(Tailor.Neck("collar", static place => Cloth.Collar(Half(place) + new Vector3(0, 0.026f, 0), 0.055f, 0.0080f), (_, _) => dyes.Trimming, 420), Drape.Top);
+            .Add(Tailor.Body(Body, Paint, 1900), Drape.Top);
 
         float Body(Vector3 place)
         {
             var at = Half(place);
             var shoulder = Common(Physique.Sleeve(at, new(0.046f)), Cloth.AlongSleeve(at) - 0.026f, 0.006f);
             var neck = Common(at.Y - 0.985f, 0.055f - new Vector3(at.X, at.Y - 1.0f, at.Z * 0.8f - 0.012f).Length(), 0.008f);
-            return Common(Join(Cloth.Bodice(physique, at, 0.020f, hem), shoulder, 0.022f), neck, 0.006f);
+            return Cloth.NeckBand(Common(Join(Cloth.Bodice(physique, at, 0.020f, hem), shoulder, 0.022f), neck, 0.006f), at);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
             if (Cloth.AlongSleeve(at) > 0.010f && Physique.Sleeve(at, new(0.046f)) < 0.003f && at.X > 0.094f) return dyes.Trimming;
-            if (at.Y < hem + 0.010f || at.Y is > hem + 0.016f and < hem + 0.022f) return dyes.Trimming;
+            if (Cloth.IsNeckBand(at) || at.Y < hem + 0.010f || at.Y is > hem + 0.016f and < hem + 0.022f) return dyes.Trimming;
             // The sides are of the second cloth, between two lines.
             var side = MathF.Abs(at.Z) - 0.026f;
             if (at.X > 0.06f && side < 0) return side > -0.005f ? Colours.Matt(dyes.Light) : Cloth.Top(dyes.Second, at);

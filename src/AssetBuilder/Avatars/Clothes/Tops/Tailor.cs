@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class Tailor
 {
     public static Piece Body(Field shape, Paint paint, int triangles = 2600, float ink = 0.006f, string name = "top") => Painting.Bake(
-        Mesher.Mesh(new(name) { Shape = shape, Paint = paint, Ink = ink }, new(-0.44f, 0.56f, -0.19f), new(0.44f, 1.07f, 0.18f), 0.0062f, triangles), Garment.Density);
+        Mesher.Mesh(new(name) { Shape = Openings.Top(shape), Paint = Openings.Top(paint), Ink = ink }, new(-0.44f, 0.56f, -0.19f), new(0.44f, 1.07f, 0.18f), 0.0062f, triangles), Garment.Density);
 
     /// <summary>Collars and other small things round the neck.</summary>
     public static Piece Neck(string name, Field shape, Paint paint, int triangles = 640, float ink = 0) => Painting.Bake(

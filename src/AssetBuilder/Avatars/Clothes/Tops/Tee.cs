@@ -10,22 +10,23 @@ internal static class Tee
     {
         var hem = physique.IsGirl ? 0.738f : 0.700f;
         return new Garment()
-            .Add(Tailor.Body(Body, Paint, 2000), Drape.Top)
-            .Add(Tailor.Neck("collar", place => Cloth.Collar(Half(place) + new Vector3(0, 0.023f, 0), 0.054f, 0.0088f), (place, _) => Colours.Matt(dyes.Trim), 460), Drape.Top);
+            .Add(Tailor.Body(Body, Paint, 2200), Drape.Top);
 
         float Body(Vector3 place)
         {
             var at = Half(place);
             var sleeve = Common(Physique.Sleeve(at, new(0.045f, 0.054f, 0.054f)), Cloth.AlongSleeve(at) - 0.120f, 0.008f);
             var neck = Common(at.Y - 0.985f, 0.055f - new Vector3(at.X, at.Y - 1.0f, at.Z * 0.8f - 0.012f).Length(), 0.008f);
-            return Common(Join(Cloth.Bodice(physique, at, 0.016f, hem), sleeve, 0.025f), neck, 0.006f);
+            return Cloth.NeckBand(Common(Join(Cloth.Bodice(physique, at, 0.016f, hem), sleeve, 0.025f), neck, 0.006f), at);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
             var along = Cloth.AlongSleeve(at);
-            if (Cloth.IsSleeve(at) || along > 0.012f && at.X > 0.085f + MathF.Max(0, 0.905f - at.Y) * 0.9f) return along > 0.106f ? Colours.Matt(dyes.Trim) : Cloth.Top(dyes.Second, at);
+            if (Cloth.IsNeckBand(at)) return Colours.Matt(dyes.Trim);
+            // The sleeves begin at a seam from the neck to the armpit.
+            if (at.X > 0.046f + 0.62f * MathF.Min(0.120f, 0.985f - at.Y)) return along > 0.106f ? Colours.Matt(dyes.Trim) : Cloth.Top(dyes.Second, at);
             if (at.Y < hem + 0.013f) return Colours.Matt(dyes.Trim);
             if (place.Z > 0.02f)
             {
