@@ -31,14 +31,25 @@ internal static class BareBody
         Shape = place => Common(physique.Arm(Half(place)), 0.092f - Half(place).X, 0.004f),
     }, new(-0.38f, 0.68f, -0.08f), new(0.38f, 1.0f, 0.08f), 0.006f, 900).Hang(Drape.Top);
 
-    public static Piece Legs(Physique physique)
+    public static Piece Legs(Physique physique) => Legs(physique, 0.640f, Foot);
+
+    /// <summary>A pair of socks by themselves, on feet that no shoe covers.</summary>
+    /// <param name="top">How high they reach.</param>
+    public static Piece Socks(Texture drawing, float top)
+    {
+        var socks = Legs(Physique.Girl, top, WholeFoot);
+        socks.Texture = drawing;
+        return socks;
+    }
+
+    private static Piece Legs(Physique physique, float top, Field foot)
     {
         var legs = Mesher.Mesh(new(Leg, SurfaceLook.Skin)
         {
             Shape = place =>
             {
                 var at = Physique.OnLeg(place);
-                return Common(Join(physique.Leg(at), Foot(place), 0.02f), at.Y - 0.640f, 0.004f);
+                return Common(Join(physique.Leg(at), foot(place), 0.02f), at.Y - top, 0.004f);
             },
         }, new(-0.18f, -0.01f, -0.10f), new(0.18f, 0.67f, 0.17f), 0.006f, 1580).Hang(Drape.Body);
         WrapSocks(legs);
@@ -54,6 +65,13 @@ internal static class BareBody
     {
         var at = Shoe.OnLast(Half(place));
         return Ellipsoid(at, new(0, 0.026f, 0.022f), new(0.024f, 0.018f, 0.058f)) * Shoe.Size + fitting;
+    }
+
+    private static float WholeFoot(Vector3 place)
+    {
+        var at = Shoe.OnLast(Half(place));
+        var foot = Join(Ellipsoid(at, new(0, 0.027f, -0.016f), new(0.0235f, 0.027f, 0.024f)), Ellipsoid(at, new(0.002f, 0.020f, 0.046f), new(0.0290f, 0.020f, 0.044f)), 0.03f);
+        return Join(foot, Limb(at, new(0, 0.058f, -0.004f), new(0.001f, 0.026f, 0.040f), 0.0205f, 0.0170f), 0.015f) * Shoe.Size;
     }
 
     /// <summary>A sock's texture runs once round each leg and from the hip (0) to the sole (1). Triangles are cut where it begins, or what is drawn there would be torn.</summary>

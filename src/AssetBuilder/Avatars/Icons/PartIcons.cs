@@ -11,8 +11,8 @@ internal static class PartIcons
 {
     private const int size = 200;
 
-    /// <summary>Hair that hangs further is cut off by the picture, so that its wearer stays large.</summary>
-    private const float longest = 0.60f;
+    /// <summary>Hair and sets that hang further are cut off by the picture, so that they stay as large as others.</summary>
+    private const float longestHair = 0.60f, longestSet = 1.16f;
 
     private static readonly Vector3 plain = Colours.Of(0xD9D0F2);
 
@@ -22,10 +22,10 @@ internal static class PartIcons
         ["r"] = new(default, 1, 16, 10),
         ["u"] = new(default, 1, 10, 6),
         ["s"] = new(default, 1, 40, 20),
-        ["g"] = new(default, 1, 96, 8),
-        ["n"] = new(default, 1, 60, 24),
+        ["g"] = new(default, 1, 0),
+        ["n"] = new(default, 1, -12, 8),
         ["w"] = new(default, 1, 0),
-        ["c"] = new(new(0, 0.215f, 0), 0.45f, 24, 4),
+        ["c"] = new(default, 1, 34, 8),
     };
 
     public static readonly string[] MadeFrom = ["src/AssetBuilder/Avatars", "src/AssetBuilder/Bodies", "src/AssetBuilder/Dances", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit"];
@@ -44,24 +44,28 @@ internal static class PartIcons
     private static SKBitmap Photograph(Wearable part)
     {
         var camera = cameras.GetValueOrDefault(part.Slot) ?? new(default, 1, 18, 5);
-        if (part.Slot is "w" or "g" && part.Pieces.Any(static piece => piece.Name is Strap.Name or "paw")) camera = camera with { Turn = camera.Turn + 200 };
+        if (part.Slot == "w" && part.Pieces.Any(static piece => piece.Name == Strap.Name)) camera = camera with { Turn = 200 };
+        var isPaw = part.Pieces.Any(static piece => piece.Name == "paw");
+        var bones = part.Slot switch { "n" => Mannequin.Held, "g" => isPaw ? Mannequin.Paws : Mannequin.Gloves, _ => Mannequin.Bones };
         Shot[] shots = part.Slot switch
         {
-            "c" => [Leg(part.Sock!())],
+            "c" => [new(Sock(part.Sock!()).Finish(), plain)],
             "f" => [.. part.Pieces.Select(static piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? BodyWriting.Tones[0] : null)), .. Hair(part).Select(static piece => new Shot(piece))],
-            "g" => [.. part.Pieces.Where(static piece => piece is { Switch: BodySwitch.LeftHand, Value: (int)HandShape.Open } or { Switch: BodySwitch.None, Name: "paw" }).Select(static piece => new Shot(piece))],
+            "g" => [.. part.Pieces.Where(piece => isPaw || piece.Value == (int)HandShape.Open).Select(static piece => new Shot(piece))],
             "a" => [.. part.Pieces.Take(3).Select(static (piece, i) => new Shot(piece.Copy().Moved(Gathered(piece, i))))],
+            "p" => [.. Seen(part).Select(static piece => new Shot(piece.Name == "shorts" ? Tucked(piece) : piece))],
             _ => [.. Seen(part).Select(static piece => new Shot(piece))],
         };
-        if (part.Slot is not ("f" or "c")) camera = Studio.Frame(shots, camera, Mannequin.Bones, 0.05f);
-        if (part.Slot == "h" && camera.Height > longest) camera = camera with { Target = camera.Target + new Vector3(0, (camera.Height - longest) / 2, 0), Height = longest };
+        if (part.Slot != "f") camera = Studio.Frame(shots, camera, bones, 0.05f);
+        var longest = part.Slot switch { "h" => longestHair, "t" => longestSet, _ => float.MaxValue };
+        if (camera.Height > longest) camera = camera with { Target = camera.Target + new Vector3(0, (camera.Height - longest) / 2, 0), Height = longest };
         if (HasHair(part)) shots = [new(HeadShape.Make(Physique.Girl).Finish(), plain), .. shots];
         if (part.Slot == "t" && part.Pieces.Any(static piece => piece.Name == "skirt")) shots = [new(BareBody.Legs(Physique.Girl).Finish(), plain), .. shots];
-        return Studio.Photograph(shots, camera, size, size, Mannequin.Bones);
+        return Studio.Photograph(shots, camera, size, size, bones);
     }
 
     private static IEnumerable<Piece> Seen(Wearable part) =>
-        part.Pieces.Where(static piece => piece.Switch == BodySwitch.None || piece.Value == (int)HandShape.Relaxed).Where(static piece => piece.Name != "shade");
+        part.Pieces.Where(static piece => piece.Switch == BodySwitch.None || piece.Value == (int)HandShape.Relaxed).Where(static piece => piece.Name != FringeShadow.Name);
 
     /// <summary>Faces are for sale with the hair that everybody has at first, or they would be masks.</summary>
     private static IEnumerable<Piece> Hair(Wearable face) => Seen(Wardrobe.All.First(part => part.Slot == "h" && part.Id / 10_000_000 == face.Id / 10_000_000));
@@ -76,10 +80,18 @@ internal static class PartIcons
         return new Vector3(sin * 0.045f, cos * 0.045f, 0) - middle;
     }
 
-    private static Shot Leg(Texture sock)
+    /// <summary>What closes a skirt above its waist belongs under a top.</summary>
+    private static Piece Tucked(Piece shorts)
     {
-        var legs = BareBody.Legs(Physique.Girl);
-        legs.Texture = sock;
-        return new(legs.Keep(static place => place.Y < 0.56f).Finish(), plain);
+        var tucked = shorts.Copy();
+        foreach (ref var vertex in tucked.Span) vertex.Place = vertex.Place with { Y = MathF.Min(vertex.Place.Y, Trousers.Waist) };
+        return tucked;
+    }
+
+    private static Piece Sock(Texture drawing)
+    {
+        var row = 0;
+        while (drawing[row * drawing.Width].W < 1) row++;
+        return BareBody.Socks(drawing, BareBody.SockTop * (1 - (float)row / drawing.Height));
     }
 }
