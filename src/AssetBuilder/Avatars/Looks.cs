@@ -113,7 +113,7 @@ internal static class Looks
         new(12000461, look, () => SpaceSuit.Sew(boy, Dyes.Of(0xF4F6FF, 0x5C6C9A, 0xFF8A3C, 0xFFFFFF, 0.3f))),
         new(22000461, look, () => SpaceSuit.Sew(girl, Dyes.Of(0xFFF4FA, 0x9A7CC8, 0xFF6FB0, 0xFFFFFF, 0.3f))),
         new(30600461, look, () => Hats.Halo(Dyes.Of(0xFFE07A, 0xFFE07A, 0xFFE07A, 0xFFFFFF))) { Socket = back },
-        new(31100461, look, () => Wings.Crystal(new(0xFFE4F8FF), new(0xFF7FB8FF))) { Socket = wing },
+        new(31100461, look, () => Wings.Crystal(new(0xFFC8FFF6), new(0xFF5CA8FF), new(0xFF7A4FE0))) { Socket = wing },
     ];
 
     public static IEnumerable<Wearable> All =>

@@ -10,8 +10,8 @@ internal static class Baggage
     /// <summary>An electric guitar, slung across the back with its neck up.</summary>
     public static List<Piece> Guitar(Dyes dyes)
     {
-        var middle = new Vector3(0.010f, 0.790f, -0.148f);
-        return [Solids.Make(Bone.Chest, "guitar", place => Shape(To(place)), (place, _) => Paint(To(place)), new(-0.03f, 0.90f, -0.148f), new(0.28f, 0.31f, 0.05f), 1900), .. Strap.Sling(dyes.Second, new(0.052f, 0.985f), new(-0.105f, 0.790f))];
+        var middle = new Vector3(0.010f, 0.790f, -0.113f);
+        return [Solids.Make(Bone.Chest, "guitar", place => Shape(To(place)), (place, _) => Paint(To(place)), middle with { X = -0.03f, Y = 0.90f }, new(0.28f, 0.31f, 0.05f), 1900), .. Strap.Sling(dyes.Second, new(0.074f, 0.975f), new(-0.100f, 0.790f))];
 
         // Along the neck runs y.
         Vector3 To(Vector3 place)
@@ -54,14 +54,15 @@ internal static class Baggage
     /// <summary>A bear's head that carries more than one would think.</summary>
     public static List<Piece> Bear(Dyes dyes)
     {
-        var middle = new Vector3(0, 0.862f, -0.142f);
-        return [Solids.Make(Bone.Chest, "bag", place => Shape(place - middle), (place, _) => Paint(Half(place - middle)), middle, new(0.13f, 0.14f, 0.075f), 1500), .. Strap.Sling(dyes.Trim, new(0.054f, 0.980f), new(0.100f, 0.790f)), .. Strap.Sling(dyes.Trim, new(-0.054f, 0.980f), new(-0.100f, 0.790f))];
+        var middle = new Vector3(0, 0.862f, -0.123f);
+        return [Solids.Make(Bone.Chest, "bag", place => Shape(place - middle), (place, _) => Paint(Half(place - middle)), middle, new(0.13f, 0.14f, 0.075f), 1500), .. Strap.Sling(dyes.Trim, new(0.074f, 0.975f), new(0.096f, 0.790f)), .. Strap.Sling(dyes.Trim, new(-0.074f, 0.975f), new(-0.096f, 0.790f))];
 
         static float Shape(Vector3 place)
         {
             var at = Half(place);
             var head = Join(Ellipsoid(at, default, new(0.092f, 0.082f, 0.054f)), Ellipsoid(at, new(0.070f, 0.072f, 0.006f), new(0.030f, 0.030f, 0.018f)), 0.006f);
-            return Join(head, Ellipsoid(at, new(0, -0.022f, -0.046f), new(0.036f, 0.027f, 0.020f)), 0.004f);
+            // Flat where it lies on the back.
+            return Common(Join(head, Ellipsoid(at, new(0, -0.022f, -0.046f), new(0.036f, 0.027f, 0.020f)), 0.004f), at.Z - 0.036f, 0.010f);
         }
 
         Vector4 Paint(Vector3 at)

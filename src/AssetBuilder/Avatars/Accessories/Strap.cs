@@ -13,10 +13,7 @@ internal static class Strap
     private const int steps = 56;
 
     /// <summary>In metres.</summary>
-    private const float halfWidth = 0.0115f, thickness = 0.0050f, slack = 0.0060f;
-
-    /// <summary>How far behind the middle of the body hangs what it carries.</summary>
-    private const float load = -0.134f;
+    private const float halfWidth = 0.0115f, thickness = 0.0050f, slack = 0.0025f;
 
     /// <param name="shoulder">Where it lies on the shoulder, seen from the front.</param>
     /// <param name="side">Where it goes round the side of the body.</param>
@@ -46,7 +43,6 @@ internal static class Strap
             var way = up * cos + Vector3.UnitZ * sin;
             var at = middle + way * Far(body, middle, way);
             var outwards = Unit(Slope(body, at, 0.002f));
-            at.Z = Mix(at.Z, MathF.Min(at.Z, load), Ramp(-0.02f, -0.07f, at.Z));
             var across = Unit(Vector3.Cross(up * -sin + Vector3.UnitZ * cos, outwards));
             // From one edge on the cloth over the strap to the other.
             foreach (var (place, high) in (ReadOnlySpan<(float, float)>)[(-1, -thickness), (-0.9f, thickness), (0.9f, thickness), (1, -thickness)])

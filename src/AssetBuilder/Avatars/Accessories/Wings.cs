@@ -75,21 +75,33 @@ internal static class Wings
         canvas.Fill(claw, outer.Mix(SKColors.White, 0.6f));
     }));
 
-    /// <summary>Shards of ice that hold together by magic.</summary>
-    public static List<Piece> Crystal(SKColor inner, SKColor outer) => Pair(SurfaceLook.Glow, 0.27f, Card.Draw(size, size, canvas =>
+    /// <summary>Cut crystals in two rows that hold together by magic.</summary>
+    public static List<Piece> Crystal(SKColor light, SKColor middle, SKColor deep) => Pair(SurfaceLook.Veil, 0.27f, Card.Draw(size, size, canvas =>
     {
-        foreach (var (turn, length, width) in (ReadOnlySpan<(float, float, float)>)[(40, 190, 34), (22, 290, 44), (2, 380, 52), (-18, 440, 56), (-38, 430, 52), (-58, 340, 44)])
+        foreach (var (turn, length, width) in (ReadOnlySpan<(float, float, float)>)
+            [(44, 210, 58), (24, 300, 70), (3, 390, 82), (-18, 450, 90), (-39, 440, 86), (-60, 350, 74), (34, 130, 46), (9, 190, 56), (-16, 240, 62), (-41, 220, 58), (-66, 160, 48)])
         {
             canvas.Save();
             canvas.Translate(30, 330);
             canvas.RotateDegrees(turn);
-            using var shard = Outline.Svg(FormattableString.Invariant($"M46,0 L{length * 0.62f},{-width * 0.5f} L{length},0 L{length * 0.70f},{width * 0.42f} Z"));
-            using var facet = Outline.Svg(FormattableString.Invariant($"M46,0 L{length * 0.62f},{-width * 0.5f} L{length},0 Z"));
-            canvas.Halo(shard, outer.WithAlpha(120), 8);
-            canvas.Run(shard, new(40, 0), new(length, 0), outer.WithAlpha(210), inner.WithAlpha(235), SKColors.White);
-            canvas.Fill(facet, SKColors.White.WithAlpha(110));
-            canvas.Stroke(shard, SKColors.White.WithAlpha(220), 3);
+            SKPoint foot = new(22, 0), tip = new(length, 0), ridge = new(length * 0.30f, width * 0.04f), peak = new(length * 0.74f, -width * 0.04f);
+            SKPoint over = new(length * 0.26f, -width * 0.34f), shoulder = new(length * 0.72f, -width * 0.50f), under = new(length * 0.24f, width * 0.34f), hip = new(length * 0.66f, width * 0.50f);
+            using var shard = Shapes.Polygon(0, foot, over, shoulder, tip, hip, under);
+            canvas.Halo(shard, middle.WithAlpha(150), 7);
+            canvas.Run(shard, foot, tip, deep, middle, light);
+            // Each facet takes the light in its own way.
+            Facet(SKColors.White.WithAlpha(150), over, shoulder, peak, ridge);
+            Facet(SKColors.White.WithAlpha(215), shoulder, tip, peak);
+            Facet(deep.WithAlpha(120), under, hip, peak, ridge);
+            Facet(middle.WithAlpha(110), hip, tip, peak);
+            canvas.Stroke(shard, deep.Mix(SKColors.Black, 0.35f), 4);
             canvas.Restore();
+        }
+
+        void Facet(SKColor colour, params SKPoint[] corners)
+        {
+            using var facet = Shapes.Polygon(0, corners);
+            canvas.Fill(facet, colour);
         }
     }));
 

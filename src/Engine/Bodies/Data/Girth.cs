@@ -5,10 +5,10 @@ namespace GameLib.Engine;
 /// <summary>How thick the clothes on a chest are, in steps from 0: what is slung round it comes in all of these sizes.</summary>
 public static class Girth
 {
-    public const int Sizes = 5;
+    public const int Sizes = 8;
 
     /// <summary>In metres before the middle of the body.</summary>
-    private const float Thinnest = 0.080f, Step = 0.008f;
+    private const float Thinnest = 0.078f, Step = 0.005f;
 
     /// <summary>Where straps run: beside buttons and ties, and below collars.</summary>
     private const float Side = 0.025f, Outside = 0.070f, Low = 0.84f, High = 0.90f;
