@@ -62,6 +62,8 @@ internal static class HairWay
             {
                 var from = places[(int)strand[i]].At;
                 var to = i + 1 < strand.Length ? places[(int)strand[i + 1]].At : places[(int)strand[i]].Carry(strand[i], 2 * Skeleton.Joint(strand[i]) - Skeleton.Joint(strand[i - 1]));
+                // Where it grows it stays.
+                if (i == 0) from = Vector3.Lerp(from, to, 0.5f);
                 if (Distance(from, to, elbow, hand) < Room || elbow.Y > shoulder.Y && Distance(from, to, Vector3.Lerp(shoulder, elbow, 0.4f), elbow) < Room) return true;
             }
         }

@@ -269,7 +269,9 @@ public sealed class PoseSolver
         {
             // It hardly swings into the face.
             var (swing, aside) = (pose.Hair.Y * 0.6f, Math.Clamp(pose.Hair.Z * 0.6f * side.Sign, -5, 30) * side.Sign);
-            var root = head * Turning.Of(0, swing + (side.Sign > 0 ? pose.HairBack.Y : pose.HairBack.Z), aside);
+            var back = side.Sign > 0 ? pose.HairBack.Y : pose.HairBack.Z;
+            // Behind a raised arm it also comes in, or its tip would look out beside the shoulder.
+            var root = head * Turning.Of(0, swing + back, aside - back * 0.45f * side.Sign);
             Hang(side.Hair, root);
             // It swings on, but gives way to an arm no further than the root, or it would stand out level.
             Hang(side.HairEnd, root * Turning.Of(0, swing, aside));

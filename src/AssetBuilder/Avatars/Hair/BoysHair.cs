@@ -12,15 +12,15 @@ internal static class BoysHair
         for (var i = 0; i < 7; i++)
         {
             float azimuth = 84 + i * 29, low = 9 * MathF.Sin(i * 2.1f + 1);
-            hair.Lock(0.045f, 0.026f, (azimuth * 0.5f + 90, 62, 0.018f), (azimuth, 32, 0.034f), (azimuth + 6, low, 0.038f), (azimuth + 18, -28 + low, 0.056f));
+            hair.Lock(0.045f, 0.026f, (azimuth * 0.5f + 90, 62, 0.018f), (azimuth, 32, 0.034f), (azimuth + 6, low, 0.038f), (azimuth + 18, -28 + low, 0.050f));
         }
         for (var i = 0; i < 7; i++)
         {
             float azimuth = 70 + i * 33, low = i % 2 * 16 - 8;
-            hair.Lock(0.049f, 0.028f, (180, 86, 0.028f), (azimuth - 6, 60, 0.044f), (azimuth, 32 + low * 0.5f, 0.052f), (azimuth + 9, 12 + low, 0.058f), (azimuth + 22, -4 + low, 0.074f));
+            hair.Lock(0.049f, 0.028f, (180, 86, 0.028f), (azimuth - 6, 60, 0.044f), (azimuth, 32 + low * 0.5f, 0.052f), (azimuth + 9, 12 + low, 0.056f), (azimuth + 22, -4 + low, 0.062f));
         }
         hair.Pair(0.034f, 0.020f, (72, 60, 0.022f), (82, 24, 0.038f), (84, -8, 0.034f), (76, -30, 0.026f), (64, -46, 0.024f));
-        hair.Pair(0.022f, 0.015f, (80, 40, 0.030f), (90, 10, 0.044f), (97, -12, 0.050f), (106, -23, 0.069f));
+        hair.Pair(0.022f, 0.015f, (80, 40, 0.030f), (90, 10, 0.044f), (97, -12, 0.048f), (106, -23, 0.056f));
         Fringe(hair);
         hair.Lock(0.024f, 0.016f, (165, 78, 0.036f), (100, 80, 0.060f), (52, 68, 0.078f), (40, 58, 0.094f));
         hair.Lock(0.022f, 0.015f, (195, 74, 0.036f), (-110, 74, 0.060f), (-84, 60, 0.080f), (-80, 48, 0.098f));
@@ -66,7 +66,7 @@ internal static class BoysHair
     public static List<Piece> Curls(HairColours colours)
     {
         var hair = new Hairdo { Taper = 2.8f };
-        hair.AddScalp(0.022f, 0.030f, 640, 1.300f);
+        hair.AddScalp(0.022f, 0.030f, 640, 1.255f);
         for (var i = 0; i < 96; i++)
         {
             // Evenly spread over the scalp, each a small hook that turns its own way.
@@ -85,7 +85,7 @@ internal static class BoysHair
     public static List<Piece> Spikes(HairColours colours)
     {
         var hair = new Hairdo { Taper = 1.9f };
-        hair.AddScalp(0.012f, 0.026f, 640, 1.310f);
+        hair.AddScalp(0.012f, 0.026f, 640, 1.275f);
         Nape(hair);
         for (var i = 0; i < 7; i++)
         {
@@ -100,7 +100,7 @@ internal static class BoysHair
         hair.Pair(0.030f, 0.018f, (74, 56, 0.024f), (80, 24, 0.038f), (82, -6, 0.034f), (72, -28, 0.026f), (60, -40, 0.024f));
         (float Azimuth, float Tip, float High)[] front = [(62, 52, 0.080f), (44, 66, 0.092f), (-62, 44, 0.088f), (26, 78, 0.098f), (-44, 58, 0.104f), (8, 84, 0.104f), (-26, 70, 0.112f), (-9, 80, 0.110f)];
         foreach (var (azimuth, tip, high) in front)
-            hair.Lock(0.040f, 0.027f, (azimuth, 17, 0.014f), (azimuth - 2, 29, 0.046f), (azimuth - 5, 44, 0.070f), (azimuth - 12, 60, high - 0.016f), (azimuth < 20 ? azimuth * 1.3f - 34 : 150, tip, high));
+            hair.Lock(0.040f, 0.027f, (azimuth, 33 - 0.16f * MathF.Abs(azimuth), 0.002f), (azimuth - 2, 38 - 0.16f * MathF.Abs(azimuth), 0.040f), (azimuth - 5, 48, 0.070f), (azimuth - 12, 60, high - 0.016f), (azimuth < 20 ? azimuth * 1.3f - 34 : 150, tip, high));
         hair.Lock(0.024f, 0.018f, (-8, 40, 0.040f), (-14, 32, 0.056f), (-22, 18, 0.052f), (-20, 4, 0.040f), (-10, -4, 0.032f));
         hair.Lock(0.020f, 0.016f, (24, 40, 0.040f), (28, 30, 0.054f), (34, 16, 0.048f), (32, 4, 0.036f), (24, -3, 0.030f));
         return hair.Done(colours);

@@ -17,14 +17,24 @@ internal static class CroppedHair
     /// <summary>Combed back in a high wave, the sides short and of another shade.</summary>
     public static List<Piece> Undercut(HairColours colours)
     {
-        var hair = new Hairdo { Taper = 3, FullLength = 0.24f };
-        hair.AddScalp(0.012f, 0.024f, 640, 1.310f);
-        BoysHair.Nape(hair, 0.8f);
-        BoysHair.Layers(hair, 0.030f, 6, 2);
-        hair.Pair(0.036f, 0.016f, (110, 62, 0.020f), (74, 34, 0.030f), (80, 6, 0.028f), (78, -18, 0.022f), (72, -32, 0.016f));
-        (float Azimuth, float High)[] front = [(60, 0.062f), (-60, 0.064f), (45, 0.076f), (-46, 0.080f), (30, 0.088f), (-31, 0.092f), (14, 0.094f), (-16, 0.098f), (-1, 0.100f)];
-        foreach (var (azimuth, high) in front)
-            hair.Lock(0.038f, 0.026f, (azimuth, 17, 0.014f), (azimuth, 29, 0.046f), (azimuth * 0.96f, 44, high * 0.86f), (azimuth * 0.86f, 62, high), (azimuth < 0 ? -125 : 125, 78, high * 0.8f), (180 + azimuth * 0.7f, 50, 0.052f), (180 + azimuth * 0.6f, 24, 0.046f));
+        // Short hair shows the colour of roots alone.
+        var hair = new Hairdo { Taper = 3, FullLength = 2 };
+        hair.AddScalp(0.009f, 0.010f, 640, 1.275f, 0.02f);
+        for (var i = 0; i < 9; i++)
+        {
+            float azimuth = 76 + i * 26, low = 5 * MathF.Sin(i * 2.1f);
+            hair.Lock(0.034f, 0.012f, (azimuth, 8, 0.008f), (azimuth + 2, -12, 0.013f), (azimuth + 4, -30 + low, 0.015f), (azimuth + 8, -47 + low, 0.014f));
+            hair.Lock(0.036f, 0.013f, (azimuth - 13, 46, 0.008f), (azimuth - 12, 24, 0.016f), (azimuth - 10, 4, 0.018f), (azimuth - 5, -16 + low, 0.019f));
+        }
+        hair.FullLength = 0.30f;
+        (float Azimuth, float High)[] top = [(58, 0.046f), (-58, 0.048f), (44, 0.062f), (-45, 0.066f), (30, 0.076f), (-31, 0.082f), (15, 0.084f), (-17, 0.090f), (-1, 0.092f)];
+        for (var i = 0; i < top.Length; i++)
+        {
+            // They rise out of the short hair behind the forehead, and meet at the back.
+            var (azimuth, high) = top[i];
+            float root = 33 - 0.16f * MathF.Abs(azimuth), end = 10 + i * 7 % 22;
+            hair.Lock(0.036f, 0.025f, (azimuth, root, 0.002f), (azimuth, root + 5, 0.034f), (azimuth * 0.97f, 50, high * 0.88f), (azimuth * 0.86f, 66, high), (azimuth < 0 ? -125 : 125, 78, high * 0.8f), (180 + azimuth * 0.6f, 54, 0.044f), (180 + azimuth * 0.4f, end + 16, 0.030f), (180 + azimuth * 0.3f, end, 0.022f));
+        }
         // One strand falls into the face.
         hair.Lock(0.014f, 0.012f, (22, 50, 0.062f), (26, 40, 0.066f), (34, 24, 0.054f), (34, 8, 0.040f), (24, -4, 0.032f));
         return hair.Done(colours);

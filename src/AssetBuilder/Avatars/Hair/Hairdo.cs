@@ -62,13 +62,54 @@ internal sealed class Hairdo
         var rings = Math.Max(6, (int)((5 + curve.Length * 30) * Detail));
         var first = piece.Vertices.Count;
         var tint = count++ % 3;
-        for (var i = 0; i <= rings; i++) AddRing(curve, curve.Ring(i, rings), i == 0, i == rings, width, thickness, axis, facing, rootWidth, tint);
+        var before = Vector3.Zero;
+        for (var i = 0; i <= rings; i++) before = AddRing(curve, curve.Ring(i, rings), i == 0, i == rings, width, thickness, axis, facing, rootWidth, tint, before);
         for (var i = 0; i < rings; i++)
             for (var k = 0; k < section.Length; k++)
             {
                 int a = first + i * section.Length + k, b = first + i * section.Length + (k + 1) % section.Length;
                 piece.Triangles.AddRange([a, b, a + section.Length, b, b + section.Length, a + section.Length]);
             }
+    }
+
+    /// <summary>Hair that is wound like a corkscrew, each turn over the next.</summary>
+    public void Ringlet(Vector3[] way, float radius, int turns)
+    {
+        const int around = 8;
+        // Down one turn: how far it has come, how wide it is there, and how much it looks up.
+        ReadOnlySpan<(float Down, float Wide, float Up)> turn = [(0, 0.66f, 0), (0.20f, 0.92f, 0.7f), (0.50f, 1, 0), (0.80f, 0.92f, -0.7f)];
+        var curve = new Curve(way);
+        var first = piece.Vertices.Count;
+        var tint = count++ % 3;
+        var rings = (turns + 1) * turn.Length;
+        for (var ring = 0; ring < rings; ring++)
+            for (var k = 0; k < around; k++)
+            {
+                var (down, wide, up) = turn[ring % turn.Length];
+                // The rings climb as the hair is wound, so that each runs along the turns.
+                var t = Math.Clamp((ring / turn.Length + down + (float)k / around - 1) / turns, 0, 1);
+                var along = curve.Along(t);
+                var side = Unit(Vector3.Cross(along, Vector3.UnitZ));
+                var (sin, cos) = MathF.SinCos(k * MathF.Tau / around);
+                var outwards = side * cos + Vector3.Cross(along, side) * sin;
+                var place = curve.At(t) + outwards * (radius * wide * Ramp(-0.05f, 0.12f, t) * (1 - 0.45f * t) * MathF.Sqrt(1 - t * t * t * t));
+                piece.Vertices.Add(new Vertex(place, Unit(outwards - along * up))
+                {
+                    Uv = new((tint + 0.02f + 0.96f * MathF.Abs(2f * k / around - 1)) / 3, Math.Clamp(FullLength > 0 ? t * curve.Length / FullLength : t, 0.005f, 0.995f)),
+                    Weights = Swing(place),
+                    Openness = wide < 0.75f ? 0.1f : 1,
+                    Outline = 0.8f,
+                });
+            }
+        for (var ring = 0; ring < rings - 1; ring++)
+            for (var k = 0; k < around; k++)
+            {
+                int a = At(ring, k), b = At(ring, k + 1), c = At(ring + 1, k), d = At(ring + 1, k + 1);
+                if (Math.Max(b, d) < first + rings * around) piece.Triangles.AddRange([a, b, c, b, d, c]);
+            }
+
+        // Once round is one turn further down.
+        int At(int ring, int k) => k < around ? first + ring * around + k : first + (ring + rings / (turns + 1)) * around;
     }
 
     /// <summary>A lock that is combed down over the skull and hangs on below it.</summary>
@@ -108,8 +149,9 @@ internal sealed class Hairdo
     }
 
     /// <summary>The scalp under the locks, in their colour.</summary>
-    public void AddScalp(float off = 0.009f, float top = 0, int triangles = 420, float front = 1.325f) =>
-        Add(Mesher.Mesh(new("scalp") { Shape = place => Skull.Scalp(place, off, top, front) }, new(-0.16f, 1.05f, -0.17f), new(0.16f, 1.39f, 0.16f), 0.007f, triangles, 0.05f, 0.005f));
+    /// <param name="down">The place of its colour between root and tip.</param>
+    public void AddScalp(float off = 0.009f, float top = 0, int triangles = 420, float front = 1.325f, float down = 0.3f) =>
+        Add(Mesher.Mesh(new("scalp") { Shape = place => Skull.Scalp(place, off, top, front) }, new(-0.16f, 1.05f, -0.17f), new(0.16f, 1.39f, 0.16f), 0.007f, triangles, 0.05f, 0.005f), down: down);
 
     /// <summary>The finished hairdo with what belongs to it, and its shadow on the face.</summary>
     public List<Piece> Done(HairColours colours, params ReadOnlySpan<Piece> more)
@@ -141,11 +183,13 @@ internal sealed class Hairdo
 
     private static float Azimuth(Vector3 place) => MathF.Atan2(place.X - Skull.Centre.X, place.Z - Skull.Centre.Z);
 
-    private void AddRing(Curve curve, float t, bool isRoot, bool isTip, float width, float thickness, Curve? axis, Vector3? facing, float rootWidth, int tint)
+    /// <param name="before">Where the ring before turned its flat side.</param>
+    /// <returns>Where this one turns it.</returns>
+    private Vector3 AddRing(Curve curve, float t, bool isRoot, bool isTip, float width, float thickness, Curve? axis, Vector3? facing, float rootWidth, int tint, Vector3 before)
     {
         var centre = curve.At(t);
         var along = curve.Along(t);
-        var outwards = axis == null ? Skull.Normal(centre) : Unit(centre - axis.At(t));
+        var outwards = axis == null ? Skull.Normal(centre) : Around(centre - axis.At(t), before);
         if (facing is { } front) outwards = Unit(Vector3.Lerp(outwards, Unit(front), Ramp(0.25f, 0.6f, t)));
         outwards = Unit(outwards - along * Vector3.Dot(outwards, along));
         var side = Vector3.Cross(along, outwards);
@@ -170,5 +214,10 @@ internal sealed class Hairdo
                 Gloss = Gloss(place, 0.007f * MathF.Sin(count * 2.4f)),
             });
         }
+        return outwards;
     }
+
+    /// <summary>Away from the middle of a tail. A lock that comes near it keeps its side, or it would be twisted there.</summary>
+    private static Vector3 Around(Vector3 fromMiddle, Vector3 before) =>
+        before == Vector3.Zero ? Unit(fromMiddle) : Unit(before + Unit(fromMiddle) * 0.5f * Ramp(0.012f, 0.035f, fromMiddle.Length()) * Ramp(-0.2f, 0.4f, Vector3.Dot(before, Unit(fromMiddle))));
 }

@@ -52,18 +52,11 @@ internal static class PlaitedHair
         Fringes.Straight(hair);
         hair.Swing = Drape.Side;
         foreach (var side in sides)
-            foreach (var (x, z, low, phase) in (ReadOnlySpan<(float, float, float, float)>)[(0.074f, 0.022f, 0.900f, 0), (0.088f, -0.040f, 0.860f, 2.1f), (0.050f, -0.078f, 0.915f, 4.2f)])
+            foreach (var (x, z, low) in (ReadOnlySpan<(float, float, float)>)[(0.066f, 0.026f, 0.900f), (0.086f, -0.030f, 0.850f), (0.046f, -0.070f, 0.915f)])
             {
                 var tie = new Vector3(side * left.X, left.Y, left.Z);
-                var points = new List<Vector3> { tie, tie + new Vector3(side * x * 0.5f, 0.030f, z * 0.5f) };
-                for (var i = 0; i <= 26; i++)
-                {
-                    var t = i / 26f;
-                    var (sin, cos) = MathF.SinCos(phase + i * 1.05f);
-                    var wide = 0.030f * Ramp(0, 0.12f, t) * (1 - 0.45f * t);
-                    points.Add(new(tie.X + side * (x + 0.010f * t) + cos * wide, Mix(tie.Y - 0.005f, low, t), tie.Z + z + sin * wide));
-                }
-                hair.Loft([.. points], 0.0225f, 0.0160f, new Curve([tie + new Vector3(side * x, 0, z), new(tie.X + side * (x + 0.010f), low, tie.Z + z)]), rootWidth: 0.7f);
+                Vector3 top = tie + new Vector3(side * x, -0.020f, z), end = new(top.X + side * 0.010f, low, top.Z);
+                hair.Ringlet([tie, tie + new Vector3(side * x * 0.6f, 0.030f, z * 0.6f), .. Enumerable.Range(0, 7).Select(i => Vector3.Lerp(top, end, i / 6f))], 0.036f, 9);
             }
         return hair.Done(colours, TiedHair.Combed(colours, left, right), TiedHair.Scrunchie(left, colours.Tie, 1.1f), TiedHair.Scrunchie(right, colours.Tie, 1.1f));
     }

@@ -21,7 +21,7 @@ internal static class TiedHair
         float Shape(Vector3 place)
         {
             var groove = Groove(place);
-            return Skull.Scalp(place, 0.015f + 0.006f * (1 - groove * groove) * Ramp(0.02f, 0.07f, Near(place)), 0.014f) * 0.9f;
+            return Skull.Scalp(place, 0.015f + 0.0035f * (1 - groove * groove) * Ramp(0.02f, 0.07f, Near(place)), 0.014f) * 0.9f;
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
