@@ -47,7 +47,7 @@ internal static class Looks
         new(20400421, look, () => CargoTrousers.Sew(girl, Dyes.Of(0x6A5C9A, 0x3A2E5E, 0xFF5FA8, 0x9A8CC8, 0.7f)).Pieces),
         new(10500421, look, () => TallBoots.Make(Dyes.Of(0x34384E, 0x20222F, 0xC8FF4A, 0xFFFFFF, 0.5f)).Pieces),
         new(20500421, look, () => TallBoots.Make(Dyes.Of(0x3A2E5E, 0x241C3E, 0xFF5FA8, 0xFFFFFF, 0.5f)).Pieces),
-        new(10200421, look, () => CroppedHair.Undercut(HairColours.Of(0x8088B0, 0xB4BEE0, 0xF4F8FF))),
+        new(10200421, look, () => CroppedHair.Undercut(HairColours.Of(0x4E5680, 0xB4BEE0, 0xF4F8FF))),
         new(20200421, look, () => PlaitedHair.TwinBraids(HairColours.Of(0x1E2A5E, 0x3C6FD8, 0x6FF0E8, 0xC8FF4A))),
         new(30700421, look, () => Masks.Goggles(Dyes.Of(0x2A2C40, 0x4A4E6A, 0xFF7A3C, 0xFFD24A))) { Socket = front },
         new(31100421, look, () => Baggage.Guitar(Dyes.Of(0xE8304C, 0x2A2033, 0xFFD65A, 0xF4F2FF, 0.2f))) { Socket = wing },

@@ -12,18 +12,24 @@ internal static class Openings
     /// <summary>How straight the cloth must look out along the limb.</summary>
     private const float straight = 0.9f;
 
+    /// <summary>A place in the neck to which only the inner side of a neckline looks.</summary>
+    private static readonly Vector3 neck = new(0, 1.030f, -0.002f);
+
     public static Field Top(Field shape) => place => Fields.Common(shape(place), Cloth.AlongSleeve(Fields.Half(place)) - SleeveEnd, 0.003f);
 
-    public static Paint Top(Paint paint) => Dark(paint, static place =>
-        Cloth.AlongSleeve(Fields.Half(place)) > 0.030f && MathF.Abs(place.X) > 0.115f ? Skeleton.ArmDirection with { X = MathF.CopySign(Skeleton.ArmDirection.X, place.X) }
-        : place.Y > 0.960f && Cloth.FromNeck(place) < 0.047f ? Vector3.UnitY : default);
+    public static Paint Top(Paint paint) => (place, normal) => IsSleeveEnd(place, normal) || Cloth.FromNeck(place) < 0.070f && Vector3.Dot(normal, Fields.Unit(neck - place)) > 0.68f ? Inside(paint(place, normal)) : paint(place, normal);
 
-    public static Paint Trousers(Paint paint) => Dark(paint, static place => place.Y > Avatars.Trousers.Waist - 0.02f ? Vector3.UnitY : -Vector3.UnitY);
+    public static Paint Trousers(Paint paint) => (place, normal) => MathF.Abs(normal.Y) > straight ? Inside(paint(place, normal)) : paint(place, normal);
 
     /// <param name="paint">For places on the last.</param>
-    public static Paint Shoe(Paint paint) => Dark(paint, static at => at.Y > 0.055f && Fields.Length(at.X, at.Z + 0.008f) < 0.036f ? Vector3.UnitY : default);
+    public static Paint Shoe(Paint paint) => (at, normal) => at.Y > 0.055f && Fields.Length(at.X, at.Z + 0.008f) < 0.036f && normal.Y > straight ? Inside(paint(at, normal)) : paint(at, normal);
 
-    /// <param name="way">The way out of the opening at a place; none where there isn't one.</param>
-    private static Paint Dark(Paint paint, Func<Vector3, Vector3> way) => (place, normal) =>
-        Vector3.Dot(normal, way(place)) > straight ? Lining.Shaded(Lining.Shaded(paint(place, normal))) : paint(place, normal);
+    private static bool IsSleeveEnd(Vector3 place, Vector3 normal)
+    {
+        var at = Fields.Half(place);
+        // Not the side of the body, which a thick armpit turns the same way.
+        return Cloth.AlongSleeve(at) > 0.020f && (at.X > 0.150f || Cloth.AboveSleeve(at) > -0.042f) && Vector3.Dot(normal with { X = MathF.CopySign(1, place.X) * normal.X }, Skeleton.ArmDirection) > straight;
+    }
+
+    private static Vector4 Inside(Vector4 cloth) => Lining.Shaded(Lining.Shaded(cloth));
 }

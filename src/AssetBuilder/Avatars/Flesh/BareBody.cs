@@ -28,7 +28,7 @@ internal static class BareBody
     /// <summary>Both arms to the wrists; the hands come apart, since they have shapes.</summary>
     public static Piece Arms(Physique physique) => Mesher.Mesh(new("wrist", SurfaceLook.Skin)
     {
-        Shape = place => Common(physique.Arm(Half(place)), 0.092f - Half(place).X, 0.004f),
+        Shape = place => Common(Physique.Sleeve(Half(place), physique.ArmRadii, 0.90f), 0.092f - Half(place).X, 0.004f),
     }, new(-0.38f, 0.68f, -0.08f), new(0.38f, 1.0f, 0.08f), 0.006f, 900).Hang(Drape.Top);
 
     public static Piece Legs(Physique physique) => Legs(physique, 0.640f, Foot);

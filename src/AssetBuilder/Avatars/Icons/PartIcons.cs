@@ -19,7 +19,7 @@ internal static class PartIcons
     private static readonly Dictionary<string, Camera> cameras = new()
     {
         ["f"] = new(new(0, 1.205f, 0), 0.47f, 14),
-        ["r"] = new(default, 1, 16, 10),
+        ["r"] = new(default, 1, 16, 20),
         ["u"] = new(default, 1, 10, 6),
         ["s"] = new(default, 1, 40, 20),
         ["g"] = new(default, 1, 0),

@@ -11,7 +11,7 @@ internal static class Posters
 
     private static readonly (string Dance, float Beat, int[] Outfit, SKColor Left, SKColor Right)[] dancers =
     [
-        ("win_2", 2, [20300301, 20410040, 20500301], Palette.NeonPink, Palette.NeonCyan),
+        ("win_2", 1, [20300301, 20410040, 20500301], Palette.NeonPink, Palette.NeonCyan),
         ("win_1", 2, [10200060, 10300301, 10400301, 10500301], Palette.NeonCyan, Palette.NeonPink),
         ("leap", 1.5f, [20200204, 20300203, 20400202, 20500201], new(0xFFB46BFF), Palette.NeonAmber),
         ("stage_groove", 1, [10200204, 10300202, 10400201, 30600411], Palette.NeonAmber, new(0xFFB46BFF)),
@@ -19,8 +19,8 @@ internal static class Posters
 
     private static readonly Lazy<SKBitmap>[] photos = [.. dancers.Select(static dancer => new Lazy<SKBitmap>(() => Photograph(dancer.Dance, dancer.Beat, dancer.Outfit)))];
 
-    /// <summary>Points at something on the right.</summary>
-    private static readonly Lazy<SKBitmap> pointing = new(static () => Photograph("style_pose_01", 3, dancers[0].Outfit));
+    /// <summary>Points at something on the right. The tips of her hair are behind her.</summary>
+    private static readonly Lazy<SKBitmap> pointing = new(static () => Photograph("style_pose_01", 3, dancers[0].Outfit, -8));
 
     public static int Count => dancers.Length;
 
@@ -40,7 +40,7 @@ internal static class Posters
 
     public static void DrawPointing(SKCanvas canvas, SKRect place) => canvas.DrawBitmap(pointing.Value, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
 
-    private static SKBitmap Photograph(string dance, float beat, int[] outfit)
+    private static SKBitmap Photograph(string dance, float beat, int[] outfit, float turn = 8)
     {
         var root = ContentBuild.FindRoot();
         var pose = Posing.Moment(Path.Combine(root, "assets", "dances"), dance, beat);
@@ -49,7 +49,7 @@ internal static class Posters
         var bones = Posing.Bones(pose);
         // As large as fits between the margins that the glow needs.
         const float margin = 0.04f;
-        var square = Studio.Frame(shots, new Camera(default, 1, 8), bones, 0);
+        var square = Studio.Frame(shots, new Camera(default, 1, turn), bones, 0);
         var (low, high) = Studio.Measure(shots, square, bones);
         var size = high - low;
         return Studio.Photograph(shots, square with { Height = MathF.Max(size.Y, size.X * Height / Width) * (1 + 2 * margin) }, Width, Height, bones);

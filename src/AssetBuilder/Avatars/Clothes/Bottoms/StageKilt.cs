@@ -26,7 +26,7 @@ internal static class StageKilt
         Vector3 Pleat(float turn, float down)
         {
             var (sin, cos) = MathF.SinCos(turn);
-            float fold = 0.006f * down * MathF.Cos(turn * pleats), wide = physique.Waist.X + 0.024f + 0.070f * MathF.Pow(down, 0.85f) + fold;
+            float fold = 0.006f * down * MathF.Cos(turn * pleats), wide = physique.Waist.X + 0.020f + 0.074f * MathF.Pow(down, 0.80f) + fold;
             return new(sin * wide, Mix(top, hem, down), cos * (wide - 0.014f));
         }
 

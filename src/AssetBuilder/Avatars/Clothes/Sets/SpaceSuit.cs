@@ -55,16 +55,17 @@ internal static class SpaceSuit
         float Legs(Vector3 place)
         {
             var at = Physique.OnLeg(place);
-            Vector3 knee = new(0.060f, 0.365f, 0.004f), low = new(0.061f, 0.165f, -0.004f);
+            Vector3 knee = new(0.060f, 0.365f, 0.004f), low = new(0.061f, 0.130f, -0.006f);
             var rib = 0.0036f * MathF.Abs(MathF.Sin((at.Y - 0.02f) * MathF.PI / 0.050f)) * Ramp(0.58f, 0.52f, at.Y);
             var leg = Join(Limb(at, new(0.060f, 0.620f, 0), knee, 0.063f, 0.059f), Limb(at, knee, low, 0.059f, 0.055f), 0.03f) - rib;
-            return Trousers.Seat(physique, place, at, Join(leg, Limb(at, new(0.057f, 0.110f, -0.006f), new(0.057f, 0.13f, -0.006f), 0.044f, 0.044f), 0.010f));
+            // Over the boots.
+            return Trousers.Seat(physique, place, at, Common(leg, 0.146f - at.Y, 0.005f));
         }
 
         Vector4 PaintLegs(Vector3 place, Vector3 normal)
         {
             var at = Physique.OnLeg(place);
-            return at.Y < 0.140f ? Colours.Matt(dyes.Second) : at.Y is > 0.440f and < 0.460f ? dyes.Trimming : Cloth.Trousers(dyes.Main, at);
+            return at.Y < 0.164f ? Colours.Matt(dyes.Second) : at.Y is > 0.440f and < 0.460f ? dyes.Trimming : Cloth.Trousers(dyes.Main, at);
         }
     }
 }

@@ -31,8 +31,8 @@ internal static class DenimJacket
                     : Seam(along - 0.262f) || Seam(along - 0.030f) ? thread
                     : Worn(at);
             }
-            if (at.Y < OpenJacket.Hem + 0.008f) return Colours.Matt(dyes.Second);
-            if (Seam(at.Y - OpenJacket.Hem - 0.012f)) return thread;
+            if (at.Y < OpenJacket.Hem(physique) + 0.008f) return Colours.Matt(dyes.Second);
+            if (Seam(at.Y - OpenJacket.Hem(physique) - 0.012f)) return thread;
             if (OpenJacket.IsEdge(at, 0.011f)) return MathF.Abs(at.X - OpenJacket.Opening(at.Y) - 0.0055f) < 0.0035f && Stripe((at.Y - 0.75f) / 0.034f, 0.22f) ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
             if (at.Z > 0.02f)
             {

@@ -6,10 +6,12 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The base of all jackets that are worn open. Places are on the left half.</summary>
 internal static class OpenJacket
 {
-    public const float Hem = 0.735f;
+    /// <summary>Girls wear them short: skirts are wider than the band from there on.</summary>
+    public static float Hem(Physique physique) => physique.IsGirl ? 0.765f : 0.735f;
 
-    public static float Shape(Physique physique, Vector3 at, float hem = Hem, float loose = 0.019f, float sleeve = 0.047f)
+    public static float Shape(Physique physique, Vector3 at, float loose = 0.019f, float sleeve = 0.047f)
     {
+        var hem = Hem(physique);
         var d = Join(Cloth.Bodice(physique, at, loose, hem), Cloth.Band(at, hem - 0.008f, 0.018f, physique.Waist.X + 0.032f, physique.Waist.Z + 0.026f), 0.006f);
         d = Join(d, Join(Physique.Sleeve(at, new(sleeve), 0.80f), Cloth.Cuff(at, 0.035f), 0.005f), 0.03f);
         return Opened(d, at);

@@ -18,7 +18,7 @@ internal static class StarlightJacket
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
-            if (Cloth.IsSleeve(at) ? Cloth.AlongSleeve(at) > 0.270f : at.Y < OpenJacket.Hem + 0.008f)
+            if (Cloth.IsSleeve(at) ? Cloth.AlongSleeve(at) > 0.270f : at.Y < OpenJacket.Hem(physique) + 0.008f)
                 return Cloth.Knit(dyes.Second, Cloth.IsSleeve(at) ? MathF.Atan2(at.Z, Cloth.AboveSleeve(at)) * 4 : MathF.Atan2(at.X, at.Z) * 9);
             if (OpenJacket.IsEdge(at, 0.007f)) return dyes.Trimming;
             if (place.Z < -0.02f && !Cloth.IsSleeve(at) && Emblems.Star(place.X / 0.050f, (place.Y - 0.860f) / 0.050f))

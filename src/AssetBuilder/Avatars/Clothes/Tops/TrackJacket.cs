@@ -36,7 +36,7 @@ internal static class TrackJacket
                     : above > 0 && along > 0.045f && line < 0.012f ? Colours.Matt(dyes.Second)
                     : Cloth.Top(dyes.Main, at);
             }
-            if (at.Y < OpenJacket.Hem + 0.008f) return Cloth.Knit(dyes.Second, MathF.Atan2(at.X, at.Z) * 9);
+            if (at.Y < OpenJacket.Hem(physique) + 0.008f) return Cloth.Knit(dyes.Second, MathF.Atan2(at.X, at.Z) * 9);
             if (OpenJacket.IsEdge(at)) return dyes.Trimming;
             if (at.Z > 0.03f && MathF.Abs(at.Y - 0.806f - (at.X - 0.078f) * 0.5f) < 0.0032f && MathF.Abs(at.X - 0.078f) < 0.020f) return Colours.Matt(dyes.Light);
             if (place.Z < -0.02f && (Emblems.Bolt(place.X / 0.032f, (place.Y - 0.865f) / 0.046f) || MathF.Abs(Length(place.X, place.Y - 0.865f) - 0.056f) < 0.0035f)) return dyes.Trimming;
