@@ -19,7 +19,7 @@ internal static class Openings
 
     public static Paint Top(Paint paint) => (place, normal) => IsSleeveEnd(place, normal) || Cloth.FromNeck(place) < 0.070f && Vector3.Dot(normal, Fields.Unit(neck - place)) > 0.68f ? Inside(paint(place, normal)) : paint(place, normal);
 
-    public static Paint Trousers(Paint paint) => (place, normal) => MathF.Abs(normal.Y) > straight ? Inside(paint(place, normal)) : paint(place, normal);
+    public static Paint Trousers(Paint paint) => (place, normal) => normal.Y > straight && place.Y > Avatars.Trousers.Waist - 0.020f ? Inside(paint(place, normal)) : paint(place, normal);
 
     /// <param name="paint">For places on the last.</param>
     public static Paint Shoe(Paint paint) => (at, normal) => at.Y > 0.055f && Fields.Length(at.X, at.Z + 0.008f) < 0.036f && normal.Y > straight ? Inside(paint(at, normal)) : paint(at, normal);

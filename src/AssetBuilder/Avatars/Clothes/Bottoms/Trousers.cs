@@ -45,7 +45,7 @@ internal static class Trousers
     public const float AnkleRadius = 0.0325f;
 
     /// <summary>With a band at the ankle.</summary>
-    public static float Cuffed(float leg, Vector3 at, float soft) => Ended(Join(leg, Limb(at, Ankle with { Y = 0.078f }, Ankle with { Y = 0.124f }, AnkleRadius, AnkleRadius), soft), at);
+    public static float Cuffed(float leg, Vector3 at, float soft) => Ended(Join(leg, Limb(at, Ankle with { Y = 0.078f }, Ankle with { Y = 0.140f }, AnkleRadius, AnkleRadius + 0.0025f), soft), at);
 
     /// <summary>Tight legs end right above the lowest shoes.</summary>
     public static float Ended(float leg, Vector3 at) => Common(leg, 0.078f - at.Y, 0.004f);
