@@ -24,7 +24,7 @@ public sealed class Dance
     /// <inheritdoc cref="Pose.Seat"/>
     public float Seat { get; set; }
 
-    /// <summary>Whether nothing is held from beginning to end. While sitting and kneeling, nothing is in any dance.</summary>
+    /// <summary>Whether nothing is held from beginning to end. While sitting, kneeling or forming a heart, nothing is in any dance.</summary>
     public bool HasEmptyHands { get; set; }
 
     public Column<Hips> Hips { get; } = new(Dances.Hips.Mix);
@@ -76,6 +76,7 @@ public sealed class Dance
         var hips = Hips.At(beat, Round);
         var (chest, head) = (Chest.At(beat, Round), Head.At(beat, Round));
         var (left, right) = Feet.At(beat, Round);
+        var (leftArm, rightArm) = (Left.At(beat, Round), Right.At(beat, Round));
         var turn = TurnAt(beat);
         if (Spins)
         {
@@ -98,11 +99,11 @@ public sealed class Dance
             Hips = new Hips(hips.Move + new Vector3(roll * 0.35f, -groove * Bob(0) - 0.075f * squash, 0), hips.Tilt + new Vector3(0, 0, roll * 70)),
             Chest = chest + new Vector3(MathF.Sin(MathF.PI * (beat + 0.1f)) * groove * 130, groove * 90 * (Bob(0.08f) - 0.5f) + 9 * squash, -roll * 90),
             Head = head + new Vector3(0, groove * 160 * (Bob(0.18f) - 0.5f), 0),
-            Left = Ride(Left.At(beat, Round)),
-            Right = Ride(Right.At(beat, Round)),
+            Left = Ride(leftArm),
+            Right = Ride(rightArm),
             FootL = left,
             FootR = right,
-            HasEmptyHands = HasEmptyHands || hips.Move.Y < -Low,
+            HasEmptyHands = HasEmptyHands || hips.Move.Y < -Low || leftArm.Shape == HandShape.Heart || rightArm.Shape == HandShape.Heart,
             Face = Blinks(Face.At(beat, Round), beat),
             Heart = Heart.Keys.Count == 0 ? 0 : Heart.At(beat, Round),
         };

@@ -26,7 +26,7 @@ public sealed record Pose
     public required Foot FootR { get; init; }
     public Expression Face { get; init; }
 
-    /// <summary>Whether the hands put away what they hold: for whoever sits, kneels or is knocked out.</summary>
+    /// <summary>Whether the hands put away what they hold: for whoever sits, kneels, forms a heart or is knocked out.</summary>
     public bool HasEmptyHands { get; init; }
 
     /// <summary>The size of the heart that pops up between the hands.</summary>
