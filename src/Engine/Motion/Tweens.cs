@@ -81,7 +81,8 @@ public sealed class Tweens
         {
             motion.Delay -= seconds;
             if (motion.Delay > 1e-5f) return;
-            seconds = -motion.Delay;
+            // What a rounding error has left of the delay would lead back before the start.
+            seconds = MathF.Max(0, -motion.Delay);
             motion.Delay = 0;
         }
         var id = motion.Id;
