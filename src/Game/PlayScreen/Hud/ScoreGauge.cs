@@ -9,7 +9,7 @@ namespace GameLib.PlayScreen;
 public sealed class ScoreGauge(bool isRace) : UiPart
 {
     private const int Stars = 3;
-    private const float Margin = 22;
+    private const float Margin = 22, FadeSeconds = 0.25f;
 
     private readonly Image[] basicStar = new Image[Stars], masterStar = new Image[Stars];
     private readonly Image[] basicStarLight = new Image[Stars], masterStarLight = new Image[Stars];
@@ -23,12 +23,6 @@ public sealed class ScoreGauge(bool isRace) : UiPart
 
     /// <summary>The marks at the scores for one, two and three stars.</summary>
     public IReadOnlyList<int> Targets => targets;
-
-    /// <summary>Of all but the number, which can always be read.</summary>
-    public float PanelOpacity
-    {
-        set => panel.Opacity = value;
-    }
 
     private int FirstMark => isRace ? 0 : 1;
 
@@ -65,6 +59,13 @@ public sealed class ScoreGauge(bool isRace) : UiPart
         for (var i = FirstMark; i < Stars; i++)
             if (score >= targets[i] && !Lights[i].Object.IsShown)
                 Light(Lights[i]);
+    }
+
+    /// <summary>Fades all but the number, which can always be read.</summary>
+    public void FadePanel(float opacity)
+    {
+        panel.Object.CancelTweens();
+        panel.FadeTo(opacity, FadeSeconds);
     }
 
     public bool IsLit(int star) => Lights[star].Object.IsShown;

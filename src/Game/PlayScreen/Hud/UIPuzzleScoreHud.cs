@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Puzzle;
 using R3;
 
@@ -6,14 +7,12 @@ namespace GameLib.PlayScreen;
 /// <summary>The score of a play and how many stars it is worth so far.</summary>
 public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
 {
-    /// <summary>How far the dancer below can rise before the head reaches the score, and when it lies behind it, in metres.</summary>
-    private const float Reached = 0.03f, Behind = 0.11f;
-
     /// <summary>The opacity over a face, and while the points of the closing bonus pour in.</summary>
     private const float Faint = 0.2f, Readable = 0.85f;
 
     private ScoreGauge gauge = null!;
     private UIDanceSlotHud danceSlotHud = null!;
+    private float opacity = 1;
 
     /// <summary>Shown only on stages that give all three stars.</summary>
     public void Set()
@@ -43,11 +42,13 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
         return this;
     }
 
-    /// <summary>Lets a leaping dancer be seen.</summary>
+    /// <summary>Lets a dancer be seen whose head comes up here.</summary>
     public void LateUpdate()
     {
-        var least = PuzzleManager.instance.state.CurrentValue == EPuzzleState.Bonus ? Readable : Faint;
-        gauge.PanelOpacity = World.Find<PuzzleWorld>() is { } world ? Math.Clamp((Behind - world.DancerRise) / (Behind - Reached), least, 1) : 1;
+        var edge = Vector3.Transform(new Vector3(0, Box.Area.Y, 0), Object.ToWorld);
+        var isReached = World.Find<PuzzleWorld>() is { } world && world.DancerTop > Object.GetAbove<Canvas>()!.Camera.ToScreen(edge).Y;
+        var wanted = !isReached ? 1 : PuzzleManager.instance.state.CurrentValue == EPuzzleState.Bonus ? Readable : Faint;
+        if (wanted != opacity) gauge.FadePanel(opacity = wanted);
     }
 
     protected override void Build() => gauge = this.AddPart(new ScoreGauge(isRace: false)).Fill();

@@ -43,8 +43,8 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         versus.Hide();
     }
 
-    /// <inheritdoc cref="PuzzleAvatar.Rise"/>
-    public float DancerRise => puzzleAvatar_?.Rise ?? 0;
+    /// <summary>How high the dancer's hair reaches, in pixels of the window; 0 while nobody is seen here.</summary>
+    public float DancerTop => IsSeen && puzzleAvatar_?.Top is { } top ? place.Eye.Object.Get<Camera>()!.ToScreen(top).Y : 0;
 
     /// <summary>Whether the film that begins the play can be shown.</summary>
     public bool IsFilmReady => PlayerInfo.Instance.puzzle.gameType == EPuzzlePlayType.BattleRoyal ? royal.IsReady : versus.IsReady;

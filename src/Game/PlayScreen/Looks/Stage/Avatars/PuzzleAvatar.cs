@@ -27,6 +27,9 @@ public class PuzzleAvatar : Component
 
     private const int LongCombo = 3;
 
+    /// <summary>Above the place where a hair's light hangs, in metres.</summary>
+    private const float HairHeight = 0.13f;
+
     private double lastAnswer = -AnswerPause;
     private SceneObject resultFx = null!, comboFx = null!;
     private SceneObject? skillFx;
@@ -35,8 +38,8 @@ public class PuzzleAvatar : Component
 
     public MainController? avatarController_ { get; protected set; }
 
-    /// <summary>How far the hips are above their height at rest, in metres.</summary>
-    public float Rise => avatar_ is { IsAlive: true } && avatar_.GetAvatarBone("Bip01") is { } hips ? avatar_.Object.ToLocal(hips.Position).Y - AvatarShadow.HipHeight : 0;
+    /// <summary>Where the hair ends above the head; null while it is still dressing.</summary>
+    public Vector3? Top => avatar_ is { IsAlive: true } && avatar_.GetAvatarBone("Fx_Hair") is { } hair ? hair.Position + new Vector3(0, HairHeight, 0) : null;
 
     /// <summary>Whether a play that ends without stars is won all the same.</summary>
     public virtual bool IsWonAtEnd => false;
