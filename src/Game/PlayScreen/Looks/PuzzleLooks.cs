@@ -110,7 +110,11 @@ public sealed class PuzzleLooks : SingleComponent<PuzzleLooks>, IBoardLooks
 
     public void ThrowBlock(EBlockProductID block, Vector3 from, Vector3 to, float seconds) => FxUtil.PlayThrownBlockFx(block, from, to, seconds);
 
-    public void StrikeBlow(Vector3 from, Vector3 to, float delay, float seconds) => FxUtil.PlayImpedimentFx(from, to, delay, seconds);
+    public void StrikeBlow(Vector3 from, Vector3 to, float delay, float seconds)
+    {
+        FxUtil.PlayImpedimentFx(from, to, delay, seconds);
+        World.Find<PuzzleWorld>()?.PlayOtherBlow();
+    }
 
     public void ShowFlow(WorldTile from, WorldTile to, float seconds, float delay)
     {

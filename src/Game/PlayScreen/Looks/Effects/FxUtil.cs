@@ -142,7 +142,13 @@ public static class FxUtil
         var effects = FxManager.instance;
         effects.Rent(EFxType.Fx_Pzl_Impediment_Targeting, _to);
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_obstacles_set);
-        effects.Rent(EFxType.Fx_Pzl_Impediment_Fire, _from)?.Object.Move(_to, _dur).Delay(_delay);
+        if (effects.Rent(EFxType.Fx_Pzl_Impediment_Fire, _from) is not { } blow) return;
+        blow.Object.Move(_to, _dur).Delay(_delay).OnEnd(() =>
+        {
+            // The tail still has to reach the target.
+            blow.Object.After(0.05f, blow.FadeOut);
+            effects.Rent(EFxType.Fx_Pzl_Impediment_Spawn, _to);
+        });
     }
 
     /// <summary>The picture that stands for a block on its way to the mission's counter.</summary>

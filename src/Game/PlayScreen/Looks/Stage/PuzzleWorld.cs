@@ -107,6 +107,9 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         else puzzleAvatar_?.StopOtherDanceTimeFx();
     }
 
+    /// <inheritdoc cref="PuzzleAvatar.PlayOtherBlow"/>
+    public void PlayOtherBlow() => puzzleAvatar_?.PlayOtherBlow();
+
     /// <inheritdoc cref="PuzzleAvatar.PlayOtherSkillFx"/>
     public void PlayOtherSkillFx() => puzzleAvatar_?.PlayOtherSkillFx();
 

@@ -78,6 +78,9 @@ public class PuzzleAvatar : Component
         Spark(ref skillFx, avatar_, "#FF8FD0");
     }
 
+    /// <summary>Shows that the rival strikes.</summary>
+    public virtual void PlayOtherBlow() { }
+
     /// <summary>Shows that the rival's skill goes off.</summary>
     public virtual void PlayOtherSkillFx() { }
 

@@ -51,7 +51,13 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
         base.PlayRestart();
     }
 
-    public override void PlayOtherSkillFx() => Spark(ref otherSkillFx, otherAvatar_, "#49E6FF");
+    public override void PlayOtherBlow() => (otherAvatarController_ as BattlePuzzleNpcController)?.Strike();
+
+    public override void PlayOtherSkillFx()
+    {
+        PlayOtherBlow();
+        Spark(ref otherSkillFx, otherAvatar_, "#49E6FF");
+    }
 
     public override void AvatarTrickActive(bool _is_enable, bool _is_player_avatar_including)
     {
