@@ -133,7 +133,8 @@ public static class FxUtil
     public static void PlayDanceCardFx(EMatchType _match_type, Vector3 _from, Vector3 _to, float _dur)
     {
         var factory = DanceSoulFactory.instance;
-        if (factory.Rent(_match_type, _from) is { } card) card.Move(_to, _dur).Ease(Ease.InOutCirc).OnEnd(() => factory.Return(card));
+        // It stays until the slot shows it.
+        if (factory.Rent(_match_type, _from) is { } card) card.Move(_to, _dur).Ease(Ease.InOutCirc).OnEnd(() => card.After(0.1f, () => factory.Return(card)));
     }
 
     /// <summary>Marks a target and, after a delay, strikes it from afar.</summary>
