@@ -33,9 +33,8 @@ public sealed class PuzzlePVPWinningFx : UiPart
             || fxLoader_.GetOtherAvatar<PuzzleWinningFxController>("AVATAR") is not { } other) return;
         txtWinnerNickname.Text = OtherInfo.instance.GetDirectOtherInfo(_winner).avatar.nick;
         fxLoader_.SetAvatarPivotActive(true);
-        set.Object.IsShown = true;
+        set.Show(true);
         Object.IsShown = true;
-        PuzzleWorld.instance.IsSeen = false;
         timeline.Timeline = film;
         var (first, second) = isPlayer ? (player, other) : (other, player);
         timeline.Bind(PuzzleFxLoader.FORWARD_AVATAR_OBJECT_NAME, first.Avatar.Object.Parent).Bind(PuzzleFxLoader.BACK_AVATAR_OBJECT_NAME, second.Avatar.Object.Parent);
@@ -69,9 +68,8 @@ public sealed class PuzzlePVPWinningFx : UiPart
 
     private void End()
     {
-        set.Object.IsShown = false;
+        set.Show(false);
         Object.IsShown = false;
-        PuzzleWorld.instance.IsSeen = true;
         fxLoader_.InitAvatar();
     }
 }

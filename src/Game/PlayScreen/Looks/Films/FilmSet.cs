@@ -21,6 +21,12 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>The share of a beam that hangs above the floor.</summary>
     private const float ToFloor = 0.64f;
 
+    /// <summary>How long a cut takes to or from the play's own world, in seconds.</summary>
+    private const float CutSeconds = 0.2f;
+
+    /// <summary>What is left to be seen of either in the middle of a cut.</summary>
+    private static readonly Vector4 dusk = Colour.Parse("#1B1238") with { W = 0.9f };
+
     private readonly List<StageBeam> beams = [];
     private Camera eye = null!;
     private SceneObject ground = null!, stand = null!;
@@ -48,6 +54,17 @@ public sealed class FilmSet : Component, ILateUpdated
     public Camera Eye => eye;
 
     public bool IsReady => ground.Children.Count > 0;
+
+    /// <summary>Takes the place of the play's own world, or gives it back. What comes is lit up out of the dusk.</summary>
+    public void Show(bool isShown)
+    {
+        Object.IsShown = isShown;
+        if (World.Find<PuzzleWorld>() is not { } world) return;
+        world.IsSeen = !isShown;
+        var canvas = new SceneObject("Dusk").Add(new Canvas());
+        if (IsBesideBoard && World.Single<Cameras>().Find("FrontCamera") is { } front) canvas.Camera = front;
+        canvas.AddFill(dusk).Untouchable().Fill().FadeTo(0, CutSeconds).RealTime().OnEnd(canvas.Object.Destroy);
+    }
 
     /// <summary>Loads the set ahead, since a film doesn't wait for it.</summary>
     public void Prepare()

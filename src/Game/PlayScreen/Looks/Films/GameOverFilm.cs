@@ -30,8 +30,7 @@ public sealed class GameOverFilm : Component
         performer = loader.GetPlayerAvatar<PuzzleFailController>("AVATAR")?.Controller;
         if (performer == null) return;
         loader.SetAvatarPivotActive(true);
-        set.Object.IsShown = true;
-        PuzzleWorld.instance.IsSeen = false;
+        set.Show(true);
         Film.Timeline = film;
         loader.Cast(Film);
         Film.Play();
@@ -66,9 +65,8 @@ public sealed class GameOverFilm : Component
         });
         Film.OnStop(() =>
         {
-            set.Object.IsShown = false;
+            set.Show(false);
             Loader?.InitAvatar();
-            PuzzleWorld.instance.IsSeen = true;
         });
     }
 }

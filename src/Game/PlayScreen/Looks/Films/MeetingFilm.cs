@@ -44,8 +44,8 @@ public abstract class MeetingFilm : Component
         }
         puzzleVideoCallback_ = callback;
         Loader!.SetAvatarPivotActive(true);
-        set.Object.IsShown = Signs.Object.IsShown = true;
-        PuzzleWorld.instance.IsSeen = false;
+        set.Show(true);
+        Signs.Object.IsShown = true;
         timeline.Play();
     }
 
@@ -78,8 +78,8 @@ public abstract class MeetingFilm : Component
     /// <summary>Takes the place of the play's own world again.</summary>
     protected virtual void End()
     {
-        set.Object.IsShown = Signs.Object.IsShown = false;
-        if (PuzzleWorld.instance.IsAlive) PuzzleWorld.instance.IsSeen = true;
+        set.Show(false);
+        Signs.Object.IsShown = false;
         Loader?.InitAvatar();
         var callback = puzzleVideoCallback_;
         puzzleVideoCallback_ = null;

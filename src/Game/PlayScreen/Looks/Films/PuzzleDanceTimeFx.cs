@@ -23,12 +23,15 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
     /// <summary>In seconds: what the cards were worth is read first, and then the score counts up, the slower the nearer it is.</summary>
     private const float Reading = 0.8f, Counting = 0.1f;
 
+    private const float CounterSeconds = 0.2f;
+
     private readonly UIItemPanel[] itemPanels = new UIItemPanel[Slots];
     private readonly Label[] txtMotionName = new Label[Slots];
     private readonly SceneObject[] cards = new SceneObject[Slots];
     private readonly SceneObject?[] gradeFx = new SceneObject?[Slots];
     private FilmSet set = null!;
     private Label txtAddScore = null!, txtScore = null!;
+    private UiGroup counter = null!;
     private SceneObject danceCardMatch = null!, bonus = null!;
     private Image timeLeft = null!;
     private bool hasTail;
@@ -71,7 +74,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         txtAddScore.Text = player.GetDanceAddScore() is > 0 and var won ? won.ToString("+#,##0", CultureInfo.InvariantCulture) : "";
         danceCardMatch.IsShown = PuzzleManager.instance.danceActuator_.CalcDanceTimeBonusScore() == DanceActuator.DANCESOUL_FULL_SPECIAL_SCORE;
         fxLoader_.SetAvatarPivotActive(true);
-        set.Object.IsShown = true;
+        set.Show(true);
         timeline.Timeline = OnBeat(film);
         fxLoader_.Cast(timeline);
         for (var slot = 0; slot < Slots; slot++) timeline.Bind($"Card_{slot + 1}", cards[slot]).Bind($"Grade_{slot + 1}", gradeFx[slot]);
@@ -82,7 +85,10 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         timeLeft.Object.CancelTweens();
         timeLeft.Object.Vary(1, 0, DanceActuator.Seconds, share => timeLeft.Share = share);
         makeRoom(true);
-        PuzzleWorld.instance.IsSeen = false;
+        counter.Object.CancelTweens();
+        counter.Opacity = 0;
+        // The other score is on its way out.
+        counter.FadeTo(1, CounterSeconds).Delay(CounterSeconds);
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_block_dance);
         timeline.Play();
     }
@@ -123,7 +129,9 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
             cards[slot] = card.Object;
         }
         timeLeft = this.AddImage("gauge_track").Untouchable().At(Anchor.Bottom, 60, 6).Size(248, 12).AddImage("gauge_pink").Untouchable().Fill();
-        txtScore = this.AddImage("panel_counter").Untouchable().At(Anchor.TopLeft, 4, -6).Size(206, 48).AddNumber(HudStyles.Number with { Size = 36 }, 180, 44).At(0, 1);
+        var panel = this.AddImage("panel_counter").Untouchable().At(Anchor.TopLeft, 4, -6).Size(206, 48);
+        counter = panel.Group();
+        txtScore = panel.AddNumber(HudStyles.Number with { Size = 36 }, 180, 44).At(0, 1);
         // Beside the place where a turn is rated, and above the face.
         var stamp = this.AddBox("Place").At(Anchor.Top, 110, -64).Size(220, 60).AddBox("Bonus").Size(220, 60);
         txtAddScore = stamp.AddLabel("", HudStyles.Gain).Fill();
@@ -174,10 +182,9 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
     {
         if (!hasTail) fxLoader_.playerAvatar_?.TakeOff(EAVATAR_PARTS.ACC_HTAIL, false);
         foreach (var light in gradeFx) light?.IsShown = false;
-        set.Object.IsShown = false;
+        set.Show(false);
         Object.IsShown = false;
         makeRoom(false);
-        PuzzleWorld.instance.IsSeen = true;
         fxLoader_.InitAvatar();
     }
 }
