@@ -36,6 +36,9 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
 
     public int Count => count;
 
+    /// <summary>Whether they begin on a circle and point away from its middle.</summary>
+    private bool IsOutward => Recipe.Kind is ParticleKind.Beam or ParticleKind.Ring;
+
     private bool IsLeftBehind => Recipe.Kind == ParticleKind.Tail;
 
     /// <summary>Starts from the beginning.</summary>
@@ -154,7 +157,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
         var angle = (Recipe.Direction + (share - 0.5f) * Recipe.Spread) * MathF.PI / 180;
         var direction = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         var speed = isEven ? Recipe.Speed : Recipe.Speed * (1 - Recipe.Variety * chance.Next());
-        var position = direction * (isEven ? Recipe.Radius : Recipe.Radius * chance.Next());
+        var position = direction * (IsOutward ? Recipe.Radius : Recipe.Radius * chance.Next());
         if (IsLeftBehind)
         {
             var place = Vector3.Transform(new Vector3(position, 0), Object.ToWorld) + back;
@@ -172,5 +175,5 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
     }
 
     private float AngleAtStart(float direction) =>
-        Recipe.Kind is ParticleKind.Beam or ParticleKind.Ring ? direction : Recipe.Turn == 0 ? 0 : chance.Next() * MathF.Tau;
+        IsOutward ? direction : Recipe.Turn == 0 ? 0 : chance.Next() * MathF.Tau;
 }

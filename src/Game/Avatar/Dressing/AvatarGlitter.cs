@@ -108,8 +108,9 @@ internal static class AvatarGlitter
         Count = 22,
         Life = 0.8f,
         Variety = 0.4f,
-        Speed = 2.6f,
-        Radius = 1,
+        Speed = 1.8f,
+        Spread = 280,
+        Radius = 0.7f,
         Size = 0.07f,
         EndSize = 0.04f,
         Turn = 0,
@@ -153,7 +154,7 @@ internal static class AvatarGlitter
         Add(fountain, -0.62f, 0);
         Add(fountain, 0.62f, 0);
         if (grade > 1) Add(wreath, 0, 0.75f);
-        if (grade > 2) Add(rays, 0, 0.75f);
+        if (grade > 2) Add(rays, 0, 0.9f);
         return show;
 
         void Add(ParticleRecipe recipe, float x, float y) =>
