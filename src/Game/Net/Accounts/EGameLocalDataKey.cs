@@ -29,4 +29,5 @@ public enum EGameLocalDataKey
     GradeBeforeExam,
     ChapterEnd,
     ContestOutfit,
+    SeenGoal,
 }

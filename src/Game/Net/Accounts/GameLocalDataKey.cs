@@ -36,6 +36,7 @@ public static class GameLocalDataKey
         [EGameLocalDataKey.GradeBeforeExam] = "grade_before_exam",
         [EGameLocalDataKey.ChapterEnd] = "chapter_end",
         [EGameLocalDataKey.ContestOutfit] = "contest_outfit_{1}",
+        [EGameLocalDataKey.SeenGoal] = "goal_{1}",
     };
 
     /// <summary>The key of a value that all players of this machine share.</summary>

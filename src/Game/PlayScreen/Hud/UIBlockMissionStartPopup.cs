@@ -1,5 +1,6 @@
 using System.Globalization;
 using GameLib.Foundation;
+using GameLib.Net;
 using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
@@ -7,20 +8,23 @@ namespace GameLib.PlayScreen;
 /// <summary>Says what is to be done in a stage, and makes way for it.</summary>
 public sealed class UIBlockMissionStartPopup : UiPart
 {
-    private const float Seconds = 0.95f, LeaveSeconds = 0.15f;
+    /// <summary>A goal of a new kind takes longer to read.</summary>
+    private const float Seconds = 0.95f, NewSeconds = 1.75f, LeaveSeconds = 0.15f;
 
-    private static readonly Timeline show = new()
+    private static readonly Timeline show = Show(Seconds), showNew = Show(NewSeconds);
+
+    private static Timeline Show(float seconds) => new()
     {
         Tracks =
         [
             new("Panel", new MoveClip
             {
-                Scale = new(new(0, 0.6f), new(0.2f, 1, Ease.OutBack), new(Seconds, 1)),
+                Scale = new(new(0, 0.6f), new(0.2f, 1, Ease.OutBack), new(seconds, 1)),
                 Opacity = new(new(0, 0), new(0.12f, 1)),
             }),
             new("Icons", new MoveClip { Start = 0.08f, Scale = new(new(0, 0.2f), new(0.28f, 1, Ease.OutBack)) }),
             new("Count", new MoveClip { Start = 0.18f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
-            new("Rays", new MoveClip { Angle = new(new(0, 0), new(Seconds, 30)) }),
+            new("Rays", new MoveClip { Angle = new(new(0, 0), new(seconds, 30 * seconds)) }),
         ],
     };
 
@@ -35,6 +39,7 @@ public sealed class UIBlockMissionStartPopup : UiPart
         panel.Object.CancelTweens();
         var level = MyPuzzleLevel.instance;
         if (level.missionType != EPuzzleMissionType.BlockRemoval) return;
+        playableDirector.Timeline = IsNew(level.missionBlockRmvGrp) ? showNew : show;
         msnBlockCntLocText.Text = string.Create(CultureInfo.InvariantCulture, $"x{level.missionValue}");
         msnMsnMsgLocText.Text = MissionTexts.GetMissionTextByGroup(level.missionBlockRmvGrp);
         missionCard.Scale(level.missionBlockRmvGrp == EBlockRemovalGroup.Trophies ? 0.8f : 1.5f);
@@ -66,7 +71,16 @@ public sealed class UIBlockMissionStartPopup : UiPart
         msnBlockCntLocText = panel.AddBox("Count").At(96, 18).AddNumber(HudStyles.Gain with { Size = 78 }, 220, 110);
         msnMsnMsgLocText = panel.AddLabel("", Styles.Heading with { Size = 32 }).Along(Edge.Bottom, 60, new Margins(24, 0, 24, 26));
         msnMsnMsgLocText.MinSize = 22;
-        playableDirector = Object.Add(new TimelinePlayer { Timeline = show, PlaysOnShow = true });
+        playableDirector = Object.Add(new TimelinePlayer { PlaysOnShow = true });
+    }
+
+    /// <summary>Whether the player meets this kind of goal for the first time.</summary>
+    private bool IsNew(EBlockRemovalGroup kind)
+    {
+        var (store, key) = (World.Single<LocalStore>(), GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.SeenGoal, (int)kind));
+        if (store.Has(key)) return false;
+        store.Set(key, 1);
+        return true;
     }
 
     private static void Show(Image icon, Picture? picture)
