@@ -8,15 +8,16 @@ namespace GameLib.PlayScreen;
 /// <summary>Opens a battle for the highest score: what counts, and the call to begin.</summary>
 public sealed class UIBattleMissionStartPopup : UiPart
 {
-    private const float Ready = 1.3f, Ends = 2.2f;
+    private const float Ready = 1.3f, Ends = 2.2f, Leaving = 0.15f;
 
     private static readonly Timeline count = new()
     {
         Tracks =
         [
-            new("Explain", new MoveClip { Opacity = new(new(0, 1), new(Ready, 1), new(Ready + 0.15f, 0)) }),
-            new("Ready", new ShowClip { Start = 0.1f, Length = Ready - 0.1f }),
-            new("Go", new ShowClip { Start = Ready, Length = Ends - Ready }),
+            new("Blocker", new MoveClip { Opacity = new(new(0, 0), new(Leaving, 1), new(Ends - Leaving, 1), new(Ends, 0)) }),
+            new("Explain", new MoveClip { Opacity = new(new(0, 0), new(Leaving, 1), new(Ready, 1), new(Ready + Leaving, 0)) }),
+            new("Ready", new ShowClip { Start = 0.1f, Length = Ready - 0.1f }, Leave(Ready)),
+            new("Go", new ShowClip { Start = Ready, Length = Ends - Ready }, Leave(Ends)),
             new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.pvp_matching)) { Start = Ready }),
         ],
     };
@@ -51,6 +52,13 @@ public sealed class UIBattleMissionStartPopup : UiPart
         this.AddPart(new BigWord("word_go"), "Go").Hidden();
         timeline = Object.Add(new TimelinePlayer { Timeline = count });
     }
+
+    private static MoveClip Leave(float at) => new()
+    {
+        Start = at - Leaving,
+        Scale = new(new(0, 1), new(Leaving, 1.2f, Ease.InQuad)),
+        Opacity = new(new(0, 1), new(Leaving, 0)),
+    };
 
     private IEnumerator<Wait> Play(Action callback)
     {
