@@ -10,6 +10,8 @@ namespace GameLib.Pvp;
 public sealed class DuelWarmUp : UiPart
 {
     private const int Tips = 3;
+
+    /// <summary>What it takes to read one.</summary>
     private const float TipSeconds = 3.4f;
 
     private int tip;
@@ -22,24 +24,27 @@ public sealed class DuelWarmUp : UiPart
     /// <param name="countIn">How long the count-in takes, in seconds.</param>
     public IEnumerator<Wait> Run(long startTs, int countIn)
     {
+        timeLeft.Share = 1;
         Object.IsShown = true;
         this.SpringOpen();
         tip = World.LooksRandom.Next(Tips);
         var nextTip = 0.0;
         // The server's clock knows whole seconds only.
         var (begins, seconds) = (World.Clock.Time, Math.Max(1, startTs - ANetManager.Instance.unixTimeStamp - countIn) - 0.5);
+        // All tips that can be read share the time.
+        var tipSeconds = seconds / Math.Max(1, Math.Floor(seconds / TipSeconds));
         while (startTs - ANetManager.Instance.unixTimeStamp > countIn)
         {
             timeLeft.Share = 1 - (float)((World.Clock.Time - begins) / seconds);
             if (World.Clock.Time >= nextTip)
             {
-                nextTip = World.Clock.Time + TipSeconds;
+                nextTip = World.Clock.Time + tipSeconds;
                 txtTip.Text = LanguageDataTable.GetUILanguage($"duel_tip_{tip++ % Tips + 1}");
                 txtTip.Opacity(0).FadeTo(1, 0.25f);
             }
             yield return Wait.Frame;
         }
-        Object.IsShown = false;
+        this.GiveWay();
     }
 
     protected override void Build()
