@@ -42,7 +42,9 @@ public static partial class TweenUtil
     /// <summary>A collected block pops up and swings over to the mission's counter.</summary>
     public static void CollectMissionBlock(SceneObject _obj, Vector3 _from, Vector3 _to, float _duration, Action? _callback = null)
     {
-        var path = new Spline(_from, _from, _from + collectSwing, _from - new Vector3(0, collectSwing.Length(), 0), _to, _to);
+        // From the lowest rows it would leave the window.
+        var down = _from.Y - collectSwing.Length() < PzlBoardManager.instance.CellToWorld(new Cell(0, PzlBoardManager.instance.yPosMin)).Y ? -1 : 1;
+        var path = new Spline(_from, _from, _from + collectSwing with { Y = collectSwing.Y * down }, _from - new Vector3(0, collectSwing.Length() * down, 0), _to, _to);
         _obj.LocalScale = Vector3.One;
         _obj.ScaleTo(CollectPop, _duration * PopShare).OnEnd(() => _obj.ScaleTo(CollectRest, _duration * PopShare).OnEnd(() =>
         {
