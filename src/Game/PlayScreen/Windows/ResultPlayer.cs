@@ -15,17 +15,29 @@ public sealed class ResultPlayer : UiPart
 
     public void Refresh()
     {
+        Object.CancelTweens();
         grade.Set(PlayerInfo.Instance.avatar.GetGrade());
-        Show(PlayerInfo.Instance.avatar.GetExp());
+        Begin(PlayerInfo.Instance.avatar.GetExp());
     }
 
     /// <summary>The bar climbs by the experience that the play has brought, which the player has by now.</summary>
-    public void Climb(int gained)
+    /// <param name="gained">How much that is.</param>
+    /// <param name="isCelebrated">Whether the player has heard of a new level, so that the bar begins there.</param>
+    public void Climb(int gained, bool isCelebrated = false)
     {
         Refresh();
         var exp = PlayerInfo.Instance.avatar.GetExp();
-        Show(exp - gained);
-        Object.Vary(exp - gained, exp, ClimbSeconds, now => Show((int)now)).Delay(BeforeClimb).Ease(Ease.InOutQuad);
+        var before = exp - (isCelebrated ? Math.Min(gained, LevelDataTable.GetExpProgress(exp).Done) : gained);
+        Begin(before);
+        Object.Vary(before, exp, ClimbSeconds, now => Show((int)now)).Delay(BeforeClimb).Ease(Ease.InOutQuad);
+    }
+
+    /// <summary>A bar in sight would glide there first.</summary>
+    private void Begin(int exp)
+    {
+        this.Hidden();
+        Show(exp);
+        this.Shown(true);
     }
 
     private void Show(int exp)

@@ -24,7 +24,7 @@ public sealed class ResultStars(string lit, string empty, float size, float rise
     /// <summary>Until the last star has landed.</summary>
     public const float WholeTime = 1.36f;
 
-    private const float FallTime = 0.2f, FallFrom = 2;
+    private const float FallTime = 0.2f, FallFrom = 1.7f;
 
     private static readonly ESOUND_EFFECT[] notes = [ESOUND_EFFECT.ingame_combo_1, ESOUND_EFFECT.ingame_combo_3, ESOUND_EFFECT.ingame_combo_5];
 
@@ -67,7 +67,8 @@ public sealed class ResultStars(string lit, string empty, float size, float rise
 
     private void Land(int star, bool isLoud)
     {
-        var image = stars[star].Shown(true).Scale(FallFrom);
+        var image = stars[star].Shown(true).Scale(FallFrom).Opacity(0);
+        image.FadeTo(1, FallTime);
         image.Object.ScaleTo(Vector3.One, FallTime).Ease(Ease.InQuad).OnEnd(() =>
         {
             bursts[star].Play();

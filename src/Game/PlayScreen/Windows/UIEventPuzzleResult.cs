@@ -21,7 +21,7 @@ public sealed class UIEventPuzzleResult : UiPart
         score.Set(result.Score, result.ScoreBefore);
         exp.Set(result.Exp, result.ExtraExp);
         den.Set(result.Den, result.ExtraDen);
-        player.Refresh();
+        player.Climb(result.Exp + result.ExtraExp, isCelebrated: true);
     }
 
     protected override void Build()

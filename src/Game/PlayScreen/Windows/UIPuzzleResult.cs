@@ -57,7 +57,7 @@ public sealed class UIPuzzleResult : UiPart
         score.Set(result.Score, result.ScoreBefore);
         expReward.Set(result.Exp, result.ExtraExp);
         denReward.Set(result.Den, result.ExtraDen);
-        player.Refresh();
+        player.Climb(result.Exp + result.ExtraExp, isCelebrated: true);
     }
 
     public void InitStar()

@@ -20,12 +20,16 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     private Button btnGoToMain = null!;
     private UIPuzzleBattleRoyalKoFilm film = null!;
     private int countedKills;
+    private bool isExpSeen;
 
     public required BattleRoyalPresenter presenter { get; init; }
 
     private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
 
     private SBattleRoyalResultInfo? Mine => Array.Find(presenter.resultRanks, static row => OtherInfo.IsPlayerSn(row.Sn));
+
+    /// <summary>The film about the winner leads back here.</summary>
+    private int NewExp => presenter.resultInfo is { } earned && !isExpSeen ? earned.Exp + earned.ExpBonus : 0;
 
     /// <summary>Notes the result in the player's record, once. The place is 0 when there is none.</summary>
     public bool TryWinner(out int _rank)
@@ -57,7 +61,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         txtReason.Shown(presenter.isOutForIdling);
         RefreshScroll();
         if (rank > 1) rankScroll.ScrollTo(rank - 2, 0);
-        player.Refresh();
+        player.Climb(NewExp);
         if (presenter.resultInfo is { } earned)
         {
             txtAddDen.Set(earned.Den, earned.DenBonus);
@@ -94,6 +98,9 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         // The film about the winner may have begun meanwhile. It leads back here.
         if (!mainPanel.Object.IsShown) return;
+        // The knock-outs lay over it.
+        player.Climb(NewExp);
+        isExpSeen = true;
         PuzzlePresenterController.instance.HoldsMissions = false;
         btnGoToMain.Shown(true);
         EscapeManager.PushEscape(Object.Id, btnGoToMain.Click);
