@@ -25,7 +25,8 @@ public sealed class OutlineTests
         board.Board.ShowAlertOutlines();
         board.Board.PlayAlertOutlines(0.7f, 1);
         board.Board.PlayAlertOutlines(0.7f, 3);
-        board.Step();
+        // Until it has lit up.
+        board.Step(30);
         Assert.Equal(before + 1, board.World.Tweens.Count);
         board.Board.HideAlertOutlines();
         board.Step();

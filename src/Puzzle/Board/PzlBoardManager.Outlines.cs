@@ -3,6 +3,9 @@ namespace GameLib.Puzzle;
 /// <summary>Draws the board's rim, and over it a second one that glows as an alert.</summary>
 public partial class PzlBoardManager
 {
+    /// <summary>How long the alert takes to light up.</summary>
+    private const float alertSeconds = 0.3f;
+
     private readonly Material dangerOutlineMaterial = new();
     private readonly Material npcBtlOutlineMat = new() { Tint = Colour.Parse("#FFD9A0") };
     private readonly List<OutlineTile> outlines = [];
@@ -59,6 +62,9 @@ public partial class PzlBoardManager
 
     public void ShowAlertOutlines()
     {
+        var material = selectOutlineMat;
+        material.Tint = material.Tint with { W = 0 };
+        Object.Vary(0, 1, alertSeconds, share => material.Tint = material.Tint with { W = share });
         foreach (var piece in alertOutlines) piece.Object.IsShown = true;
     }
 
