@@ -173,7 +173,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         victory.Shown(IsMissionComplete);
         Object.After(Celebration, () =>
         {
-            victory.Hidden();
+            victory.GiveWay();
             if (IsMissionComplete)
             {
                 resultWin.Set(puzzleMgr_.curScore.Value, ShowWayBack);

@@ -39,7 +39,7 @@ public sealed class SkillAnnouncement : UiPart
     private (SceneObject Side, FacePortrait Face) AddSide(string portrait, string text, int side, string colour)
     {
         var half = this.AddBox(portrait).Fill();
-        half.AddSparks(HudSparks.Burst with { Count = 30, Speed = 320, Colour = Colour.Parse(colour) }, true);
+        half.AddSparks(HudSparks.Burst with { Delay = 0.1f, Count = 30, Speed = 320, Colour = Colour.Parse(colour) }, true);
         var band = half.AddBox("Band").Fill();
         band.AddImage("banner_title").Untouchable().Fill();
         band.AddLabel(LanguageDataTable.GetSystemLanguage(text), Styles.Heading with { Size = 26 }).Fill(new Margins(side < 0 ? 92 : 22, 6, side < 0 ? 22 : 92, 8)).MinSize = 16;
