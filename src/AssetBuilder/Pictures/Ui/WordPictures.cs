@@ -53,7 +53,8 @@ internal static class WordPictures
         return new("img_ui", name, width, DigitHeight, canvas =>
         {
             using var path = Lettering.Centred(sign.ToString(), width / 2f, 60, 96, 32);
-            Paint(canvas, path, Palette.White, 96);
+            using var edge = Edge(path, 96);
+            Paint(canvas, path, edge, Palette.White, 96);
         });
     }
 
@@ -77,7 +78,7 @@ internal static class WordPictures
         var margin = size * 0.34f;
         return new("img_ui", name, (int)(width + margin * 2), (int)(size + margin * 2.1f), canvas =>
         {
-            using var whole = new SKPathBuilder();
+            using var whole = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
             for (var i = 0; i < letters.Count; i++)
             {
                 var letter = letters[i];
@@ -89,21 +90,27 @@ internal static class WordPictures
             using var upright = whole.Detach();
             using var path = upright.Placed(SKMatrix.CreateTranslation(size * 0.05f, 0).PreConcat(SKMatrix.CreateSkew(slant, 0)));
             canvas.Glow(path, tint.Base.WithAlpha(150), size * 0.18f);
-            using var foot = path.Moved(0, size * 0.06f);
-            canvas.Stroke(foot, SKColors.White, size * 0.23f);
-            canvas.Stroke(path, SKColors.White, size * 0.23f);
-            Paint(canvas, path, tint, size);
+            using var edge = Edge(path, size);
+            canvas.Stroke(edge, SKColors.White, size * 0.07f);
+            Paint(canvas, path, edge, tint, size);
             canvas.Sparkle(margin + width * 0.93f, margin * 0.95f, size * 0.13f);
             canvas.Sparkle(margin * 1.05f, margin + size * 0.86f, size * 0.09f);
         });
     }
 
-    /// <summary>A thick dark edge with weight at the foot, a bright body, and a gloss that ends in a clean line.</summary>
-    public static void Paint(SKCanvas canvas, SKPath path, Tint tint, float size)
+    /// <summary>Letters with a thick edge round them, with weight at the foot. It fills holes and narrow gaps, where scraps of the background would stand.</summary>
+    private static SKPath Edge(SKPath letters, float size)
     {
-        using var foot = path.Moved(0, size * 0.06f);
-        canvas.Stroke(foot, tint.Line, size * 0.16f);
-        canvas.Stroke(path, tint.Line, size * 0.16f);
+        var gap = size * 0.07f;
+        using var foot = letters.Moved(0, size * 0.06f);
+        using var filled = letters.Plus(foot).Grown(size * 0.08f + gap).WithoutHoles();
+        return filled.Minus(Outline.Pen(filled, gap * 2));
+    }
+
+    /// <summary>A dark edge, a bright body, and a gloss that ends in a clean line.</summary>
+    private static void Paint(SKCanvas canvas, SKPath path, SKPath edge, Tint tint, float size)
+    {
+        canvas.Fill(edge, tint.Line);
         canvas.Drop(path, tint.Light, tint.Base, tint.Dark);
         canvas.Lining(path, SKColors.White.WithAlpha(190), size * 0.022f, size * 0.008f);
         var box = path.Bounds;

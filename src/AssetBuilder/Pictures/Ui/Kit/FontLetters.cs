@@ -25,7 +25,7 @@ internal static class FontLetters
                 x += size * Blank;
                 continue;
             }
-            var letter = outline.Simplify().Grown(size * Weight).ToWinding();
+            var letter = outline.Simplify().Grown(size * Weight);
             letters.Add(letter.Moved(x - letter.Bounds.Left, 0));
             line.Union(letters[^1].Bounds);
             x = letters[^1].Bounds.Right + size * Spacing;

@@ -23,7 +23,7 @@ public static class Lettering
         ['7'] = (60, "M0 0 L60 0 L22 100"),
         ['8'] = (62, "M31 47 C15 47 5 38 5 24 C5 9 16 0 31 0 C46 0 57 9 57 24 C57 38 47 47 31 47 C13 47 0 58 0 74 C0 90 13 100 31 100 C49 100 62 90 62 74 C62 58 49 47 31 47 Z"),
         ['9'] = (62, "M12 96 C36 96 62 72 62 34 C62 12 49 0 31 0 C12 0 0 13 0 32 C0 49 12 61 29 61 C47 61 60 49 62 34"),
-        ['A'] = (82, "M0 100 L41 0 L82 100 M16 70 L66 70"),
+        ['A'] = (82, "M0 100 L34 0 L48 0 L82 100 M12 72 L70 72"),
         ['B'] = (62, "M0 48 L32 48 C50 48 62 57 62 74 C62 91 50 100 32 100 L0 100 L0 0 L30 0 C46 0 55 9 55 24 C55 39 46 48 30 48"),
         ['C'] = (70, "M69 20 C61 7 51 0 38 0 C14 0 0 20 0 50 C0 80 14 100 38 100 C51 100 61 93 69 80"),
         ['D'] = (68, "M0 0 L28 0 C54 0 68 20 68 50 C68 80 54 100 28 100 L0 100 Z"),
@@ -78,7 +78,7 @@ public static class Lettering
     /// <summary>One outline for a line of text, its middle at the given point.</summary>
     public static SKPath Centred(string text, float x, float y, float size, float weight = 30, float spacing = 10)
     {
-        using var line = new SKPathBuilder();
+        using var line = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         foreach (var letter in Letters(text, size, weight, spacing))
             line.AddPath(letter);
         return line.Detach().Moved(x - Width(text, size, weight, spacing) / 2, y - size / 2);

@@ -19,13 +19,19 @@ public static class Outline
         };
         using var covered = new SKPathBuilder();
         pen.GetFillPath(line, covered, 4f);
-        return covered.Detach().Simplify().ToWinding();
+        return covered.Detach().Simplify();
     }
 
     public static SKPath Svg(string data) => Shapes.Svg(data, 0, 0, 1);
 
     /// <summary>Rounds every corner by growing the shape outwards.</summary>
     public static SKPath Grown(this SKPath shape, float by) => shape.Plus(Pen(shape, by * 2));
+
+    /// <summary>All that the shape encloses.</summary>
+    public static SKPath WithoutHoles(this SKPath shape) => shape.Simplify().ToSvgPathData()
+        .Split('M', StringSplitOptions.RemoveEmptyEntries)
+        .Select(static line => Svg("M" + line))
+        .Aggregate(Plus);
 
     public static SKPath Plus(this SKPath shape, SKPath other) => shape.Op(other, SKPathOp.Union);
 
