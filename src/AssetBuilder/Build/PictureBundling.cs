@@ -45,7 +45,7 @@ public static class PictureBundling
             picture.Draw(recorder.BeginRecording(SKRect.Create(picture.Width, picture.Height)));
             using var steps = recorder.EndRecording();
             using var data = steps.Serialize();
-            return $"{picture.Name} {picture.Width} {picture.Height} {picture.Border} {picture.Pivot} {Convert.ToHexString(SHA256.HashData(data.Span))}";
+            return $"{picture.Name} {picture.Width} {picture.Height} {picture.Border} {picture.Pivot}{(picture.IsLight ? " light" : "")} {Convert.ToHexString(SHA256.HashData(data.Span))}";
         }));
 
     private static void Draw(PictureSource picture, PicturePacker.Place place, byte[] page, int pageWidth)
@@ -60,6 +60,10 @@ public static class PictureBundling
                 image.ReadPixels(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)target, stride);
             }
         }
+        // Colours count as they are, and opacity only for what it hides.
+        if (picture.IsLight)
+            for (var i = pixelBytes - 1; i < pixels.Length; i += pixelBytes)
+                pixels[i] = 0;
         Copy(MemoryMarshal.Cast<byte, int>(pixels.AsSpan()), picture.Width, MemoryMarshal.Cast<byte, int>(page.AsSpan()), pageWidth, place);
     }
 

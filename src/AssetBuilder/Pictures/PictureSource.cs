@@ -14,6 +14,9 @@ public sealed record PictureSource(string Bundle, string Name, int Width, int He
     /// <summary>The point that sits where the picture is put: a share of its size from the lower left.</summary>
     public SKPoint Pivot { get; init; } = new(0.5f, 0.5f);
 
+    /// <summary>Whether it adds its light to what lies below, instead of covering that.</summary>
+    public bool IsLight { get; init; }
+
     public SKImage Render()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height));

@@ -70,7 +70,7 @@ public sealed class PackCard : UiPart
     protected override void Build()
     {
         AddCover("Shade", Colour.Parse("#05020F"));
-        rays = this.AddBox("Rays").AddImage("rays").Untouchable().Size(1500, 1500);
+        rays = this.AddBox("Rays").AddImage("rays_white").Untouchable().Size(1500, 1500);
         rays.Object.Spin(rayTurnTime);
         wearerPlace = this.AddBox("Wearer").Size(420, 600);
         var card = this.AddBox("Card").Size(300, 410);

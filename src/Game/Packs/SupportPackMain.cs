@@ -143,9 +143,9 @@ public sealed partial class SupportPackMain : MenuScreen
         var picture = panel.AddPart(new ClipBox { Shape = World.Single<Skin>().Picture("shape_soft") }, "Picture").Fill(new Margins(-6, -16, -6, barHeight - 16));
         imgEventPack = picture.AddImage(null, "imgEventPack").Untouchable().Fill(new Margins(-80, -90, -80, -50));
         imgEventPack.Covers = true;
-        picture.AddPart(new CameraView(stage.Eye)).Fill();
         // The words stay readable over neon and lamps.
-        picture.AddImage("glow").Untouchable().At(Anchor.TopLeft, -190, 140).Size(760, 480).Tint(Colour.Parse("#120832E6"));
+        picture.AddImage("shade").Untouchable().At(Anchor.TopLeft, -190, 140).Size(760, 480).Tint(Colour.Parse("#120832E6"));
+        picture.AddPart(new CameraView(stage.Eye)).Fill();
         title = panel.AddLabel("", Styles.Title with { Size = 44 }, Anchor.Left).At(Anchor.TopLeft, 34, -20).Size(560, 60);
         title.MinSize = 24;
         explain = panel.AddLabel("", (Styles.Body with { Size = 22 }).OnPlace(), Anchor.TopLeft).At(Anchor.TopLeft, 36, -82).Size(270, 110);

@@ -32,7 +32,8 @@ public sealed class LicenseScene : TestScene
             player.avatar.SetGrade(2);
             Part<MainLicenseCenter>().UpgradeChallange();
         });
-        Watch(6);
+        Watch(5);
+        Step("are done", static () => { }, static () => Button("btnGradeConfirm").Object.IsVisible);
         Step("the verdict", static () => Button("btnGradeConfirm").Click());
         Watch(16);
         Step("the new grade", static () => { }, static () => Part<LicenseCenterConfirm>().Object.IsVisible || Part<LicenseCenterUpgradeComplete>().Object.IsVisible);

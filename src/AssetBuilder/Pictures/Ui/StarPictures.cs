@@ -17,6 +17,7 @@ internal static class StarPictures
         Empty("star_small_off", SmallSize),
         Lit("star_master_on", LargeSize, Master),
         Lit("star_master_small_on", SmallSize, Master),
+        Lit("stage_star", SmallSize, Palette.Gold) with { Bundle = "img_stage" },
         Ribbon("ribbon_pink", ButtonPictures.Pink),
         Ribbon("ribbon_violet", ButtonPictures.Violet),
         Ribbon("ribbon_gold", ButtonPictures.Amber),
@@ -30,21 +31,15 @@ internal static class StarPictures
             canvas.Lining(body, new SKColor(0xFF2A0C62), 4, 2);
             canvas.Lining(body, Palette.NeonPink.WithAlpha(110), 18, 9);
         }) { Border = new(72, 66, 72, 66) },
-        new("img_ui", "rays", 512, 512, canvas =>
-        {
-            using var shader = SKShader.CreateRadialGradient(new(256, 256), 250, [new(0xC8FFE9A8), new(0x50FFC24A), new(0x00FFC24A)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
-            // Some screens are full of them: only soft edges stay smooth at any size.
-            using var paint = Lighting.Soft(SKColors.White, 2.5f);
-            paint.Shader = shader;
-            for (var i = 0; i < 12; i++)
-            {
-                using var ray = Outline.Svg("M0 0 L-30 -260 L30 -260 Z").At(256, 256, 1, i * 30);
-                canvas.DrawPath(ray, paint);
-            }
-        }),
-        new("img_ui", "glow", 256, 256, canvas => canvas.Spot(128, 128, 128, SKColors.White, SKBlendMode.SrcOver)),
+        // Most shine on violet, where amber light turns grey.
+        Rays("rays", new(0xFFFF9AD8), new(0xD8FF4FB8)),
+        Rays("rays_white", SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(110)),
+        new("img_ui", "glow", 256, 256, Spot) { IsLight = true },
+        new("img_ui", "shade", 256, 256, Spot),
         new("img_ui", "sparkle", 96, 96, canvas => canvas.Sparkle(48, 48, 40)),
     ];
+
+    private static void Spot(SKCanvas canvas) => canvas.Spot(128, 128, 128, SKColors.White, SKBlendMode.SrcOver);
 
     private static PictureSource Lit(string name, int size, Tint tint) => new("img_ui", name, size, size, canvas =>
     {
@@ -59,6 +54,22 @@ internal static class StarPictures
         canvas.Fill(sheen, SKColors.White.WithAlpha(110));
         canvas.Sparkle(140, 62, 15);
     });
+
+    private static PictureSource Rays(string name, SKColor near, SKColor far) =>
+        new("img_ui", name, 512, 512, canvas => Rays(canvas, near, far)) { IsLight = true };
+
+    private static void Rays(SKCanvas canvas, SKColor near, SKColor far)
+    {
+        using var shader = SKShader.CreateRadialGradient(new(256, 256), 250, [near, far, far.WithAlpha(0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        // Some screens are full of them: only soft edges stay smooth at any size.
+        using var paint = Lighting.Soft(SKColors.White, 2.5f);
+        paint.Shader = shader;
+        for (var i = 0; i < 12; i++)
+        {
+            using var ray = Outline.Svg("M0 0 L-30 -260 L30 -260 Z").At(256, 256, 1, i * 30);
+            canvas.DrawPath(ray, paint);
+        }
+    }
 
     private static PictureSource Empty(string name, int size) => new("img_ui", name, size, size, canvas =>
     {

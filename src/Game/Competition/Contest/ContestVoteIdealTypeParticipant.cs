@@ -65,7 +65,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     {
         avatarPlatform = this.AddBox("Platform").Fill();
         idleEffect = avatarPlatform.AddImage("glow").Untouchable().At(0, -10).Size(640, 680).Tint(Colour.Parse(isLeft ? "#FF8AD0" : "#7FB8FF")).Opacity(0.5f);
-        loseFx = avatarPlatform.AddImage("glow").Untouchable().At(0, -60).Size(520, 420).Tint(Colour.Parse("#38306E")).Opacity(0.7f);
+        loseFx = avatarPlatform.AddImage("shade").Untouchable().At(0, -60).Size(520, 420).Tint(Colour.Parse("#38306E")).Opacity(0.7f);
         avatar = avatarPlatform.AddPart(new DancerView()).Fill(new Margins(-20, -10, -20, -16));
         btnVote = avatarPlatform.AddButton().Fill().OnTap(() => idealType.SetVote(isLeft), ESOUND_EFFECT.button_choice, 30);
         btnVote.IsSpringy = false;

@@ -70,7 +70,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
 
         // What the place is called, in the light; the figures beside it say how it came about.
-        panel.AddImage("rays").Untouchable().At(Anchor.Right, 60, 30).Size(460, 460).Tint(Colour.Parse("#FFD66B")).Opacity(0.35f);
+        panel.AddImage("rays_white").Untouchable().At(Anchor.Right, 60, 30).Size(460, 460).Tint(Colour.Parse("#FFD66B")).Opacity(0.35f);
         panel.AddImage("glow").Untouchable().At(Anchor.Right, 10, 30).Size(380, 380).Tint(Colour.Parse("#FF8AD0")).Opacity(0.5f);
         imgBattleGrade = panel.AddImage(null, "Grade").Untouchable().At(Anchor.Right, -30, 64).Size(280, 130);
         imgBattleGrade.KeepsShape = true;

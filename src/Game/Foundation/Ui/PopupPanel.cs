@@ -115,15 +115,15 @@ public sealed class PopupPanel : UiPart
     private void BuildMasterToken()
     {
         masterTokenPopup = Frame.Content.AddBox("Master token").Fill();
-        (tokenExtortPanel, imgExtorted) = AddToken("UI_MASTER_TOKEN_EXTORT");
+        (tokenExtortPanel, imgExtorted) = AddToken("UI_MASTER_TOKEN_EXTORT", isWon: false);
         imgExtorted.Material = World.Single<Skin>().Disabled;
-        (tokenObtainPanel, imgObtained) = AddToken("UI_MASTER_TOKEN_OBTAIN");
+        (tokenObtainPanel, imgObtained) = AddToken("UI_MASTER_TOKEN_OBTAIN", isWon: true);
     }
 
-    private (UiBox, Image) AddToken(string message)
+    private (UiBox, Image) AddToken(string message, bool isWon)
     {
         var token = masterTokenPopup.AddBox(message).Fill();
-        token.AddImage("rays").At(0, 30).Size(260, 260).Opacity(0.6f);
+        if (isWon) token.AddImage("rays").At(0, 30).Size(260, 260).Opacity(0.6f);
         token.AddLabel("", Styles.Body).Along(Edge.Bottom, 56).Say(message);
         return (token, token.AddImage(null, "Token").At(0, 30).Size(150, 150));
     }

@@ -101,11 +101,11 @@ public sealed class LevelUpShow : CelebrationWindow
         var screen = this.AddButton().Fill().OnTap(Close);
         screen.IsSpringy = false;
         this.AddFill(Colour.Parse("#35117E")).Untouchable().Fill();
-        var rays = this.AddImage("rays").Untouchable().At(0, Height).Size(1900, 1900).Tint(Colour.Parse("#FF9AD8")).Opacity(0.45f).Object;
+        var rays = this.AddImage("rays").Untouchable().At(0, Height).Size(1900, 1900).Opacity(0.45f).Object;
         rays.Spin(TurnTime);
         this.AddImage("glow").Untouchable().At(0, Height).Size(1300, 1100).Tint(Colour.Parse("#FF8A5C")).Opacity(0.7f);
         this.AddImage("glow").Untouchable().At(Anchor.Bottom, 0, -320).Size(1900, 640).Tint(Colour.Parse("#FF5FA2")).Opacity(0.8f);
-        this.AddImage("rays").Untouchable().Named("Shine").At(0, Height - 60).Size(720, 720).Tint(Colour.Parse("#FFE9A8"));
+        this.AddImage("rays_white").Untouchable().Named("Shine").At(0, Height - 60).Size(720, 720).Tint(Colour.Parse("#FFE9A8"));
         this.AddImage("frame_lamps").Untouchable().Along(Edge.Top, 90);
         this.AddBox("Audience").Fill().AddImage("frame_audience").Untouchable().Along(Edge.Bottom, 130);
         foreach (var (shape, colour) in (ReadOnlySpan<(string, string)>)[("star", "#FFD66B"), ("petal", "#49E6FF"), ("heart", "#FF8FD0")])

@@ -50,7 +50,7 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
     {
         this.AddFill(Colour.Black).Fill();
         timeline = this.AddPart(new FilmView(film, EPuzzleWorldType.MasterChallenge) { PausesAt = uiViewTime }).Fill();
-        var rays = timeline.AddBox("Shine").At(0, 292).Hidden().AddImage("rays").Untouchable().Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Object;
+        var rays = timeline.AddBox("Shine").At(0, 292).Hidden().AddImage("rays_white").Untouchable().Size(460, 460).Opacity(0.75f).Tint(Colour.Parse("#FFE9A8")).Object;
         rays.Spin(RayTurnTime);
         var burst = timeline.AddSparks(HudSparks.Burst with { Count = 90, Life = 1.6f, Speed = 1000, Radius = 50, Size = 44 }).Object;
         (burst.Name, burst.LocalPosition) = ("Burst", new Vector3(0, 250, 0));

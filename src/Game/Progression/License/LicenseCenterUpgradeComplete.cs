@@ -48,7 +48,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
 
     protected override void Build()
     {
-        this.AddFill(Colour.Parse("#1B0B4A")).Fill();
+        this.AddFill(Colour.Parse("#35117E")).Fill();
         result = this.AddBox("Result").Fill();
         var rays = result.AddImage("rays").Untouchable().Size(1600, 1600).Opacity(0.5f);
         rays.Object.Spin(30);
@@ -60,7 +60,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
         result.AddPrimary("UI_CONFIRM").Named("btnExit").At(Anchor.Bottom, 220, 20).OnTap(OnExit);
         fx = result.AddSparks(HudSparks.Burst with { Count = 120, Life = 2.4f, Speed = 900, Size = 44 });
         video = this.AddPart(new FilmView("tml_DancerUpgrade", EPuzzleWorldType.License)).Fill();
-        video.AddImage("rays").Untouchable().At(330, 60).Size(620, 620).Opacity(0.7f).Tint(Colour.Parse("#FFE9A8")).Named("Shine");
+        video.AddImage("rays_white").Untouchable().At(330, 60).Size(620, 620).Opacity(0.7f).Tint(Colour.Parse("#FFE9A8")).Named("Shine");
         grade = video.AddPart(new AGradeMark_UI(), "Grade").At(330, 60);
         btnVideoSkip = this.AddIconButton("fast").Named("btnVideoSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(EndVideo);
     }

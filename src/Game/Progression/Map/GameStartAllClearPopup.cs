@@ -27,7 +27,7 @@ public sealed class GameStartAllClearPopup : Dialog
         ways.AddSecondary("map_go_royal").Size(290, 84).OnTap(GoToBattleRoyal);
         btnGoToMaster = ways.AddPrimary("map_go_master").Size(330, 84).OnTap(GoToMaster);
         var prize = frame.Content.AddBox("Prize").At(Anchor.Top, 0, 8).Size(150, 150);
-        var rays = prize.AddImage("rays").Untouchable().Size(390, 390).Tint(Colour.Parse("#C9A4FF")).Opacity(0.7f).Object;
+        var rays = prize.AddImage("rays_white").Untouchable().Size(390, 390).Tint(Colour.Parse("#C9A4FF")).Opacity(0.7f).Object;
         rays.Spin(TurnTime);
         prize.AddSparks(HudSparks.Burst with { Count = 60, Life = 1.6f, Speed = 800, Radius = 60, Size = 40 }, playsOnShow: true);
         prize.AddImage("star_master_on").Untouchable().Fill();

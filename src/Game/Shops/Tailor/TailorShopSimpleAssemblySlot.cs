@@ -52,7 +52,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         txtTitle.MinSize = 15;
         lockPanel = this.AddBox("Locked").Fill(new Margins(16, 56, 16, 20));
         var dark = AddRoom(lockPanel).Tint(Colour.Parse("#6A5C9C"));
-        dark.AddImage("glow").Untouchable().Size(230, 230).Tint(Colour.Parse("#140A38"));
+        dark.AddImage("shade").Untouchable().Size(230, 230).Tint(Colour.Parse("#140A38"));
         dark.AddImage("icon_lock").Untouchable().Size(104, 104);
         lockFashionMark = lockPanel.AddPart(new FashionMark_UI()).At(Anchor.Bottom, 0, 92).Size(104, 104);
         nobleMark = lockPanel.AddImage(EnumHelper.GetPresentSprite(EPresentType.VIP_FREE_PATH)).Untouchable().At(Anchor.Bottom, 0, 92).Size(104, 104);

@@ -52,7 +52,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     {
         this.AddBlocker(1);
         this.AddFill(Colour.Parse("#2A1266")).Untouchable().Fill();
-        this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Tint(Colour.Parse("#FF7AC8")).Opacity(0.25f);
+        this.AddImage("rays").Untouchable().At(0, 200).Size(1700, 1700).Opacity(0.25f);
         this.AddImage("word_ko").Untouchable().At(Anchor.Left, 35, 190).Size(280, 164).KeepsShape = true;
         txtKoCount = this.AddLabel("0", HudStyles.Gain with { Size = 170 }).At(Anchor.Left, 55, 10).Size(240, 200);
         film = this.AddBox("Film").At(Anchor.Left, Aside, 0).Pivot(0, 0.5f);
