@@ -18,7 +18,6 @@ public static class Contents
         .. BoardPictures.All,
         .. ParticlePictures.All,
         .. UiPictures.All,
-        .. PlaceModels.Pictures,
         .. StreetSkies.All,
     ];
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameLib.AssetBuilder.Build;
-using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Places;
@@ -24,8 +23,6 @@ public static class PlaceModels
 
     public static readonly string[] MadeFrom =
         ["src/AssetBuilder/Places", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit", "src/AssetBuilder/Pictures/Ui/Stage/Scenery.cs"];
-
-    public static IEnumerable<PictureSource> Pictures => StageLights.Pictures;
 
     /// <summary>Each place has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> All() => StageLights.Bodies.Concat(Places.All.Select(static place => new BodySource(place.Key, MadeFrom, bundle =>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameLib.AssetBuilder.Build;
-using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Places;
@@ -13,34 +12,23 @@ internal static class StageLights
     /// <summary>The share of a beam's picture that has light at its upper end: a machine without a graphics card pays for each empty pixel, too.</summary>
     private const float lampWidth = 0.2f;
 
-    /// <summary>Pictures that <see cref="Bodies"/> lay over cards; the beam is among those of the flat stages.</summary>
-    public static IEnumerable<PictureSource> Pictures =>
-    [
-        new(bundle, "stage_star", 128, 128, static canvas =>
-        {
-            canvas.Spot(64, 64, 64, new(0x70FF9020));
-            canvas.Fill(Shapes.Star(64, 64, 44, 23, 5, 5), new(0xFFC87A10));
-            canvas.Fill(Shapes.Star(64, 64, 28, 15, 5, 3), new(0xFFE8B848));
-        }),
-    ];
-
     public static IEnumerable<BodySource> Bodies =>
     [
         new(bundle, PlaceModels.MadeFrom, static target =>
         {
             // Hangs down from its lamp.
-            target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0), lampWidth));
-            target.AddModel("star", Card("star", "stage_star", new(-0.19f, -0.19f, 0), new(0.38f, 0, 0), new(0, 0.38f, 0)));
+            target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0), SurfaceLook.Glow, lampWidth));
+            target.AddModel("star", Card("star", "stage_star", new(-0.13f, -0.13f, 0), new(0.26f, 0, 0), new(0, 0.26f, 0), SurfaceLook.Veil));
         }),
     ];
 
     /// <param name="top">The share of the width that the upper edge needs, in the middle.</param>
-    private static Model Card(string name, string picture, Vector3 corner, Vector3 right, Vector3 up, float top = 1)
+    private static Model Card(string name, string picture, Vector3 corner, Vector3 right, Vector3 up, SurfaceLook look, float top = 1)
     {
         var normal = Vector3.Normalize(Vector3.Cross(right, up));
         var left = (1 - top) / 2;
         BodyVertex[] vertices = [Corner(0, 1), Corner(1, 1), Corner(left, 0), Corner(1 - left, 0)];
-        return new Model(name, [new Surface(name, SurfaceLook.Glow) { TextureName = picture }],
+        return new Model(name, [new Surface(name, look) { TextureName = picture }],
             [new ModelMesh(name, [0], [], vertices, [new MeshLevel([0, 1, 2, 2, 1, 3], [new MeshRange(0, 0, 6)])])]);
 
         BodyVertex Corner(float x, float y) => new()
