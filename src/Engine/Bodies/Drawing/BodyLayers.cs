@@ -1,10 +1,11 @@
+using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace GameLib.Engine;
 
-/// <summary>Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures, whose edges are smoothed.</summary>
+/// <summary>Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures. Their edges are smoothed.</summary>
 internal sealed class BodyLayers : IDisposable
 {
     private const int margin = 4;
@@ -28,9 +29,11 @@ internal sealed class BodyLayers : IDisposable
     private const string smoothing = """
         #version 110
         uniform sampler2D ps_s0;
-        uniform vec4 ps_uniforms_vec4[1];
+        uniform vec4 ps_uniforms_vec4[2];
         varying vec4 vFrontColor;
         varying vec4 vTexCoord0;
+        // Beyond the part that is drawn on there is nothing.
+        vec4 read(vec2 at) { return texture2D(ps_s0, min(at, ps_uniforms_vec4[1].xy)); }
         // Opacity counts too, so that dark outlines stand out from the empty background.
         float weigh(vec4 c) { return dot(c, vec4(0.3, 0.6, 0.1, 0.7)); }
         void main()
@@ -39,19 +42,19 @@ internal sealed class BodyLayers : IDisposable
         #ifdef FINE
             // In a layer with more pixels than are shown, all pixels that a shown one covers count, and along an edge its neighbours too.
             vec2 reach = pixel * ps_uniforms_vec4[0].z;
-            vec4 a = texture2D(ps_s0, vTexCoord0.xy - reach), d = texture2D(ps_s0, vTexCoord0.xy + reach);
-            vec4 b = texture2D(ps_s0, vTexCoord0.xy + vec2(reach.x, -reach.y)), c = texture2D(ps_s0, vTexCoord0.xy + vec2(-reach.x, reach.y));
+            vec4 a = read(vTexCoord0.xy - reach), d = read(vTexCoord0.xy + reach);
+            vec4 b = read(vTexCoord0.xy + vec2(reach.x, -reach.y)), c = read(vTexCoord0.xy + vec2(-reach.x, reach.y));
             float p = weigh(a), q = weigh(b), r = weigh(c), s = weigh(d);
             vec2 along = vec2(r + s - p - q, p + r - q - s);
             along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.06), -4.0, 4.0) * pixel * 0.4;
-            vec4 edge = texture2D(ps_s0, vTexCoord0.xy - along) + texture2D(ps_s0, vTexCoord0.xy + along);
+            vec4 edge = read(vTexCoord0.xy - along) + read(vTexCoord0.xy + along);
             gl_FragColor = (0.14 * (a + b + c + d) + 0.22 * edge) * vFrontColor;
         #else
             // The lines that are drawn round everything are hardly wider than a pixel, so they are softened on all sides.
             vec2 reach = pixel * 0.5;
-            vec4 here = texture2D(ps_s0, vTexCoord0.xy);
-            vec4 a = texture2D(ps_s0, vTexCoord0.xy - reach), d = texture2D(ps_s0, vTexCoord0.xy + reach);
-            vec4 b = texture2D(ps_s0, vTexCoord0.xy + vec2(reach.x, -reach.y)), c = texture2D(ps_s0, vTexCoord0.xy + vec2(-reach.x, reach.y));
+            vec4 here = read(vTexCoord0.xy);
+            vec4 a = read(vTexCoord0.xy - reach), d = read(vTexCoord0.xy + reach);
+            vec4 b = read(vTexCoord0.xy + vec2(reach.x, -reach.y)), c = read(vTexCoord0.xy + vec2(-reach.x, reach.y));
             float m = weigh(here), p = weigh(a), q = weigh(b), r = weigh(c), s = weigh(d);
             float low = min(m, min(min(p, q), min(r, s))), high = max(m, max(max(p, q), max(r, s)));
             float share = clamp((high - low - 0.05) * 5.0, 0.0, 0.75);
@@ -72,45 +75,41 @@ internal sealed class BodyLayers : IDisposable
     public BodyLayers(GraphicsDevice device)
     {
         (this.device, sprites) = (device, new SpriteBatch(device));
-        var file = new EffectFile().AddValues("PixelSize");
-        file.AddTechnique("Smooth", -1, file.AddPixelShader(smoothing, 1, "PixelSize"));
-        file.AddTechnique("Fine", -1, file.AddPixelShader(smoothing.Replace("#version 110", "#version 110\n#define FINE"), 1, "PixelSize"));
+        var file = new EffectFile().AddValues("PixelSize").AddValues("LastPixel");
+        file.AddTechnique("Smooth", -1, file.AddPixelShader(smoothing, 1, "PixelSize", "LastPixel"));
+        file.AddTechnique("Fine", -1, file.AddPixelShader(smoothing.Replace("#version 110", "#version 110\n#define FINE"), 1, "PixelSize", "LastPixel"));
         effect = file.Create(device);
     }
 
     /// <summary>Makes the layer of the camera's figures the target, empty.</summary>
     /// <param name="area">The area to draw on, in pixels from the lower left.</param>
     /// <param name="scale">With more than 1 it draws more pixels than are shown, and smooths them too: better, and dearer.</param>
-    public void BeginFigures(Camera camera, Rect area, float scale) =>
+    /// <param name="feet">Where figures stand on a polished floor, in pixels from the upper left, sorted from left to right.</param>
+    public void BeginFigures(Camera camera, Rect area, float scale, List<Vector2> feet)
+    {
         // Figures in pictures are looked at closely, so they get more pixels.
-        Begin(figures, camera, area, scale > 1 && camera.Target != null ? 2 : scale);
+        var layer = Begin(figures, camera, area, scale > 1 && camera.Target != null ? 2 : scale);
+        layer.Feet.Clear();
+        layer.Feet.AddRange(feet);
+    }
 
     /// <summary>Makes the layer of the camera's scenery the target, empty.</summary>
-    public void BeginScenery(Camera camera, Rect area) => Begin(scenery, camera, area, 1);
+    /// <inheritdoc cref="BeginFigures"/>
+    public void BeginScenery(Camera camera, Rect area, float scale) => Begin(scenery, camera, area, scale);
 
     /// <summary>Lays the camera's scenery over the present target, at the viewport's place; false when it has no layer.</summary>
     public bool ShowScenery(Camera camera)
     {
         if (!scenery.TryGetValue(camera, out var layer) || !layer.IsFilled) return false;
-        DeviceCalls.BeginDrawing();
-        BeginCopying();
-        sprites.Draw(layer.Target, layer.Part, new Rectangle(0, 0, layer.Part.Width, layer.Part.Height), Color.White);
-        sprites.End();
+        Show(layer, 0);
         return true;
     }
 
     /// <summary>Lays the camera's figures over the present target, at the viewport's place.</summary>
     /// <param name="polish">How much of them the floor shows.</param>
-    /// <param name="floor">The row of the picture, from above, in which they stand.</param>
-    public void ShowFigures(Camera camera, float polish, float floor)
+    public void ShowFigures(Camera camera, float polish)
     {
-        if (!figures.TryGetValue(camera, out var layer) || !layer.IsFilled) return;
-        var (target, part, scale) = (layer.Target!, layer.Part, layer.Scale);
-        DeviceCalls.BeginDrawing();
-        BeginSmoothing(target, scale);
-        if (polish > 0) Mirror(layer, polish, (int)floor);
-        sprites.Draw(target, part, new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale)), Color.White);
-        sprites.End();
+        if (figures.TryGetValue(camera, out var layer) && layer.IsFilled) Show(layer, polish);
     }
 
     public void Paint(Texture2D plain, Color colour)
@@ -120,13 +119,10 @@ internal sealed class BodyLayers : IDisposable
         sprites.End();
     }
 
-    /// <summary>Draws nothing in both ways, so that the driver gets to know them.</summary>
+    /// <summary>Draws nothing, so that the driver gets to know the way.</summary>
     public void Rehearse(Texture2D layer, float scale)
     {
-        BeginCopying();
-        sprites.Draw(layer, default(Rectangle), Color.White);
-        sprites.End();
-        BeginSmoothing(layer, scale);
+        BeginSmoothing(layer, new Rectangle(0, 0, 1, 1), scale);
         sprites.Draw(layer, default(Rectangle), Color.White);
         sprites.End();
     }
@@ -159,12 +155,24 @@ internal sealed class BodyLayers : IDisposable
         effect.Dispose();
     }
 
-    private void BeginCopying() =>
-        sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
+    private void Show(Layer layer, float polish)
+    {
+        var (part, scale) = (layer.Part, layer.Scale);
+        var drawn = new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale));
+        DeviceCalls.BeginDrawing();
+        BeginSmoothing(layer.Target!, drawn, scale);
+        if (polish > 0) Mirror(layer, polish);
+        sprites.Draw(layer.Target, part, drawn, Color.White);
+        sprites.End();
+    }
 
-    private void BeginSmoothing(Texture2D layer, float scale)
+    /// <param name="layer">What is shown next.</param>
+    /// <param name="drawn">The part of it that was drawn on.</param>
+    /// <param name="scale">Its pixels for each that is shown.</param>
+    private void BeginSmoothing(Texture2D layer, Rectangle drawn, float scale)
     {
         effect.Parameters["PixelSize"].SetValue(new Microsoft.Xna.Framework.Vector4(1f / layer.Width, 1f / layer.Height, scale * 0.3f, 0));
+        effect.Parameters["LastPixel"].SetValue(new Microsoft.Xna.Framework.Vector4((drawn.Width - 0.5f) / layer.Width, (drawn.Height - 0.5f) / layer.Height, 0, 0));
         effect.CurrentTechnique = effect.Techniques[scale > 1 ? "Fine" : "Smooth"];
         sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.LinearClamp, DepthStencilState.None, RasterizerState.CullNone, effect);
     }
@@ -183,7 +191,7 @@ internal sealed class BodyLayers : IDisposable
         }
     }
 
-    private void Begin(Dictionary<Camera, Layer> layers, Camera camera, Rect area, float scale)
+    private Layer Begin(Dictionary<Camera, Layer> layers, Camera camera, Rect area, float scale)
     {
         if (!layers.TryGetValue(camera, out var layer)) layers[camera] = layer = new Layer();
         var size = camera.PixelArea.Size;
@@ -209,10 +217,24 @@ internal sealed class BodyLayers : IDisposable
         device.DrawOn(layer.Target);
         device.Clear(Color.Transparent);
         device.Viewport = new Viewport((int)(-part.X * scale), (int)(-part.Y * scale), (int)(whole.Width * scale), (int)(whole.Height * scale));
+        return layer;
     }
 
-    /// <summary>Draws the figures upside down below their feet, fading with the distance.</summary>
-    private void Mirror(Layer layer, float polish, int floor)
+    /// <summary>Draws each figure upside down below its feet. The floor belongs to it up to halfway to the next one.</summary>
+    private void Mirror(Layer layer, float polish)
+    {
+        var (part, feet) = (layer.Part, layer.Feet);
+        var left = part.Left;
+        for (var i = 0; i < feet.Count; i++)
+        {
+            var right = i + 1 < feet.Count ? Math.Clamp((int)(feet[i].X + feet[i + 1].X) / 2, left, part.Right) : part.Right;
+            Mirror(layer, polish, left, right, (int)feet[i].Y);
+            left = right;
+        }
+    }
+
+    /// <summary>Draws what stands between two columns upside down below a row, fading with the distance.</summary>
+    private void Mirror(Layer layer, float polish, int left, int right, int floor)
     {
         var (part, scale) = (layer.Part, layer.Scale);
         var strip = (int)(part.Height * reflected / fades);
@@ -220,10 +242,10 @@ internal sealed class BodyLayers : IDisposable
         {
             var from = floor - (i + 1) * strip;
             if (from < part.Top || from + strip > part.Bottom) continue;
-            var source = new Rectangle(0, (int)((from - part.Top) * scale), (int)(part.Width * scale), (int)(strip * scale));
+            var source = new Rectangle((int)((left - part.Left) * scale), (int)((from - part.Top) * scale), (int)((right - left) * scale), (int)(strip * scale));
             var strength = polish * (1 - (float)i / fades);
             sprites.Draw(
-                layer.Target, new Rectangle(part.X, floor + i * strip, part.Width, strip), source,
+                layer.Target, new Rectangle(left, floor + i * strip, right - left, strip), source,
                 Color.White * strength, 0, default, SpriteEffects.FlipVertically, 0);
         }
     }
@@ -253,6 +275,9 @@ internal sealed class BodyLayers : IDisposable
         public Rectangle Part;
         public float Scale;
         public bool IsFilled;
+
+        /// <summary>Where figures stand on a polished floor.</summary>
+        public readonly List<Vector2> Feet = [];
 
         /// <summary>For how many frames nobody has needed it.</summary>
         public int Idle;

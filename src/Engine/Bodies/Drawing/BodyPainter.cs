@@ -39,6 +39,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private readonly ToonEffect effect = new(device);
     private readonly BodyLayers layers = new(device);
     private readonly List<Seen> seen = [];
+    private readonly List<Vector2> feet = [];
     private readonly Texture2D white = Plain(device, Color.White);
 
     /// <summary>The texture of lit surfaces without one: opacity stands for glow, so this has none.</summary>
@@ -54,7 +55,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         var view = new BodyView(camera);
         if (Collect(order, camera, view, false) is { } sceneryArea && HidesItself())
         {
-            layers.BeginScenery(camera, sceneryArea);
+            layers.BeginScenery(camera, sceneryArea, DeviceCalls.DrawsWithoutCard ? 1 : withCard);
             DrawSeen(view);
         }
         if (Collect(order, camera, view, true) is not { } area) return;
@@ -62,7 +63,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         if (count > crowd)
             for (var i = 0; i < seen.Count; i++)
                 seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > (count > few ? middleInCrowd : middle) ? 1 : 2) };
-        layers.BeginFigures(camera, area, DeviceCalls.DrawsWithoutCard ? count <= 2 ? ofPair : count <= few ? ofFew : 1 : withCard);
+        FindFeet(view);
+        layers.BeginFigures(camera, area, DeviceCalls.DrawsWithoutCard ? count <= 2 ? ofPair : count <= few ? ofFew : 1 : withCard, feet);
         DrawSeen(view);
     }
 
@@ -74,7 +76,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         var view = new BodyView(camera);
         if (!layers.ShowScenery(camera) && Collect(order, camera, view, false) != null) DrawSeen(view);
-        layers.ShowFigures(camera, view.Light.Polish, view.Light.Polish > 0 ? view.RowOf(view.Light.Floor) : 0);
+        layers.ShowFigures(camera, view.Light.Polish);
     }
 
     /// <summary>Fills only the viewport, which clearing can't do.</summary>
@@ -171,6 +173,17 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             if (i == 0 || seen[i].Solid.Rig != seen[i - 1].Solid.Rig)
                 count += Math.Clamp(seen[i].Pixels * seen[i].Pixels / (finest * finest), leastFigure, 1);
         return count;
+    }
+
+    /// <summary>Finds where on a polished floor each figure stands: below the bone that carries all others.</summary>
+    private void FindFeet(in BodyView view)
+    {
+        feet.Clear();
+        if (view.Light.Polish <= 0) return;
+        for (var i = 0; i < seen.Count; i++)
+            if (seen[i].Solid.Rig is { } rig && (i == 0 || rig != seen[i - 1].Solid.Rig))
+                feet.Add(view.PixelOf(rig.Bones[0].Position with { Y = view.Light.Floor }));
+        feet.Sort(static (one, other) => one.X.CompareTo(other.X));
     }
 
     internal DeviceMesh DeviceMeshOf(ModelMesh mesh)

@@ -41,11 +41,11 @@ internal readonly struct BodyView
 
     public FigureLight Light { get; }
 
-    /// <summary>How far down the picture a place lies, in pixels.</summary>
-    public float RowOf(Vector3 place)
+    /// <summary>Where a place lies in the picture, in pixels from the upper left.</summary>
+    public Vector2 PixelOf(Vector3 place)
     {
         var at = Vector4.Transform(new Vector4(place, 1), ToDevice);
-        return Size.Y / 2 * (1 - at.Y / MathF.Max(0.01f, at.W));
+        return Size / 2 * (Vector2.One + new Vector2(at.X, -at.Y) / MathF.Max(0.01f, at.W));
     }
 
     /// <summary>Where a box lies in the picture, in pixels from the lower left; null when it lies outside.</summary>

@@ -15,9 +15,9 @@ public readonly record struct FigureLight(Vector3 Key, Vector3 Shadow, Vector3 R
     /// <summary>How bright the rims are; 1 as they are given.</summary>
     public float Rims { get; init; } = 1;
 
-    /// <summary>How much of a figure a polished floor shows, 0 for none, and a place on that floor.</summary>
+    /// <summary>How much of a figure a polished floor shows, 0 for none, and how high that floor lies.</summary>
     public float Polish { get; init; }
 
     /// <inheritdoc cref="Polish"/>
-    public Vector3 Floor { get; init; }
+    public float Floor { get; init; }
 }

@@ -81,7 +81,7 @@ public sealed class FilmSet : Component, ILateUpdated
     public void LateUpdate()
     {
         var beat = World.Single<MusicBeat>();
-        eye.Light = Light.OnBeat(beat.Hit) with { Floor = new Vector3(0, Depth, 0) };
+        eye.Light = Light.OnBeat(beat.Hit) with { Floor = Depth };
         foreach (var beam in beams) beam.Swing(beat.Now, beat.Hit);
         var size = eye.PixelArea.Size;
         if (size.Y <= 0) return;
