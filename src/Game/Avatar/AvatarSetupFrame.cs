@@ -127,7 +127,8 @@ public class AvatarSetupFrame : Component
     {
         avatarInfo = record;
         SetAvatarGender(record.isMale);
-        avatar_!.Object.LocalPosition = Vector3.Zero;
+        avatar_!.Object.GetOrAdd<AvatarShadow>();
+        avatar_.Object.LocalPosition = Vector3.Zero;
         avatar_.SetAvatar(record, layer, BundlePriority.Timed, null);
     }
 
@@ -137,6 +138,7 @@ public class AvatarSetupFrame : Component
         SetAvatarGender(record.isMale);
         var dressed = avatar_!;
         var (arrivals, hadToWait) = (World.Single<Arrivals>(), false);
+        dressed.Object.GetOrAdd<AvatarShadow>();
         dressed.Object.LocalPosition = outOfSight;
         arrivals.Await(this);
         dressed.SetAvatarAsync(record, layer, BundlePriority.Timed, () =>

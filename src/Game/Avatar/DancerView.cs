@@ -21,7 +21,6 @@ public sealed class DancerView : UiPart
         Clear();
         if (info.nick.Length == 0) return;
         Window.Frame.SetAsync<T>(info, Layer);
-        Window.Frame.avatar_!.Object.GetOrAdd<AvatarShadow>();
         Window.Frame.CreateGrade(info, PlateHeight, PlateScale, Layer);
         Window.Frame.avatarGrade_?.grade?.IsLevel = true;
         if (trigger.Length > 0) Controller!.PlayOnceAnim(trigger);

@@ -95,7 +95,6 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     private void LetDance(string song)
     {
         dancer.Frame.SetAsync<EventTowerController>(NPCDataTable.GetRandomNpcAvatarInfo(), "AVATAR");
-        dancer.Frame.avatar_!.Object.GetOrAdd<AvatarShadow>();
         var dances = AvatarMotionDataTable.instance.tableAvatarMotion.FindAll(static row => row.parts != EEnumsAvatar.EMOTION);
         if (dances.Count > 0) dancer.Frame.avatarController_?.PlayAvatarMotion(dances[World.LooksRandom.Next(dances.Count)]);
         if (dancer.Frame.avatar_?.animator is not { } animator) return;

@@ -122,7 +122,6 @@ public abstract class AvatarFitting : Component
     {
         TurnTo(Facing);
         frame.SetAsync<WardrobeController>(record, Layer);
-        avatar!.Object.GetOrAdd<AvatarShadow>();
     }
 
     /// <summary>Shows the outfit after a change of clothes.</summary>

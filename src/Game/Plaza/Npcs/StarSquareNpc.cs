@@ -23,7 +23,7 @@ public sealed class StarSquareNpc(EStarSquareNpcType type, int section, float x)
     public void Dress<T>(SAvatarInfo record) where T : MainController, new()
     {
         frame.SetAsync<T>(record, "AVATAR");
-        frame.avatar_!.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
+        frame.avatar_!.Object.Get<AvatarShadow>()!.Lean = StreetScenery.FloorLean;
     }
 
     public void PlayAnimation() => frame.PlayOnceAnim();

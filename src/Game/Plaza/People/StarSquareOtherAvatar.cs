@@ -49,7 +49,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         Object.LocalPosition = new Vector3(place, Ground, 0);
         frame.Object.IsShown = true;
         frame.SetAsync<StarSquareOtherController>(_info.avatar, "AVATAR");
-        frame.avatar_!.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
+        frame.avatar_!.Object.Get<AvatarShadow>()!.Lean = StreetScenery.FloorLean;
         SetState(Rest);
     }
 

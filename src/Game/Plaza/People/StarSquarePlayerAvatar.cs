@@ -37,7 +37,7 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
         var record = PlayerInfo.Instance.avatar.GetAvatarInfo();
         frame.SetAsync<StarSquarePlayerController>(record, "AVATAR");
         frame.avatar_!.Object.GetOrAdd<StarSquareStepSound>();
-        frame.avatar_.Object.GetOrAdd<AvatarShadow>().Lean = StreetScenery.FloorLean;
+        frame.avatar_.Object.Get<AvatarShadow>()!.Lean = StreetScenery.FloorLean;
         SetState(EStarSquareAvatarState.Idle);
     }
 
