@@ -32,9 +32,9 @@ internal static class Beach
         Palm(canvas, 470, 1220, 0.85f, 1);
         Palm(canvas, 2370, 1260, 1.25f, -1);
         Palm(canvas, 2080, 1220, 0.85f, -1);
-        canvas.Bulbs(new(-20, 190), new(900, 60), 110, 13, Palette.NeonAmber);
-        canvas.Bulbs(new(2580, 190), new(1660, 60), 110, 13, Palette.NeonAmber);
-        canvas.Bulbs(new(900, 60), new(1660, 60), 60, 11, new(0xFFFF8CB8));
+        canvas.Bulbs(new(-20, 150), new(860, -20), 130, 13, Palette.NeonAmber);
+        canvas.Bulbs(new(2580, 150), new(1700, -20), 130, 13, Palette.NeonAmber);
+        canvas.Bulbs(new(860, -20), new(1700, -20), 110, 11, new(0xFFFF8CB8));
         canvas.Speakers(120, 1370, 190, 2, Palette.NeonCyan);
         canvas.Speakers(2440, 1370, 190, 2, Palette.NeonCyan);
         canvas.Bokeh(53, 26, 300, 1400, Palette.NeonAmber, Palette.NeonCyan);

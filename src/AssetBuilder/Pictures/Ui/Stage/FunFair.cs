@@ -14,7 +14,7 @@ internal static class FunFair
         Firework(canvas, 980, 170, 120, Palette.NeonCyan);
         using var hills = Outline.Svg("M0 900 C300 780 620 860 900 900 C1280 950 1600 840 1900 860 C2200 870 2400 800 2560 860 L2560 1100 L0 1100 Z");
         canvas.Drop(hills, new(0xFF1E6A6A), new(0xFF0E3A50));
-        Wheel(canvas, 2120, 610, 380);
+        Wheel(canvas, 2120, 550, 370);
         Tent(canvas, 330, 1040, 1.25f, new(0xFFFF5A86));
         Tent(canvas, 690, 1020, 0.8f, new(0xFF5A8CFF));
         using var lawn = Outline.Svg("M0 1020 C600 970 1900 970 2560 1030 L2560 1440 L0 1440 Z");
@@ -25,8 +25,8 @@ internal static class FunFair
             Tree(canvas, x, y, size);
         foreach (var (x, y, size) in ((float, float, float)[])[(330, 1330, 1.2f), (2230, 1330, 1.2f), (860, 1120, 0.62f), (1700, 1120, 0.62f)])
             Lantern(canvas, x, y, size);
-        canvas.Bulbs(new(-20, 130), new(1280, 60), 120, 17, Palette.NeonAmber);
-        canvas.Bulbs(new(1280, 60), new(2580, 130), 120, 17, Palette.NeonAmber);
+        canvas.Bulbs(new(-20, 90), new(1280, -20), 130, 17, Palette.NeonAmber);
+        canvas.Bulbs(new(1280, -20), new(2580, 90), 130, 17, Palette.NeonAmber);
         canvas.Bokeh(82, 36, 300, 1400, new(0xFFFFE08A), new(0xFF8CFFC0));
         canvas.Settle(new(0xFF0A2A48));
     }
@@ -77,6 +77,8 @@ internal static class FunFair
         }
         using var flag = Outline.Svg("M0 -388 L0 -450 L54 -428 L0 -408").At(x, foot, scale);
         canvas.Fill(flag, Palette.NeonAmber);
+        using var mast = Outline.Pen("M0 -380 L0 -452", 6).At(x, foot, scale);
+        canvas.Fill(mast, new(0xFFFFF2DC));
     }
 
     private static void Tree(SKCanvas canvas, float x, float foot, float scale)

@@ -15,11 +15,11 @@ internal static class GoldenHall
             soft.Spot(1280, 900, 800, new(0x70FFB04A));
         });
         canvas.Stars(101, 420, 980, new(0xFFFFF0C8));
-        using var halo = Shapes.Circle(1280, 480, 350);
+        using var halo = Shapes.Circle(1280, 600, 350);
         canvas.Tube(halo, Palette.NeonAmber, 9);
         for (var i = 0; i < 24; i++)
         {
-            var at = Shapes.Polar(1280, 480, i % 2 == 0 ? 430 : 408, i * 15);
+            var at = Shapes.Polar(1280, 600, i % 2 == 0 ? 430 : 408, i * 15);
             using var ray = Shapes.Star(at.X, at.Y, i % 2 == 0 ? 24 : 12, i % 2 == 0 ? 9 : 5, 4, 2);
             canvas.Fill(ray, new(0xFFFFE08A));
         }

@@ -230,17 +230,13 @@ internal static class Scenery
         }
     }
 
-    /// <summary>Quiets the middle, where the board stands, and closes the corners, without washing out the colours.</summary>
+    /// <summary>Closes the corners without washing out the colours.</summary>
     public static void Settle(this SKCanvas canvas, SKColor night) => canvas.Haze(0, soft =>
     {
         using var whole = Shapes.Box(0, 0, Width, Height);
-        using var middle = SKShader.CreateRadialGradient(new(Width / 2f, Height / 2f), 980,
-            [night.Mix(SKColors.White, 0.42f), night.Mix(SKColors.White, 0.52f), SKColors.White], [0, 0.5f, 1], SKShaderTileMode.Clamp);
-        using var calm = new SKPaint { Shader = middle };
-        soft.DrawPath(whole, calm);
         using var around = SKShader.CreateRadialGradient(new(Width / 2f, Height / 2f), 1560,
             [SKColors.White, SKColors.White, night.Mix(SKColors.White, 0.4f)], [0, 0.62f, 1], SKShaderTileMode.Clamp);
-        using var corners = new SKPaint { Shader = around, BlendMode = SKBlendMode.Multiply };
+        using var corners = new SKPaint { Shader = around };
         soft.DrawPath(whole, corners);
     }, SKBlendMode.Multiply);
 }

@@ -23,6 +23,8 @@ internal static class StarSquare
         SignBoard(canvas, 2270, 510, 2520, 720, Palette.NeonAmber, Shapes.Star(2395, 622, 72, 37, 5, 7));
         SignBoard(canvas, 2010, 400, 2190, 760, Palette.NeonPink, Shapes.Note(2096, 590, 64));
         canvas.Haze(20, soft => soft.Spot(1280, 300, 420, new(0x90FF7AD0)));
+        using var wires = Outline.Svg("M1126 248 L1126 -10 M1434 248 L1434 -10");
+        canvas.Stroke(wires, Palette.Lilac.WithAlpha(110), 4);
         canvas.Tube(Shapes.Star(1280, 300, 170, 88, 5, 16), Palette.NeonAmber, 15);
         canvas.Tube(Shapes.Star(1280, 300, 112, 58, 5, 10), Palette.NeonPink, 9);
         canvas.Floor(new(0xFF5A2A9C), new(0xFF2A1468), new(0xFF100834));

@@ -11,6 +11,8 @@ internal static class StreetCourt
         canvas.Stars(31, 130, 600, SKColors.White);
         canvas.Skyline(32, Scenery.Horizon, 260, 620, new(0xFF24246E), Palette.NeonAmber, new(0xFFFFE0A8));
         canvas.Skyline(33, Scenery.Horizon, 130, 400, new(0xFF171752), Palette.NeonAmber, Palette.NeonCyan, Palette.NeonPink);
+        using var masts = Outline.Svg("M130 130 L130 1010 M2430 130 L2430 1010 M80 130 L180 130 M2380 130 L2480 130");
+        canvas.Stroke(masts, new(0xFF4A4C9C), 16);
         using var fence = Shapes.ChainLink(2880, 700, 1010, 320, 34);
         canvas.Stroke(fence, new(0x5C9AA8FF), 2.5f);
         using var posts = Outline.Svg("M0 700 L2560 700 M200 690 L200 1010 M620 690 L620 1010 M1040 690 L1040 1010 M1520 690 L1520 1010 M1940 690 L1940 1010 M2360 690 L2360 1010");
