@@ -44,15 +44,12 @@ internal static class ControlPictures
         // The hand that shows beginners the way; its fingertip is near the upper left.
         new PictureSource("img_ui", "lesson_hand", 192, 220, static canvas =>
         {
-            using var palm = Shapes.Box(36, 88, 164, 206, 44);
-            using var finger = Shapes.Box(56, 10, 100, 150, 22);
-            using var thumb = Shapes.Box(12, 104, 74, 146, 21);
-            using var index = palm.Op(finger, SKPathOp.Union);
-            using var hand = index.Op(thumb, SKPathOp.Union);
+            using var hand = Shapes.Box(58, 10, 98, 150, 20).Plus(Outline.Svg("M58 92 L98 92 L176 112 L172 168 C168 194 152 208 128 208 L100 208 C84 208 74 200 64 188 L58 180 Z"))
+                .Plus(Outline.Pen("M32 124 L74 184", 36)).Plus(Shapes.Box(92, 78, 128, 130, 17)).Plus(Shapes.Box(122, 86, 154, 136, 15)).Plus(Shapes.Box(148, 98, 178, 142, 14));
             canvas.Drop(hand, SKColors.White, new(0xFFFFF4FA), new(0xFFFFD3E8));
             canvas.Lining(hand, new SKColor(0xFF7A1459), 8, 0);
-            using var fold = new SKPaint { Color = new SKColor(0xFF7A1459), StrokeWidth = 7, IsStroke = true, StrokeCap = SKStrokeCap.Round, IsAntialias = true };
-            for (var x = 104; x <= 140; x += 36) canvas.DrawLine(x, 96, x, 132, fold);
+            using var folds = Outline.Svg("M96 100 L96 132 M125 104 L125 134 M152 112 L152 138");
+            canvas.Stroke(folds, new(0xFF7A1459), 6);
         }),
         new PictureSource("img_ui", "field_focus", 120, 96, canvas =>
         {
@@ -80,6 +77,7 @@ internal static class ControlPictures
         Badge("badge_count", 64, ButtonPictures.Pink),
         Badge("badge_count_cyan", 64, ButtonPictures.Cyan),
         Tag("badge_new", "NEW", ButtonPictures.Pink),
+        Tag("badge_hot", "HOT", Palette.Red),
         Tag("badge_sale", "SALE", ButtonPictures.Amber),
         new("img_ui", "spinner", 128, 128, canvas =>
         {

@@ -57,15 +57,16 @@ internal static class GlyphPictures
         ["edit"] = () => Svg("M66 16 L84 34 L40 78 L18 82 L22 60 Z").Grown(3).Minus(Pen("M58 26 L74 42", 4)),
         ["clock"] = () => Pen("M50 16 A34 34 0 1 1 49.9 16 Z M50 32 L50 52 L64 60", 10),
         ["hanger"] = () => Pen("M42 28 C42 16 58 16 58 28 C58 36 50 36 50 44 L86 68 C90 72 88 76 82 76 L18 76 C12 76 10 72 14 68 L50 44", 9),
-        ["scissors"] = () => Pen("M34 66 L78 18 M66 66 L22 18", 10).Plus(Pen("M26 66 A12 12 0 1 1 25.9 66.1 Z M74 66 A12 12 0 1 0 74.1 66.1 Z", 9)),
+        ["scissors"] = () => Pen("M32 68 L76 16 M68 68 L24 16", 10).Plus(Shapes.Circle(28, 74, 16)).Plus(Shapes.Circle(72, 74, 16))
+            .Minus(Shapes.Circle(28, 74, 7.5f)).Minus(Shapes.Circle(72, 74, 7.5f)),
         ["needle"] = () => Svg("M84 10 C90 16 90 22 86 26 L30 82 L16 84 L18 70 L74 14 C78 10 80 8 84 10 Z").Minus(Pen("M72 28 L79 21", 5))
             .Plus(Pen("M76 30 C94 52 60 54 66 72 C70 84 82 84 88 78", 6)),
         ["crown"] = () => Svg("M16 34 L34 52 L50 22 L66 52 L84 34 L76 76 L24 76 Z").Grown(5),
         ["medal"] = () => Svg("M24 10 L44 10 L56 40 L42 46 Z M76 10 L56 10 L44 40 L58 46 Z").Grown(2).Minus(Shapes.Circle(50, 62, 31)).Plus(Shapes.Circle(50, 62, 26)),
         ["trophy"] = () => Svg("M30 16 L70 16 L68 44 C66 58 34 58 32 44 Z M45 52 L55 52 L57 70 L43 70 Z").Grown(3)
             .Plus(Shapes.Box(30, 72, 70, 86, 5)).Plus(Pen("M28 24 L14 24 C14 40 22 46 32 46 M72 24 L86 24 C86 40 78 46 68 46", 7)),
-        ["calendar"] = () => Shapes.Box(16, 22, 84, 84, 11).Minus(Shapes.Box(25, 42, 75, 75, 4)).Plus(Pen("M34 14 L34 26 M66 14 L66 26", 8))
-            .Plus(Shapes.Circle(38, 58, 6)).Plus(Shapes.Circle(60, 58, 6)),
+        ["calendar"] = () => Shapes.Box(14, 20, 86, 86, 11).Minus(Pen("M33 24 L33 12 M67 24 L67 12", 15)).Plus(Pen("M33 24 L33 12 M67 24 L67 12", 7))
+            .Minus(Pen("M10 40 L90 40", 5)).Minus(Pen("M31 54 L31 54.1 M50 54 L50 54.1 M69 54 L69 54.1 M31 71 L31 71.1 M50 71 L50 71.1", 10)),
         ["quest"] = () => Shapes.Box(20, 14, 80, 86, 10).Minus(Pen("M50 34 L66 34 M50 52 L66 52 M50 70 L66 70", 6))
             .Minus(Shapes.Circle(35, 34, 5)).Minus(Shapes.Circle(35, 52, 5)).Minus(Shapes.Circle(35, 70, 5)),
         ["bell"] = () => Svg("M26 68 C32 60 30 50 30 42 C30 28 38 20 50 20 C62 20 70 28 70 42 C70 50 68 60 74 68 Z").Grown(4)

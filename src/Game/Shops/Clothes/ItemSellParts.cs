@@ -56,16 +56,9 @@ public sealed class ItemSellParts : UiPart
         owned = button.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 12).Size(112, 38).Box;
         owned.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.Parse("#7CF5B0") }).Fill(new Margins(6, 1, 6, 3)).Say("clothes_owned").MinSize = 11;
         newTack = button.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, -6, 6).Size(52, 28);
-        hotTack = AddTag("HOT");
+        hotTack = button.AddImage("badge_hot").Untouchable().At(Anchor.TopLeft, -6, 6).Size(52, 28);
         saleTack = button.AddImage("badge_sale").Untouchable().At(Anchor.TopLeft, -6, -30).Size(60, 28);
         txtSale = saleTack.AddLabel("", Styles.Heading with { Size = 15, Outline = 2 }).At(Anchor.Bottom, 0, -18).Size(60, 20);
-
-        Image AddTag(string text)
-        {
-            var tag = button.AddImage("badge_count").Untouchable().At(Anchor.TopLeft, -6, 6).Size(56, 28);
-            tag.AddLabel(text, Styles.Heading with { Size = 14, Outline = 2 }).Fill(2);
-            return tag;
-        }
     }
 
     /// <summary>Tags have a start and an end. The reduced price doesn't depend on them.</summary>

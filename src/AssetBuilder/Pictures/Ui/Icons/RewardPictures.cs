@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Pictures;
 internal static class RewardPictures
 {
     private static readonly Dictionary<string, Action<SKCanvas>> Icons =
-        Currencies.All.Concat(BoardItems.All).Concat(Goods.All).Concat(Tickets.All).ToDictionary(icon => icon.Name, icon => icon.Draw);
+        Currencies.All.Concat(Items.All).Concat(Goods.All).Concat(Tickets.All).ToDictionary(icon => icon.Name, icon => icon.Draw);
 
     public static IEnumerable<PictureSource> All => Icons.Select(icon => new PictureSource("img_icon", icon.Key, 200, 200, icon.Value));
 

@@ -72,7 +72,8 @@ internal static class EmoticonPictures
 
     private static void Tears(SKCanvas canvas, Tint tint)
     {
-        using var drops = Outline.Svg("M44 96 C34 116 30 124 36 132 C44 140 54 130 52 118 Z M156 96 C166 116 170 124 164 132 C156 140 146 130 148 118 Z").Grown(2);
-        canvas.Candy(drops, tint.Line == Palette.White.Line ? Palette.White : Palette.Blue, 6, 0.5f);
+        // Each has a light of its own.
+        foreach (var (x, degrees) in ((float, float)[])[(42, 10), (158, -10)])
+            canvas.Candy(Outline.Svg("M0 -24 C10 -6 15 2 15 10 C15 28 -15 28 -15 10 C-15 2 -10 -6 0 -24 Z").At(x, 116, 1, degrees), tint, 6, 0.5f);
     }
 }
