@@ -201,6 +201,22 @@ public sealed class PopupTests : GameFixture
     }
 
     [Fact]
+    public void CoverThatIsLiftedInItsOwnCallbackFadesAway()
+    {
+        var ui = CommonUIInstance.instance;
+        ui.SetFadeInOut(true, () =>
+        {
+            answers.Add("covered");
+            ui.SetFadeInOut(false);
+        });
+        while (answers.Count == 0) Frame();
+        World.Run(0.1f);
+        Assert.True(ui.IsFading);
+        World.Run(0.1f);
+        Assert.False(ui.IsFading);
+    }
+
+    [Fact]
     public void LettersComeOneByOneAlsoAfterALongerLine()
     {
         var label = CommonUIInstance.instance.instanceCanvas.AddLabel("", Styles.Body).Size(900, 100);

@@ -110,11 +110,15 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         fadeLoading.Hidden();
         if (_is_in_or_out) imgFade.Shown(true);
         // Windows fade while the game stands still, too.
-        imgFade.Object.Vary(imgFade.Tint.W, target, fadeTime, opacity => imgFade.Opacity(opacity)).RealTime().OnEnd(() =>
+        imgFade.Object.Vary(imgFade.Tint.W, target, fadeTime, opacity =>
         {
-            fadeLoading.Shown(_is_in_or_out);
+            if (isFadeCovering == _is_in_or_out) imgFade.Opacity(opacity);
+        }).RealTime().OnEnd(() =>
+        {
+            fadeLoading.Shown(isFadeCovering);
+            if (!isFadeCovering && imgFade.Tint.W == 0) imgFade.Hidden();
+            // This may begin the next fade.
             _callback?.Invoke();
-            if (!isFadeCovering) imgFade.Hidden();
         });
     }
 
@@ -191,7 +195,8 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         instanceCanvas = Object.Add(new Canvas { Order = CanvasOrder });
         imgFade = Place(instanceCanvas.AddFill(Colour.Black with { W = 0 }).Fill(), UiLayer.imgFade);
         fadeLoading = AddSpinner(UiLayer.fadeLoading);
-        serverLoading = AddSpinner(UiLayer.serverLoading);
+        // A request has been under way for long when it is shown.
+        serverLoading = AddSpinner(UiLayer.serverLoading, patience: 0);
         touchBlocking = Place(instanceCanvas.AddTouchArea().Fill(), UiLayer.touchBlocking).Box;
         letterboxing = Letterboxing.Create();
         systemPopup = Place(instanceCanvas.AddPart(new UISystemPopup()).Fill(), UiLayer.systemPopup);
@@ -212,10 +217,10 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         return window.Shown(isShown);
     }
 
-    private UiBox AddSpinner(UiLayer layer)
+    private UiBox AddSpinner(UiLayer layer, float patience = Spinner.Patience)
     {
         var box = Place(instanceCanvas.AddBox(), layer);
-        box.AddPart(new Spinner());
+        box.AddPart(new Spinner(patience));
         return box;
     }
 

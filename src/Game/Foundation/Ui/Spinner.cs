@@ -1,11 +1,21 @@
 namespace GameLib.Foundation;
 
-public sealed class Spinner : UiPart, IUpdated
+/// <summary>Turns while the player has to wait, if that takes long enough: else it would only blink.</summary>
+/// <param name="patience">In seconds, before it comes.</param>
+public sealed class Spinner(float patience = Spinner.Patience) : UiPart, IUpdated
 {
+    public const float Patience = 0.4f;
+
     /// <summary>In degrees a second.</summary>
     private const float speed = -300;
 
+    private Image wheel = null!;
+
     public void Update() => Object.Angle += speed * World.Clock.RealDelta;
 
-    protected override void Build() => this.AddImage("spinner");
+    protected override void Build() => wheel = this.AddImage("spinner");
+
+    protected override void OnShow() => wheel.Opacity(0).FadeTo(1, 0.15f).Delay(patience).RealTime();
+
+    protected override void OnHide() => wheel.Object.CancelTweens();
 }
