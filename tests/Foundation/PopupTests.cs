@@ -217,6 +217,28 @@ public sealed class PopupTests : GameFixture
     }
 
     [Fact]
+    public void ScreenStaysDarkBetweenTwoWindowsAndBrightensLittleByLittleAfterThem()
+    {
+        for (var i = 0; i < 2; i++) CommonUIInstance.instance.obtainWindow.Show([new SObtain(EPresentType.DEN, 5)], () => answers.Add("taken"));
+        World.Run(0.5f);
+        var dark = Darkness();
+        Press(Key.Enter);
+        for (var i = 0; i < 15; i++)
+        {
+            Frame();
+            Assert.Equal(dark, Darkness(), 0.01f);
+        }
+        Press(Key.Enter);
+        for (var i = 0; i < 15; i++)
+        {
+            Frame();
+            Assert.InRange(Darkness(), dark - 0.2f, dark);
+            dark = Darkness();
+        }
+        Assert.Equal((0, 2), (dark, answers.Count));
+    }
+
+    [Fact]
     public void LettersComeOneByOneAlsoAfterALongerLine()
     {
         var label = CommonUIInstance.instance.instanceCanvas.AddLabel("", Styles.Body).Size(900, 100);
@@ -241,6 +263,19 @@ public sealed class PopupTests : GameFixture
         Assert.Equal("second", notice.text);
         World.Run(5);
         Assert.Equal((false, "second"), (notice.Object.IsVisible, string.Join(' ', answers)));
+    }
+
+    /// <summary>How much of the light all that darkens the screen takes.</summary>
+    private static float Darkness()
+    {
+        var images = new List<Image>();
+        CommonUIInstance.instance.instanceCanvas.Object.GetAllBelow(images);
+        return 1 - images.Where(static image => image.Object.IsVisible && image is { IsPlain: true, Tint.X: < 0.1f }).Aggregate(1f, static (light, image) =>
+        {
+            var share = image.Tint.W;
+            for (var at = image.Object; at != null; at = at.Parent) share *= at.Get<DrawGroup>()?.Tint.W ?? 1;
+            return light * (1 - share);
+        });
     }
 
     private void Back() => Press(Key.Escape);

@@ -7,8 +7,11 @@ public sealed class Cameras
 
     public IReadOnlyList<Camera> All => all;
 
-    /// <summary>Those that see a veil, once for each.</summary>
+    /// <summary>Those that see a dense veil, once for each.</summary>
     internal List<Camera> Veiled { get; } = [];
+
+    /// <summary>What the last veil has left behind, until it has lifted.</summary>
+    internal Image? Dusk { get; set; }
 
     /// <summary>What lies below can hardly be seen. Without veils that is nothing.</summary>
     internal float VeilDepth

@@ -85,7 +85,7 @@ public static class UiBuilding
     public static Image AddBlocker(this IUi parent, float opacity = 0.72f)
     {
         var dark = parent.AddFill(new Vector4(0.04f, 0.016f, 0.125f, opacity)).Fill().Named("Blocker");
-        if (opacity > 0.7f) dark.Object.Add(new Veil());
+        if (opacity > 0) dark.Object.Add(new Veil { IsDense = opacity > 0.7f });
         return dark;
     }
 

@@ -1,43 +1,59 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// Lies between a window and a world that can hardly be seen behind it. As long as it is shown, what cameras below its own see is drawn less often.
+/// The dark between a window and the world behind it. It falls little by little, and still lifts when its window has gone, unless the next window
+/// takes it over: the world never lights up between two.
 /// </summary>
 public sealed class Veil : Component
 {
+    private const float Seconds = 0.2f;
+
     private Camera camera = null!;
     private DrawGroup look = null!;
 
-    /// <summary>The frame in which it was shown.</summary>
-    private int since;
+    /// <summary>Whether the world can hardly be seen behind it. What cameras below its own see is drawn less often then.</summary>
+    public bool IsDense { get; init; }
 
-    /// <summary>Darkens the world little by little; from nothing if it has just been shown.</summary>
-    public void Fall(float seconds) => Fade(World.Clock.Frame == since ? 0 : look.Tint.W, 1, seconds);
+    private Cameras Cameras => World.Single<Cameras>();
 
-    /// <summary>Brightens the world while the window closes.</summary>
-    public void Lift(float seconds) => Fade(look.Tint.W, 0, seconds);
+    /// <summary>What it darkens the world with.</summary>
+    private Image Dark => Object.Get<Image>()!;
 
     protected override void OnAttach() => look = Object.GetOrAdd<DrawGroup>();
 
     protected override void OnShow()
     {
-        since = World.Clock.Frame;
         camera = Object.GetAbove<Canvas>()?.Camera ?? World.Single<ScreenCamera>().Camera;
-        World.Single<Cameras>().Veiled.Add(camera);
+        if (IsDense) Cameras.Veiled.Add(camera);
+        var former = Cameras.Dusk.Live();
+        Show((former?.Tint.W ?? 0) / Dark.Tint.W);
+        former?.Object.Destroy();
+        Object.Vary(look.Tint.W, 1, Seconds, Show).RealTime();
     }
 
     protected override void OnHide()
     {
         Object.CancelTweens();
-        look.Tint = Colour.White;
-        World.Single<Cameras>().Veiled.Remove(camera);
+        if (IsDense) Cameras.Veiled.Remove(camera);
+        Linger();
     }
 
-    private void Fade(float from, float to, float seconds)
+    /// <summary>Leaves its dark in the place of whatever was hidden with it.</summary>
+    private void Linger()
     {
-        Object.CancelTweens();
-        Show(from);
-        Object.Vary(from, to, seconds, Show).RealTime();
+        var (gone, share) = (Object, look.Tint.W);
+        while (gone.Parent is { IsVisible: false } above)
+        {
+            gone = above;
+            share *= gone.Get<DrawGroup>()?.Tint.W ?? 1;
+        }
+        var place = gone.SiblingIndex;
+        // What was destroyed has none any more.
+        if (place < 0 || share == 0 || gone.Parent?.Get<UiBox>() is not { } ground) return;
+        var at = ground.Object.ToLocal(Object.Position);
+        var dusk = Cameras.Dusk = ground.AddFill(Dark.Tint with { W = Dark.Tint.W * share }).Untouchable().At(at.X, at.Y).Size(Dark.Box.Width, Dark.Box.Height);
+        dusk.Object.SiblingIndex = place;
+        dusk.FadeTo(0, Seconds).RealTime().OnEnd(dusk.Object.Destroy);
     }
 
     private void Show(float share) => look.Tint = Colour.White with { W = share };

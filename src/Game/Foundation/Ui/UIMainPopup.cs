@@ -86,7 +86,7 @@ public sealed class UIMainPopup : SharedWindow
         else AskToBuy(_product_name, _currency, _price, Closing(_yes_callback), Closing(_no_callback));
     }
 
-    public void CloseWindow() => Close(Leave, isReplaced: false);
+    public void CloseWindow() => Close(Leave);
 
     /// <summary>Closes it and goes on with something else, in place of what the message itself would have led to.</summary>
     public void CloseWindow(Action? pCallback)
@@ -168,7 +168,7 @@ public sealed class UIMainPopup : SharedWindow
         if (isAsking) unanswered.Push(ask!);
         replaced += confirmed;
         (confirmed, isAsking) = (callback, false);
-        if (Object.IsShown && !isAtOnce) Close(Reopen, isReplaced: true);
+        if (Object.IsShown && !isAtOnce) Close(Reopen);
         else Reopen();
 
         void Reopen()
@@ -186,12 +186,12 @@ public sealed class UIMainPopup : SharedWindow
         RunReplaced();
     }
 
-    private void Close(Action then, bool isReplaced)
+    private void Close(Action then)
     {
         EscapeManager.RemoveEscape(Object.Id);
         // Here the last wish counts: it knows of those before.
         mainPannel.Object.CancelTweens();
-        mainPannel.Frame.SpringClosed(then, isReplaced: isReplaced);
+        mainPannel.Frame.SpringClosed(then);
     }
 
     /// <summary>Hides it first, so that a callback may use it again.</summary>

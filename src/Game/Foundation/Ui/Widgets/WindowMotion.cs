@@ -11,7 +11,6 @@ public static class WindowMotion
         // What was chosen in it comes first.
         if (Closing.LeadsOn(window.Box.Object)) return;
         window.Scale(0);
-        VeilOf(window)?.Fall(CommonModulesInstance.tweenTime);
         window.Spring(1, Ease.OutBack).OnEnd(() =>
         {
             window.Group().IsInteractable = true;
@@ -22,19 +21,12 @@ public static class WindowMotion
     /// <summary>Closes a window, unless it closes already.</summary>
     /// <param name="gone">Takes it away.</param>
     /// <param name="then">What is to follow, also if the window closes already.</param>
-    /// <param name="isReplaced">Whether it opens again at once with something else, so that the screen behind it stays dark.</param>
-    public static void SpringClosed(this IUi window, Action gone, Action? then = null, bool isReplaced = false) => Closing.Close(window.Box.Object, () =>
-    {
-        if (!isReplaced) VeilOf(window)?.Lift(CommonModulesInstance.tweenTime);
-        return window.Spring(0, Ease.InBack).OnEnd(gone);
-    }, then);
+    public static void SpringClosed(this IUi window, Action gone, Action? then = null) =>
+        Closing.Close(window.Box.Object, () => window.Spring(0, Ease.InBack).OnEnd(gone), then);
 
     /// <summary>Fades while the next window darkens the screen, which would light up for a moment between the two.</summary>
     public static void GiveWay(this IUi window) =>
         window.Group().FadeTo(0, CommonModulesInstance.tweenTime).OnEnd(() => window.Box.Object.IsShown = false);
-
-    /// <summary>What darkens the screen behind a window lies beside it.</summary>
-    private static Veil? VeilOf(IUi window) => window.Box.Object.Parent?.Children.Select(static beside => beside.Get<Veil>()).FirstOrDefault(static veil => veil != null);
 
     private static Tween Spring(this IUi window, float scale, Ease ease)
     {
