@@ -17,9 +17,7 @@ public sealed class ScrollBar(ScrollView view) : UiPart, IDragged, ILateUpdated
     void ILateUpdated.LateUpdate()
     {
         var isNeeded = view.Range.Y > 0.5f;
-        Handle.Object.IsShown = isNeeded;
-        // The bar itself must stay shown to see when it is needed again.
-        Object.Get<Image>()?.IsEnabled = isNeeded;
+        Show(isNeeded);
         if (!isNeeded) return;
         Handle.Height = MathF.Max(shortestHandle, Box.Height * view.Box.Height / view.Content.Height);
         Handle.Offset = new Vector2(0, Math.Clamp(view.Position, 0, 1) * Room);
@@ -39,4 +37,14 @@ public sealed class ScrollBar(ScrollView view) : UiPart, IDragged, ILateUpdated
     }
 
     void IDragged.DragEnded(in Touch touch) { }
+
+    /// <summary>Nobody knows whether it is needed before the contents have been measured.</summary>
+    protected override void Build() => Show(false);
+
+    /// <summary>The bar itself must stay shown to see when it is needed again.</summary>
+    private void Show(bool isNeeded)
+    {
+        Handle.Object.IsShown = isNeeded;
+        Object.Get<Image>()?.IsEnabled = isNeeded;
+    }
 }

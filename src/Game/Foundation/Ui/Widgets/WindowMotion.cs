@@ -3,6 +3,9 @@ namespace GameLib.Foundation;
 /// <summary>Animates windows as they open and close. In real time, since questions are asked while the game is paused, too.</summary>
 public static class WindowMotion
 {
+    /// <summary>The longest wait for a window's pictures, in seconds.</summary>
+    private const float Patience = 0.4f;
+
     private static ClosingWindows Closing => World.Current.Single<ClosingWindows>();
 
     /// <summary>Grows from nothing. Its buttons can't be touched until it is open.</summary>
@@ -11,11 +14,17 @@ public static class WindowMotion
         // What was chosen in it comes first.
         if (Closing.LeadsOn(window.Box.Object)) return;
         window.Scale(0);
-        window.Spring(1, Ease.OutBack).OnEnd(() =>
+        var opening = window.Spring(1, Ease.OutBack).OnEnd(() =>
         {
             window.Group().IsInteractable = true;
             then?.Invoke();
         });
+        // It would open in pieces, as the device gets one picture after another.
+        var uploads = World.Current.Single<Uploads>();
+        if (!uploads.HasDevice) return;
+        opening.Delay(Patience);
+        // Lists have their rows by then.
+        World.Current.Post(() => uploads.Prepare(PicturesOf(window), () => opening.Delay(0)));
     }
 
     /// <summary>Closes a window, unless it closes already.</summary>
@@ -27,6 +36,13 @@ public static class WindowMotion
     /// <summary>Fades while the next window darkens the screen, which would light up for a moment between the two.</summary>
     public static void GiveWay(this IUi window) =>
         window.Group().FadeTo(0, CommonModulesInstance.tweenTime).OnEnd(() => window.Box.Object.IsShown = false);
+
+    private static IEnumerable<Picture> PicturesOf(IUi window)
+    {
+        var images = new List<Image>();
+        window.Box.Object.GetAllBelow(images);
+        return images.Where(static image => image.Object.IsVisible).Select(static image => image.Picture).OfType<Picture>();
+    }
 
     private static Tween Spring(this IUi window, float scale, Ease ease)
     {
