@@ -80,7 +80,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         for (var strip = 0; strip < strips; strip++)
         {
             var celluloid = film.AddFill(Colour.Parse("#120722")).Untouchable()
-                .At(Anchor.TopLeft, 0, -strip * StripHeight).Size(film.Width, StripHeight - 10).SlidesIn(film.Width, 0);
+                .At(Anchor.TopLeft, 0, -strip * StripHeight).Size(film.Width, StripHeight - 10).SlidesIn(film.Width, 0, strip * 0.06f);
             for (var i = 0; i < 2 * film.Width / HolePitch; i++)
                 celluloid.AddFill(Colour.Parse("#8A4BD8")).Untouchable()
                     .At(i % 2 == 0 ? Anchor.TopLeft : Anchor.BottomLeft, (i / 2 + 0.25f) * HolePitch, i % 2 == 0 ? -7 : 7).Size(26, 16);
@@ -94,6 +94,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
                 frames.Add(frame);
             }
             left -= count;
+            celluloid.Object.Get<UITween>()!.Enter();
         }
 
         int Across(int strips) => (left + strips - 1) / strips;
