@@ -35,7 +35,7 @@ public static partial class Films
         [
             new(Front, Stand(-0.3f, 0), new MoveClip { Yaw = new(new(0, 8), new(2.2f, 8), new(2.6f, 34, Ease.OutQuad)) }),
             new(Back, Stand(4, 0.1f), Stand(1.2f, 0.1f) with { Start = 1.3f }, new MoveClip { Yaw = new(new(0, -26), new(3.4f, -26), new(3.9f, 0, Ease.OutQuad)) }),
-            new(Player, new PoseClip("clap") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.6f }, new PoseClip("defeat") { Start = 3.8f, Length = 1.2f }),
+            new(Player, new PoseClip("clap") { Length = 2.5f }, new PoseClip("worry") { Start = 2.5f, Length = 1.3f }, new PoseClip("defeat") { Start = 3.8f, Length = 1.2f }),
             new(Other, new PoseClip("boss_pose") { Length = 3.8f }, new PoseClip("win_3") { Start = 3.8f, Length = 1.2f }),
             new(Eye, Look(0, 1.3f, -0.3f, 2.9f, 2.6f), Look(1.3f, 1.2f, 1.2f, 2.3f, 1.8f), Look(2.5f, 4.5f, 0.9f, 3.2f, 3.7f)),
             new("Token",
@@ -55,7 +55,7 @@ public static partial class Films
         Tracks =
         [
             new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 0), new(6, 14)) }),
-            new(Player, new PoseClip("emotion_bow") { Length = 2 }, new PoseClip("worry") { Start = 2, Length = 2 }, new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.05f, Length = 0.9f }, new PoseClip("triumph") { Start = 6.95f, Length = 1.65f }),
+            new(Player, new PoseClip("emotion_bow") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.8f }, new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.05f, Length = 0.9f }, new PoseClip("triumph") { Start = 6.95f, Length = 1.65f }),
             new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 3.85f, 0, 2.6f, 1.9f), Look(6.05f, 2.5f, 0, 2.6f, 3.6f)),
             Judge(1, 2.4f), Judge(2, 3.5f), Judge(3, 6.05f),
             Word("Passed", 6.1f, 2.5f),

@@ -41,11 +41,19 @@ public static partial class Films
         ["tml_battleroyale_winner"] = BattleRoyalWinner(),
         ["tml_SupportPack"] = PackFilms.Opening(),
         ["tml_SupportPack_S"] = PackFilms.FinestOpening(),
-    };
+    }.ToDictionary(static film => film.Key, static film => Blend(film.Value));
 
     /// <summary>Each film has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() =>
         All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), ["src/AssetBuilder/Films", "src/Engine/Timelines", "src/Engine/Motion"], bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
+
+    /// <summary>Where the picture cuts, figures take their next pose at once. Elsewhere they come to it from the last one.</summary>
+    private static Timeline Blend(Timeline film)
+    {
+        const float seconds = 0.15f;
+        var cuts = film.Tracks.Where(static track => track.Name == Eye).SelectMany(static track => track.Clips).Select(static shot => shot.Start).ToHashSet();
+        return film with { Tracks = [.. film.Tracks.Select(track => track with { Clips = [.. track.Clips.Select(clip => clip is PoseClip pose && !cuts.Contains(pose.Start) ? pose with { Fade = seconds } : clip)] })] };
+    }
 
     /// <summary>Three dances of the player's own, ten seconds in all: wide, then a bar of the face alone, and wide again. The game moves the cuts onto bars of its music.</summary>
     private static Timeline DanceTime()
@@ -107,8 +115,8 @@ public static partial class Films
         [
             new(Front, Stand(Middle - 1.15f, 0), new MoveClip { Yaw = new(new(0, 10), new(4, 24)) }),
             new(Back, Stand(Middle + 1.15f, 0), new MoveClip { Yaw = new(new(0, -10), new(4, -24)) }),
-            new(Player, new PoseClip("win_1") { Length = 2.6f }, new PoseClip("boss_pose") { Start = 2.6f, Length = 1.4f }),
-            new(Other, new PoseClip("boss_pose") { Length = 2.6f }, new PoseClip("win_3") { Start = 2.6f, Length = 1.4f }),
+            new(Player, new PoseClip("win_1") { Length = 2.5f }, new PoseClip("boss_pose") { Start = 2.5f, Length = 1.5f }),
+            new(Other, new PoseClip("boss_pose") { Length = 2.5f }, new PoseClip("win_3") { Start = 2.5f, Length = 1.5f }),
             // In the end it stands lower, so that the names don't lie on their shoes.
             new(Eye, Look(0, 1.25f, Middle - 1.15f, 1.9f, 1.75f), Look(1.25f, 1.25f, Middle + 1.15f, 1.9f, 1.75f), Look(2.5f, 1.5f, Middle, 3.4f, EyeZ) with { Y = Still(0.74f) }),
             new("Name_1", new ShowClip { Length = 1.25f }, new ShowClip { Start = 2.5f, Length = 1.5f }, new MoveClip { X = new(new(0, -900), new(0.35f, -330, Ease.OutBack)) }),
@@ -190,7 +198,7 @@ public static partial class Films
             Tracks =
             [
                 new(Front, Stand(Middle - 0.35f, 0.35f), new MoveClip { Yaw = new(new(0, -14), new(4.5f, 4)) }),
-                new(Player, new PoseClip("idle_1") { Length = 2.3f }, new PoseClip("win_1") { Start = 2.3f, Length = 2.2f }),
+                new(Player, new PoseClip("idle_1") { Length = 2.25f }, new PoseClip("win_1") { Start = 2.25f, Length = 2.25f }),
                 .. others.SelectMany(static (one, i) => (Track[])
                 [
                     new($"Royal_{i + 1}", Stand(Middle + one.X, one.Z), new MoveClip { Yaw = Still(one.Yaw) }),

@@ -6,6 +6,9 @@ public sealed record PoseClip(string Motion) : Clip
 {
     public float Speed { get; init; } = 1;
 
+    /// <summary>How long the figure takes to come to it from its last pose, in seconds.</summary>
+    public float Fade { get; init; }
+
     /// <summary>A timeline may begin after this frame's figures have been animated; without a pose they would show their rest pose for a frame.</summary>
     protected internal override void Begin(TimelinePlayer player, SceneObject? target)
     {
@@ -17,6 +20,6 @@ public sealed record PoseClip(string Motion) : Clip
     protected internal override void Apply(SceneObject target, float time)
     {
         if (time < End && target.GetBelow<Animator>() is { } animator && animator.FindClip(Motion) is { } motion)
-            animator.Hold(motion, (time - Start) * Speed);
+            animator.Hold(motion, (time - Start) * Speed, Fade);
     }
 }

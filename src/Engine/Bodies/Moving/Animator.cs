@@ -94,11 +94,16 @@ public sealed class Animator : Component, IAnimated
     /// Shows a moment of a clip in this frame, in place of what the controller plays, as films do. Whoever has no controller
     /// goes on with that clip when the film waits.
     /// </summary>
-    public void Hold(MotionClip film, float seconds)
+    /// <param name="film">The clip.</param>
+    /// <param name="seconds">The moment.</param>
+    /// <param name="fadeSeconds">How long it takes to come there from the last clip.</param>
+    public void Hold(MotionClip film, float seconds, float fadeSeconds = 0)
     {
+        var isNew = film != held;
         (held, isLed) = (film, true);
         heldFrame = seconds * film.FramesPerSecond;
         heldFrame = film.IsLooping ? heldFrame % film.Length : MathF.Min(heldFrame, film.Length);
+        if (isNew && hasPose) Blend(film, heldFrame, fadeSeconds);
     }
 
     public void Animate()
@@ -214,10 +219,17 @@ public sealed class Animator : Component, IAnimated
         clip = next;
         if (next == null) return;
         frame = MathF.Min(frame, next.Length);
+        // Nobody sees it behind a film.
+        if (!isLed) Blend(next, frame, seconds);
+    }
+
+    /// <summary>Comes to a moment of a clip from what is shown.</summary>
+    private void Blend(MotionClip next, float at, float seconds)
+    {
         if (!hasPose || seconds <= 0) fade.Stop();
         else
         {
-            Read(next, frame);
+            Read(next, at);
             fade.Begin(shown, pose, seconds);
         }
     }
@@ -235,7 +247,7 @@ public sealed class Animator : Component, IAnimated
         foreach (var key in playing.Switches)
             if (key.Frame <= at)
                 rig[key.Switch] = key.Value;
-        if (held == null) fade.Apply(pose, Delta);
+        fade.Apply(pose, Delta);
         pose.CopyTo(shown, 0);
         (hasPose, isLed) = (true, false);
         rig.Show(shown);
