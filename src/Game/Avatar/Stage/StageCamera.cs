@@ -24,8 +24,8 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The points that the camera moves closer to: what is there stays where it is in the window. Counters begin right above the avatar's head.</summary>
     private static readonly Vector3 head = new(0, 1.45f, 0), chest = new(0, 0.72f, 0);
 
-    /// <summary>How fast a blow strikes, in swings a second.</summary>
-    private const float blows = 12;
+    /// <summary>How fast a blow strikes, in swings a second, and how soon it has moved closer, in seconds.</summary>
+    private const float blows = 12, Strike = 0.1f;
 
     /// <summary>The paths of the drift, and the seconds that one round takes.</summary>
     private static readonly (Vector3 Reach, float Seconds)[] walks =
@@ -48,16 +48,19 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>How far the middle of the window is to the right of the avatar, in metres.</summary>
     public float Side => (ByWidth * camera.PixelArea.Width / camera.PixelArea.Height + ByHeight) * 2 * Distance * MathF.Tan(Field * MathF.PI / 360);
 
-    /// <summary>Starts close to the avatar and moves back to show the whole scenery.</summary>
-    /// <param name="from">The share of the whole distance at which it starts.</param>
-    public void ShowIntro(float from) => Go(head, from, 1, 2.2f, Ease.InOutSine);
+    /// <summary>Stands close to the avatar at once, for whoever has yet to see the scenery.</summary>
+    /// <param name="at">The share of the whole distance.</param>
+    public void Begin(float at) => nearness = at;
+
+    /// <summary>Moves back to show the whole scenery.</summary>
+    public void ShowIntro() => Go(head, 1, 2.2f, Ease.InOutSine);
 
     /// <summary>Moves closer, as for the end of a play, or back, and stays there.</summary>
     /// <param name="to">The share of the whole distance at which it ends.</param>
-    public void Approach(float to) => Go(chest, nearness, to, 0.9f, Ease.OutCubic);
+    public void Approach(float to) => Go(chest, to, 0.9f, Ease.OutCubic);
 
     /// <summary>Moves closer and back quickly.</summary>
-    public void Punch(float depth, float seconds) => Go(head, 1 - depth, 1, seconds, Ease.OutCubic);
+    public void Punch(float depth, float seconds) => Go(head, 1 - depth, Strike, Ease.OutQuad).OnEnd(() => Go(head, 1, seconds, Ease.OutCubic));
 
     /// <summary>Strikes it once.</summary>
     public void Shake(float strength, float seconds) => blow.Play(new Vector2(0, -strength), blows, seconds);
@@ -86,10 +89,10 @@ public sealed class StageCamera : Component, ILateUpdated
         blow = Object.Add<CameraShake>();
     }
 
-    private void Go(Vector3 towards, float from, float to, float seconds, Ease ease)
+    /// <summary>Goes there from wherever it is.</summary>
+    private Tween Go(Vector3 towards, float to, float seconds, Ease ease)
     {
-        goal = towards;
         Object.CancelTweens();
-        Object.Vary(from, to, seconds, near => nearness = near).Ease(ease);
+        return Object.Vary(new Vector4(goal, nearness), new Vector4(towards, to), seconds, at => (goal, nearness) = (new Vector3(at.X, at.Y, at.Z), at.W)).Ease(ease);
     }
 }

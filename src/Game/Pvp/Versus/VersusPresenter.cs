@@ -103,7 +103,6 @@ public abstract class VersusPresenter : UiPart
             case EPuzzleState.Intro:
                 if (IsLate) puzzleMgr_.GoOnFrom(EPuzzleState.Intro);
                 else HUD.SetIntro();
-                PuzzleWorld.instance.SetWorldCameraIntro();
                 break;
             case EPuzzleState.Play when !hasBegun:
                 hasBegun = true;
@@ -132,6 +131,7 @@ public abstract class VersusPresenter : UiPart
         SoundManager.PlayBGM(PlayerInfo.Instance.puzzle.kind.Music);
         SoundManager.PauseBGM(false);
         puzzleCamera.IsEnabled = true;
+        PuzzleWorld.instance.SetWorldCameraIntro();
         yield return Wait.For(StageEntrance.Play(HUD));
         yield return Wait.For(warmUp.Run(PlayFrom, CountIn));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);

@@ -77,9 +77,11 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         var (mission, rival) = (MyPuzzleLevel.instance.missionType, PuzzleRival.Record?.nick ?? "");
         if (mission != currMissionType || rival != currRival || puzzleAvatar_ == null)
         {
+            var isFirst = puzzleAvatar_ == null;
             puzzleAvatar_?.OnExit();
             (currMissionType, currRival) = (mission, rival);
             puzzleAvatar_ = new SceneObject("Dancer").Add(AvatarOfPlay());
+            if (isFirst) place.Eye.Begin(puzzleAvatar_.IntroDistance);
             puzzleAvatar_.CreatePuzzleAvatar();
         }
         puzzleAvatar_.PlayRestart();
@@ -117,7 +119,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     public void PlayerAvatarTrickActive(bool _active, bool _is_player_avatar_including) =>
         puzzleAvatar_?.AvatarTrickActive(_active, _is_player_avatar_including);
 
-    public void SetWorldCameraIntro() => place.Eye.ShowIntro(puzzleAvatar_?.IntroDistance ?? 1);
+    public void SetWorldCameraIntro() => place.Eye.ShowIntro();
 
     public void SetWorldCameraResult()
     {
