@@ -84,10 +84,7 @@ public sealed partial class CanvasMain : UISceneTween
     {
         base.Init();
         MenuDisable();
-        var ui = CommonUIInstance.instance;
-        ui.QuietDown();
-        ui.topMenu.Disable();
-        ui.SetTouchBlocking(false);
+        CommonUIInstance.instance.topMenu.Disable();
     }
 
     /// <summary>Sets what the front page is, and how it opens.</summary>
@@ -194,24 +191,24 @@ public sealed partial class CanvasMain : UISceneTween
     {
         (open, firstPage) = (place, null);
         HideOverlays();
-        Init();
-        bg.Shown(true);
+        var ui = CommonUIInstance.instance;
+        ui.QuietDown();
         if (place is { Scene.Length: > 0 })
         {
             if (type is EMAIN_UI_TYPE.WARDROBE or EMAIN_UI_TYPE.CONTEST) dressingRoomType = type;
-            LoadMenu(way, place.Scene);
+            LoadMenu(way, place);
+            return;
         }
-        else
+        Init();
+        ui.SetTouchBlocking(false);
+        // If a panel isn't available, the front page opens, so that the player isn't left with an empty screen.
+        if (!panels.ContainsKey(type) && type != EMAIN_UI_TYPE.MAIN)
         {
-            // If a panel isn't available, the front page opens, so that the player isn't left with an empty screen.
-            if (!panels.ContainsKey(type) && type != EMAIN_UI_TYPE.MAIN)
-            {
-                MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-                type = EMAIN_UI_TYPE.MAIN;
-            }
-            ShowPanel(way, type);
+            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+            type = EMAIN_UI_TYPE.MAIN;
         }
-        CommonUIInstance.instance.topMenu.Refresh();
+        ShowPanel(way, type);
+        ui.topMenu.Refresh();
         changed?.Invoke(place);
     }
 
@@ -228,11 +225,17 @@ public sealed partial class CanvasMain : UISceneTween
         Ways.Show(stay, ESceneStete.Idle);
     }
 
-    private void LoadMenu(Way way, string scene)
+    /// <summary>The last place can be seen until the screen is covered.</summary>
+    private void LoadMenu(Way way, MenuPlace place)
     {
         way.Leave(Object.Scene);
         CommonUIInstance.instance.SetTouchBlocking(true);
-        CommonUIInstance.instance.SetFadeInOut(true, way.Then(() => Start(Follow(way, Ways.LoadScreen(scene, way, Object.Scene)))));
+        CommonUIInstance.instance.SetFadeInOut(true, way.Then(() =>
+        {
+            Init();
+            Start(Follow(way, Ways.LoadScreen(place.Scene, way, Object.Scene)));
+            changed?.Invoke(place);
+        }));
     }
 
     private IEnumerator<Wait> Follow(Way way, SceneLoad load)
