@@ -94,7 +94,8 @@ public class AvatarSetupFrame : Component
     public void SetAssetPriority(int _priority) => avatar_?.SetAssetPriority(_priority);
 
     /// <summary>Changes the outfit of the shown avatar, which keeps the old one until everything is loaded.</summary>
-    public void ResetAvatar(SAvatarInfo _avatar_info, string _layer) => avatar_?.SetAvatarAsync(_avatar_info, _layer, BundlePriority.Timed, null);
+    public void ResetAvatar(SAvatarInfo _avatar_info, string _layer, Action? _callback = null) =>
+        avatar_?.SetAvatarAsync(_avatar_info, _layer, BundlePriority.Timed, _callback);
 
     public void Init()
     {

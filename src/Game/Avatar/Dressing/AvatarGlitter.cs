@@ -55,17 +55,21 @@ internal static class AvatarGlitter
 
     private static readonly ParticleRecipe combo = grade with
     {
-        Kind = ParticleKind.Burst,
+        Kind = ParticleKind.Ring,
         Texture = "star",
-        Count = 22,
+        Count = 18,
         Life = 0.9f,
-        Speed = 1.9f,
+        Variety = 0.3f,
+        Speed = 1.5f,
         Drag = 0.7f,
-        Radius = 0.2f,
+        Radius = 0.5f,
         Size = 0.14f,
         EndSize = 0.02f,
         IsLooping = false,
     };
+
+    /// <summary>Open below, where the rest of the dancer is.</summary>
+    private static readonly ParticleRecipe garment = combo with { Count = 12, Life = 0.7f, Speed = 0.4f, Spread = 250, Radius = 0.36f, Size = 0.08f };
 
     /// <summary>All of these stay beside the dancer, since particles are drawn over bodies.</summary>
     private static readonly ParticleRecipe fountain = new()
@@ -164,8 +168,11 @@ internal static class AvatarGlitter
     /// <summary>Falls round a dancer whose play has ended well.</summary>
     public static SceneObject OfResult(SceneObject node) => Make("resultFx", node, result);
 
-    /// <summary>Flashes behind a dancer at the end of a long combo.</summary>
+    /// <summary>Springs from around a dancer at the end of a long combo.</summary>
     public static SceneObject OfCombo(SceneObject node) => Make("comboFx", node, combo);
+
+    /// <summary>Twinkles round what somebody has just put on.</summary>
+    public static SceneObject OfGarment(SceneObject node) => Make("garmentFx", node, garment);
 
     /// <summary>Springs from around a dancer whose skill goes off.</summary>
     public static SceneObject OfSkill(SceneObject dancer, Vector4 colour)

@@ -26,6 +26,7 @@ public abstract class AvatarFitting : Component
     private bool isAvatarRotation;
     private float angle;
     private AvatarSetupFrame frame = null!;
+    private SceneObject sparkle = null!;
 
     public MAvatar? avatar => frame.avatar_;
 
@@ -46,13 +47,14 @@ public abstract class AvatarFitting : Component
     public virtual void Wear(EAVATAR_PARTS _parts_type, int _parts_id)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.shop_clothes);
-        if (wardrobeMgr_.IsWear(_parts_id)) wardrobeMgr_.TakeOff(_parts_id);
-        else
+        if (wardrobeMgr_.IsWear(_parts_id))
         {
-            wardrobeMgr_.PutOn(_parts_type, _parts_id);
-            avatarController?.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(_parts_type));
+            wardrobeMgr_.TakeOff(_parts_id);
+            Dress();
+            return;
         }
-        Dress();
+        wardrobeMgr_.PutOn(_parts_type, _parts_id);
+        Dress(() => Present(_parts_type, _parts_id));
     }
 
     /// <summary>Empties a slot. A set is removed completely, whichever of its slots is meant.</summary>
@@ -110,6 +112,14 @@ public abstract class AvatarFitting : Component
 
     public void UITouchUp() => isAvatarRotation = false;
 
+    /// <summary>The middle of what is worn there, in metres above the ground.</summary>
+    private static float HeightOf(EAVATAR_PARTS slot) => slot switch
+    {
+        EAVATAR_PARTS.SHOES or EAVATAR_PARTS.ACC_SOCKS => 0.15f,
+        EAVATAR_PARTS.PANTS => 0.45f,
+        _ => small.Contains(slot) ? 1.15f : 0.75f,
+    };
+
     /// <summary>The part in a slot, which may be a set that covers it; 0 for none.</summary>
     protected static int WornIn(EAVATAR_PARTS slot)
     {
@@ -125,11 +135,7 @@ public abstract class AvatarFitting : Component
     }
 
     /// <summary>Shows the outfit after a change of clothes.</summary>
-    protected void Dress()
-    {
-        frame.ResetAvatar(wardrobeMgr_.replaceInfo, Layer);
-        ShowWorn();
-    }
+    protected void Dress() => Dress(null);
 
     protected virtual void ShowWorn()
     {
@@ -143,6 +149,9 @@ public abstract class AvatarFitting : Component
     {
         stage = Object.Add<WardrobeStage>();
         frame = new SceneObject("Avatar", stage.Platform).Add<AvatarSetupFrame>();
+        sparkle = AvatarGlitter.OfGarment(Object);
+        sparkle.IsShown = false;
+        sparkle.Add(new DrawGroup { Layers = RenderLayers.Find(Layer) });
     }
 
     protected override void OnShow()
@@ -163,6 +172,23 @@ public abstract class AvatarFitting : Component
         tempBackground.touchDown -= UITouchDown;
         tempBackground.touchDrag -= UITouchDrag;
         tempBackground.touchUp -= UITouchUp;
+    }
+
+    /// <param name="worn">Runs when the avatar has it on.</param>
+    private void Dress(Action? worn)
+    {
+        frame.ResetAvatar(wardrobeMgr_.replaceInfo, Layer, worn);
+        ShowWorn();
+    }
+
+    /// <summary>Shows a new part off, unless it has been changed again since.</summary>
+    private void Present(EAVATAR_PARTS slot, int part)
+    {
+        if (!wardrobeMgr_.IsWear(part)) return;
+        avatarController?.PlayOnceAnim(AvatarDataTable.PartsToAnimationTrigger(slot));
+        sparkle.LocalPosition = new Vector3(0, HeightOf(slot), 0);
+        sparkle.IsShown = false;
+        sparkle.IsShown = true;
     }
 
     private void TurnTo(float degrees)

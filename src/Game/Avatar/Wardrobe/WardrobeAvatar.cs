@@ -10,7 +10,6 @@ public delegate void ClothesSave(SAvatarInfo early, SAvatarInfo replace, Action<
 /// <summary>The avatar on the wardrobe's stage.</summary>
 public sealed class WardrobeAvatar : AvatarFitting
 {
-    private SceneObject sparkle = null!;
     private GAvatarGrade? nameplate;
     private bool isPortrait, isForContest;
 
@@ -82,14 +81,6 @@ public sealed class WardrobeAvatar : AvatarFitting
         });
     }
 
-    public override void Wear(EAVATAR_PARTS _parts_type, int _parts_id)
-    {
-        base.Wear(_parts_type, _parts_id);
-        if (!wardrobeMgr_.IsWear(_parts_id)) return;
-        sparkle.IsShown = false;
-        sparkle.IsShown = true;
-    }
-
     protected override void ShowWorn()
     {
         base.ShowWorn();
@@ -112,14 +103,5 @@ public sealed class WardrobeAvatar : AvatarFitting
         nameplate.Set(record, low, scale, front, null);
         nameplate.Show(true, false, false);
         nameplate.Group.Layers = RenderLayers.Find(Layer);
-    }
-
-    protected override void OnAttach()
-    {
-        base.OnAttach();
-        sparkle = AvatarGlitter.OfCombo(Object);
-        sparkle.LocalPosition = new(0, 0.75f, -0.1f);
-        sparkle.IsShown = false;
-        sparkle.Add(new DrawGroup { Layers = RenderLayers.Find(Layer) });
     }
 }
