@@ -95,11 +95,11 @@ public sealed class WardrobeAvatar : AvatarFitting
     /// </summary>
     private void ShowName(in SAvatarInfo record)
     {
-        const float scale = 0.0018f, front = -0.62f, low = 0.035f;
+        const float scale = 0.0018f, front = -0.62f, low = 0.11f;
         nameplate?.Object.Destroy();
         nameplate = null;
         if (isForContest) return;
-        nameplate = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = avatar, target = Object });
+        nameplate = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = avatar, target = avatar!.Object });
         nameplate.Set(record, low, scale, front, null);
         nameplate.Show(true, false, false);
         nameplate.Group.Layers = RenderLayers.Find(Layer);
