@@ -155,8 +155,9 @@ public sealed class LevelUpShow : CelebrationWindow
         // The one before may still be fading.
         Object.CancelTweens();
         Object.IsShown = false;
-        (this.Group().Opacity, this.Group().IsInteractable) = (1, true);
+        (this.Group().Opacity, this.Group().IsInteractable) = (0, true);
         Object.IsShown = true;
+        this.Group().FadeTo(1, CommonModulesInstance.tweenTime);
         SoundManager.PlayOneShot(ESOUND_EFFECT.character_levelup);
         Object.After(Length, Close);
     }
