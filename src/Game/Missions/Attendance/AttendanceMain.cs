@@ -21,8 +21,8 @@ public sealed class AttendanceMain : UiPart
     /// <summary>The currencies lie above all windows.</summary>
     private const float BelowBar = 34;
 
-    /// <summary>In seconds.</summary>
-    private const float StampTime = 2, RestTime = 0.5f;
+    /// <summary>In seconds. The week's bonus is stamped after the day, and seen before the rewards cover it.</summary>
+    private const float BonusTime = 0.9f, StampTime = 2, RestTime = 0.5f;
 
     private readonly List<AttendanceDayReward> dayRewards = [];
     private readonly List<AttendanceWeekReward> weekRewards = [];
@@ -182,10 +182,10 @@ public sealed class AttendanceMain : UiPart
         if (isStamping || !pannel.Object.IsShown) return;
         isStamping = true;
         if (today > 0 && today <= dayRewards.Count) dayRewards[today - 1].Attend();
+        var week = today / DaysInWeek - 1;
+        if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) Object.After(BonusTime, weekRewards[week].Attend);
         Object.After(StampTime, () =>
         {
-            var week = today / DaysInWeek - 1;
-            if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) weekRewards[week].Attend();
             if (Player.todayAttendance == today) Player.todayAttendance++;
             SetDays(today, isToday: false);
             RewardShow.Show(new Receipt(obtains_));
