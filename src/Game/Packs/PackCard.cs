@@ -12,6 +12,9 @@ public sealed class PackCard : UiPart
 {
     private const float rayTurnTime = 26;
 
+    /// <summary>In seconds, and in units to the left.</summary>
+    private const float leaveTime = 0.18f, leaveWay = 1100;
+
     private Image front = null!, halo = null!, rays = null!, imgClass = null!, type = null!;
     private Particles burst = null!, dust = null!, sparkle = null!;
     private UIItemPanel itemPanel = null!;
@@ -28,6 +31,8 @@ public sealed class PackCard : UiPart
         var seen = PackItem.Of(card);
         var light = PackGrade.LightOf(card.grade);
         Object.CancelTweens();
+        this.At(0, 0);
+        this.Group().Opacity = 1;
         front.Picture = Art($"pack_card_{Math.Clamp(card.grade, 0, PackGrade.Finest)}");
         imgClass.Picture = Art($"pack_class_{Math.Clamp(card.grade, 0, PackGrade.Finest)}");
         (halo.Tint, rays.Tint) = (light, light);
@@ -56,7 +61,16 @@ public sealed class PackCard : UiPart
         {
             collectionObtain.Scale(5);
             collectionObtain.Object.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+            collectionObtain.Group().Opacity = 0;
+            collectionObtain.Group().FadeTo(1, 0.3f).Ease(Ease.InQuad);
         });
+    }
+
+    /// <summary>Makes room for the next one.</summary>
+    public void FlyAside(Action gone)
+    {
+        this.Group().FadeTo(0, leaveTime).Ease(Ease.InQuad);
+        Object.Vary(0, -leaveWay, leaveTime, x => this.At(x, 0)).Ease(Ease.InQuad).OnEnd(gone);
     }
 
     /// <summary>Hides the card.</summary>

@@ -75,8 +75,7 @@ public sealed class SupportPackIndividual : UiPart
     {
         if (!btnNext.Object.IsShown) return;
         btnNext.Hidden();
-        if (obtainCount_ < packObtains_.Count) ShowNext();
-        else ShowResult();
+        item.FlyAside(obtainCount_ < packObtains_.Count ? ShowNext : ShowResult);
     }
 
     /// <summary>Skips the remaining cards and shows all side by side.</summary>
