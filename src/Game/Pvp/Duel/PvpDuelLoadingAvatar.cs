@@ -31,7 +31,7 @@ public sealed class PvpDuelLoadingAvatar(PvpLoading loading, bool isPlayer) : Ui
         this.AddImage("shape_soft").Untouchable().At(side * 2.5f, 0).Size(1200, 7).Turn(85).Tint(colour);
         this.AddImage("glow").Untouchable().At(side * 330, 30).Size(760, 760).Tint(colour).Opacity(0.45f);
         avatar = this.AddPart(new AvatarWindow { Section = (0.02f, 1.4f) }).At(side * 330, 84).Size(480, 540);
-        avatar.Angle = 180 - side * 22;
+        avatar.Angle = 180 + side * 22;
         var plate = this.AddImage(isPlayer ? "hud_title" : "hud_title_rival").Untouchable().At(side * 330, -218).Size(420, 74);
         State = plate.AddPart(new PVPLoadingUserState(loading)).Fill();
         grade = plate.AddPart(new AGradeMark_UI()).At(Anchor.Left, -34, 4).Scale(0.9f);
