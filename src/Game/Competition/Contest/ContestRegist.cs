@@ -59,12 +59,13 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     protected override void Build()
     {
         AddHeader("menu_contest");
-        Content.AddImage("glow").Untouchable().At(Anchor.Left, -30, 0).Size(640, 700).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
-        avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 520, new Margins(20, 0, 0, 150)).Named("StyleAvatarSpace");
-        txtDress = Content.AddImage("panel_notice").Untouchable().At(Anchor.BottomLeft, 60, 100).Size(440, 58)
+        // Farther to the left is the pit.
+        Content.AddImage("glow").Untouchable().At(Anchor.Left, 30, 0).Size(640, 700).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
+        avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 520, new Margins(90, 0, 0, 150)).Named("StyleAvatarSpace");
+        txtDress = Content.AddImage("panel_notice").Untouchable().At(Anchor.BottomLeft, 145, 100).Size(410, 58)
             .AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(26, 2, 26, 5)).Say("contest_dress_first");
         txtDress.MinSize = 14;
-        var dress = Content.AddPrimary("contest_dress").At(Anchor.BottomLeft, 150, 14).Size(260, 74).Named("BtnWardrobe").OnTap(GoWardrobe, rest: 30);
+        var dress = Content.AddPrimary("contest_dress").At(Anchor.BottomLeft, 220, 14).Size(260, 74).Named("BtnWardrobe").OnTap(GoWardrobe, rest: 30);
         dressLight = dress.AddImage("lesson_light").Untouchable().Fill(-12);
         dressLight.Opacity(0.35f).FadeTo(1, 0.5f).Ease(Ease.InOutSine).PingPong();
 
