@@ -29,6 +29,8 @@ public abstract class MainController(string controller) : Component
         TakeController();
         foreach (var clip in Clips()) UseTwin(clip);
         Init();
+        // Whoever is made late in a frame is drawn in it, too, and not with spread arms.
+        animator_.Animate();
     }
 
     /// <summary>Does the same with one clip per frame, so that the screen doesn't stall.</summary>
