@@ -72,6 +72,15 @@ public class AvatarSetupFrame : Component
         Set();
     }
 
+    /// <summary>Grows into sight. In real time, since a play may be paused behind.</summary>
+    public void Enter()
+    {
+        if (avatar_?.Object is not { } avatar) return;
+        avatar.CancelTweens();
+        avatar.LocalScale = new Vector3(0.01f);
+        avatar.ScaleTo(1, EntranceTime).Ease(Ease.OutBack).RealTime();
+    }
+
     public void SetAvatarController<T>() where T : MainController, new()
     {
         if (avatar_ == null) return;
@@ -146,18 +155,10 @@ public class AvatarSetupFrame : Component
         {
             arrivals.Arrive(this);
             dressed.Object.LocalPosition = Vector3.Zero;
-            if (hadToWait) Enter(dressed.Object);
+            if (hadToWait && dressed == avatar_) Enter();
             Appeared?.Invoke();
         });
         hadToWait = true;
-    }
-
-    /// <summary>In real time, since a play may be paused behind.</summary>
-    private static void Enter(SceneObject avatar)
-    {
-        avatar.CancelTweens();
-        avatar.LocalScale = new Vector3(0.01f);
-        avatar.ScaleTo(1, EntranceTime).Ease(Ease.OutBack).RealTime();
     }
 
     private void DropController()

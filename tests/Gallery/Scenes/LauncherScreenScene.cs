@@ -35,20 +35,15 @@ public sealed class LauncherScreenScene : TestScene
             launcher.GoToAvatarCreateMenu();
         }, () => Part<LauncherUIProvision>().Object.IsVisible);
         Step("to agree to", static () => { });
-        Step("the prelude", () =>
-        {
-            Part<LauncherUIProvision>().Object.IsShown = false;
-            foreach (var behind in (string[])["Front", "Ways in"]) launcher.Object.Find(behind)!.IsShown = false;
-            Part<LauncherUICreate>().PlayPreludeTimeline();
-        });
+        Step("the prelude", () => Part<LauncherUIProvision>().Object.Find("Agree to all")!.Get<Button>()!.Click(), () => Part<LauncherPrelude>().Object.IsVisible);
         Step("in two", static () => { });
         Step("lines", static () => { });
-        Step("an avatar", () => Part<LauncherUICreate>().PlayCreateTimeline());
+        Step("an avatar", () => Part<LauncherPrelude>().Object.Find("Skip")!.Get<Button>()!.Click());
         Step("to choose", static () => { });
         Step("ready to start", () =>
         {
             Part<LauncherUICreate>().Object.IsShown = false;
-            foreach (var behind in (string[])["Front", "Ways in"]) launcher.Object.Find(behind)!.IsShown = true;
+            launcher.Object.Find("Front")!.IsShown = true;
             PlayerInfo.Instance.avatar.SetNickname("무지개빛구름댄서");
             launcher.ShowReadyToStartUI();
         });

@@ -130,12 +130,13 @@ public partial class CanvasLauncher
         GameMasterInstance.ReturnToLauncher();
     }
 
-    private void Create()
+    private void Create() => CommonUIInstance.instance.SetFadeInOut(true, this.Stay.Then(() =>
     {
         HideReadyToStartUI();
         enterPannel.Hidden();
         create.PlayPreludeTimeline();
-    }
+        CommonUIInstance.instance.SetFadeInOut(false);
+    }));
 
     private void SignInSilently()
     {

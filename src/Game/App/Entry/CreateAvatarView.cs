@@ -1,4 +1,6 @@
 using System.Numerics;
+using GameLib.Avatar;
+using GameLib.Foundation;
 using GameLib.Wire;
 
 namespace GameLib.App;
@@ -6,10 +8,12 @@ namespace GameLib.App;
 /// <summary>The new player's avatar on the stage, which follows the choices.</summary>
 public sealed class CreateAvatarView : UiPart
 {
+    private const string Layer = "AVATAR";
+
     /// <summary>To the right of where dancers stand beside a board, in metres: the middle of what the choices leave free.</summary>
     private const float Aside = 0.5f;
 
-    private StageAvatar stage = null!;
+    private AvatarSetupFrame dancer = null!;
 
     /// <summary>The number of the chosen one of the <see cref="StarterLooks"/>.</summary>
     public int Look { get; private set; }
@@ -19,32 +23,33 @@ public sealed class CreateAvatarView : UiPart
     /// <summary>The number of the skin, as the server keeps it.</summary>
     public int Skin { get; private set; }
 
+    /// <summary>Somebody who wears one of the <see cref="StarterLooks"/>.</summary>
+    public static SAvatarInfo Newcomer(bool isMale, int look, int skin = 0)
+    {
+        var record = new SAvatarInfo { sex = isMale ? "m" : "f", k = skin };
+        foreach (var part in StarterLooks.Of(isMale, look)) record.Replace(AvatarDataTable.ConvertPartsIDToAreaEnum(part), part);
+        return record;
+    }
+
     public void SetSex(bool isMale)
     {
         IsMale = isMale;
-        Dress();
+        dancer.SetAsync<CreateController>(Newcomer(isMale, Look, Skin), Layer);
     }
 
     public void SetSkin(int skin)
     {
         Skin = skin;
-        stage.Avatar?.ChangeSkin(skin);
+        dancer.avatar_?.ChangeSkin(skin);
     }
 
     public void SetLook(int index)
     {
         Look = index;
-        Dress();
-        stage.Controller?.PlayOnceAnim("Select");
+        dancer.ResetAvatar(Newcomer(IsMale, index, Skin), Layer);
+        dancer.PlayOnceAnim("Select");
     }
 
-    protected override void Build() => stage = new SceneObject("Avatar") { LocalPosition = new Vector3(Aside, 0, 0) }.Add(new StageAvatar(static () => new CreateController()));
-
-    /// <summary>Starts from an undressed avatar, so that no part of the former look remains.</summary>
-    private void Dress()
-    {
-        var avatar = stage.Show(new SAvatarInfo { sex = IsMale ? "m" : "f", k = Skin });
-        var parts = StarterLooks.Of(IsMale, Look);
-        if (parts.Length > 0) avatar.WearAsync(parts, false, null);
-    }
+    protected override void Build() =>
+        dancer = new SceneObject("Avatar") { LocalPosition = new Vector3(Aside, 0, 0), LocalTurn = MAvatar.Turned(180) }.Add<AvatarSetupFrame>();
 }

@@ -1,16 +1,16 @@
 using System.Numerics;
 using GameLib.Avatar;
-using GameLib.Wire;
+using GameLib.Foundation;
 
 namespace GameLib.App;
 
 /// <summary>Two dancers on the stage behind the game's sign, one at either side.</summary>
 public sealed class LauncherDancers(StageCamera eye) : UiPart, IUpdated
 {
-    /// <summary>How far they stand from the middle, in metres to the right, and how they turn to each other.</summary>
-    private static readonly (float X, float Turn, bool IsMale, int Look)[] places = [(-1.62f, -16, false, 1), (1.62f, 16, true, 2)];
+    /// <summary>How far they stand from the middle, in metres to the right, how they turn to each other, and how each waits for the music.</summary>
+    private static readonly (float X, float Turn, bool IsMale, int Look, string Idle)[] places = [(-1.62f, 164, false, 1, "idle_1"), (1.62f, 196, true, 2, "idle_2")];
 
-    private readonly List<StageAvatar> dancers = [];
+    private readonly List<AvatarSetupFrame> dancers = [];
 
     /// <summary>The sign between them is in the middle of every window.</summary>
     public void Update()
@@ -20,22 +20,26 @@ public sealed class LauncherDancers(StageCamera eye) : UiPart, IUpdated
 
     protected override void OnShow()
     {
-        foreach (var dancer in dancers) dancer.Object.IsShown = true;
-        if (dancers.Count > 0) return;
-        foreach (var (_, turn, isMale, look) in places)
-        {
-            var dancer = new SceneObject("Dancer").Add(new StageAvatar(static () => new CreateController()));
-            var parts = StarterLooks.Of(isMale, look);
-            dancer.Show(new SAvatarInfo { sex = isMale ? "m" : "f", k = 0 }).WearAsync(parts, false, null);
-            dancer.Turn(turn);
-            dancers.Add(dancer);
-        }
+        if (dancers.Count == 0) dancers.AddRange(places.Select(Make));
         Update();
+        foreach (var dancer in dancers)
+        {
+            dancer.Object.IsShown = true;
+            dancer.Enter();
+        }
     }
 
     protected override void OnHide()
     {
         foreach (var dancer in dancers)
             if (dancer.IsAlive) dancer.Object.IsShown = false;
+    }
+
+    private static AvatarSetupFrame Make((float X, float Turn, bool IsMale, int Look, string Idle) place)
+    {
+        var dancer = new SceneObject("Dancer") { LocalTurn = MAvatar.Turned(place.Turn) }.Add<AvatarSetupFrame>();
+        dancer.SetAsync<CreateController>(CreateAvatarView.Newcomer(place.IsMale, place.Look), "AVATAR");
+        dancer.avatar_!.animator.Replace("idle_1", ResourcesLoader.GetAvatarAnimation<MotionClip>(place.Idle));
+        return dancer;
     }
 }

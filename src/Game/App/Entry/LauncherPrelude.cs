@@ -15,7 +15,7 @@ public sealed class LauncherPrelude : UiPart
     };
 
     private TimelinePlayer player = null!;
-    private Action? then;
+    private Action then = null!;
 
     public void Play(Action _then)
     {
@@ -31,13 +31,12 @@ public sealed class LauncherPrelude : UiPart
         this.AddBox("First").At(0, 40).AddLabel("", style).Size(1000, 80).Say("prelude_1");
         this.AddBox("Second").At(0, -40).AddLabel("", style with { Colour = Colour.Parse("#FFE48A") }).Size(1000, 80).Say("prelude_2");
         this.AddButton().Named("Skip").Fill().OnClick(() => player.Stop());
-        player = Object.Add(new TimelinePlayer { Timeline = film }).OnStop(() =>
+        player = Object.Add(new TimelinePlayer { Timeline = film }).OnStop(() => CommonUIInstance.instance.SetFadeInOut(true, this.Stay.Then(() =>
         {
             Object.IsShown = false;
-            var next = then;
-            then = null;
-            next?.Invoke();
-        });
+            then();
+            CommonUIInstance.instance.RaiseCurtain();
+        })));
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => player.Stop());
