@@ -20,6 +20,8 @@ public sealed class PvpDuelLoadingAvatar(PvpLoading loading, bool isPlayer) : Ui
         State.Init(who.sn, who.avatar.nick);
         grade.Set(who.avatar.grade);
         avatar.Frame.SetAsync<EventTowerController>(who.avatar, "AVATAR");
+        // Two who wait in the same way would blink together.
+        if (!isPlayer) avatar.Frame.avatar_!.animator.Replace("idle_1", ResourcesLoader.GetAvatarAnimation<MotionClip>("idle_2"));
     }
 
     protected override void Build()
