@@ -17,6 +17,8 @@ internal sealed class Exposure
     /// <summary>What the dots know fills much memory, so that only a few rows are taken at a time, with those around that have a part in them.</summary>
     private const int Band = 256, Around = SmearSide + 1;
 
+    private static readonly int[] widths = [0, 2, 3, 1];
+
     private readonly Painter painter;
     private readonly Func<float, float, Ray> through;
     private readonly int width, top, end;
@@ -66,7 +68,8 @@ internal sealed class Exposure
         return (light, cover);
     }
 
-    private static int NumberOf(int x, int y) => x % Side + y % Side * Side;
+    /// <summary>Dots in a row look through all heights, and those in a column through all widths, or thin lines would fall between them.</summary>
+    private static int NumberOf(int x, int y) => (x ^ widths[y % Side]) % Side + (x ^ y) % Side * Side;
 
     private int At(int x, int y) => (y - top) * width + x;
 

@@ -23,7 +23,8 @@ internal sealed class Painter(Place place, float palesFrom = 7)
     /// <summary>Each look asks another part of a lamp, and another direction for corners: together they make soft shadows without noise.</summary>
     private static readonly Vector3[] offsets = [.. Enumerable.Range(0, Looks).Select(static i => Direction(i, Looks))];
 
-    private static readonly Vector3[] smears = [.. Enumerable.Range(0, Smears).Select(static i => Direction(i, Smears))];
+    /// <summary>Rough mirrors smear upwards and downwards, evenly, and hardly to the sides.</summary>
+    private static readonly Vector3[] smears = [.. Enumerable.Range(0, Smears).Select(static i => Smear((i * 31 % Smears + 0.5f) * 2 / Smears - 1, i * 0.618034f % 1 - 0.5f))];
 
     private readonly Solid things = place.Build();
     private readonly Lamp[] lamps = [.. place.Lamps.Where(static lamp => lamp.Size > 0)];
@@ -55,7 +56,7 @@ internal sealed class Painter(Place place, float palesFrom = 7)
             var (image, there) = Mirrored(ray, at, hit, hit.Normal, look);
             (light, surface, gloss) = (light + gloss * image, surface * 1000003 + there, 0);
         }
-        var mirrored = gloss > 0 && smear is { } number ? Mirrored(ray, at, hit, Vector3.Normalize(hit.Normal + smears[number] * matter.Rough * new Vector3(0.3f, 1, 1)), look).Light : default;
+        var mirrored = gloss > 0 && smear is { } number ? Mirrored(ray, at, hit, Vector3.Normalize(hit.Normal + smears[number] * matter.Rough), look).Light : default;
         return new(new(Vector3.Lerp(place.Haze, light, clear), 1), surface, gloss * clear, mirrored);
     }
 
@@ -66,6 +67,13 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         var angle = index * 2.39996f;
         var radius = MathF.Sqrt(1 - height * height);
         return new Vector3(radius * MathF.Cos(angle), height, radius * MathF.Sin(angle));
+    }
+
+    /// <summary>Most go a short way, or the smeared things would have edges.</summary>
+    private static Vector3 Smear(float share, float aside)
+    {
+        var way = MathF.CopySign(1 - MathF.Sqrt(1 - MathF.Abs(share)), share) * 1.4f;
+        return new Vector3(aside * 0.15f, way, way);
     }
 
     private static float Gloss(in Ray ray, in Hit hit)
