@@ -13,8 +13,8 @@ internal static class DressingRoom
 
     public static Place Make()
     {
-        // The wardrobe's camera sees less of it than others do.
-        var place = new Place { Back = Wall, Margin = 0.82f, Above = Lamp.Colour(0x4A3A98), Below = Lamp.Colour(0x3A2268), Haze = Lamp.Colour(0x3A2278) };
+        // The wardrobe's camera stands elsewhere, and sees less than others do.
+        var place = new Place { Eye = new(-0.608f, 0.67f, 4.59f), Back = Wall, Margin = 0.72f, Above = Lamp.Colour(0x4A3A98), Below = Lamp.Colour(0x3A2268), Haze = Lamp.Colour(0x3A2278) };
         place.Add(
             new Block(new(-9, -0.3f, Wall), new(9, -0.09f, 6), new Matter(0x6A48A0) { Gloss = 0.20f, Rough = 0.04f, Pattern = Boards }),
             new Block(new(-9, -0.1f, Wall - 0.3f), new(9, 5, Wall - 0.1f), new Matter(0x5A2A8A)));
@@ -22,7 +22,7 @@ internal static class DressingRoom
         for (var x = -7f; x < 6; x += 0.17f) place.Add(new Pipe(new(x, -0.1f, Wall - 0.04f + 0.03f * MathF.Sin(x * 11)), new(x, 4.4f, Wall - 0.04f), 0.105f, new Matter(0x5A44B0)));
         AddPlatform(place);
         AddHalo(place);
-        foreach (var (x, z, seed) in ((float, float, int)[])[(-3.62f, -1.6f, 3), (0f, -1.6f, 40), (2.4f, -1.6f, 80), (-5.4f, -1.6f, 120)]) AddRail(place, x, z, seed);
+        foreach (var (x, seed) in ((float, int)[])[(-3.62f, 3), (0, 40), (2.4f, 80)]) place.Rail(new(x, -0.09f, -1.6f), 0.62f, 1.51f, seed);
         place.Lamps.Add(new Lamp(-2.3f, 4.6f, 2.4f, 0xFFE6D0, 22) { Target = Place.Dancer, Opening = 13 });
         place.Lamps.Add(new Lamp(-0.4f, 3.4f, 2.2f, 0xFFC8D8, 7));
         place.Lamps.Add(new Lamp(-4.4f, 3.0f, 1.4f, 0x9AD0FF, 6));
@@ -48,27 +48,9 @@ internal static class DressingRoom
     {
         place.Neon(Pink, 0.022f, 1.1f, Ring(halo, 1.02f, 1.02f));
         place.Neon(Cyan, 0.01f, 0, Ring(halo, 0.9f, 0.9f));
-        foreach (var at in Ring(halo + new Vector3(0, 0, 0.04f), 1.16f, 1.16f, count: 26)) place.Add(new Ball(at, 0.04f, Matter.Neon(0xFFD890, 1.7f)));
-    }
-
-    /// <summary>A rail on wheels, with clothes of all colours.</summary>
-    private static void AddRail(Place place, float x, float z, int seed)
-    {
-        const float half = 0.62f, height = 1.42f;
-        uint[] colours = [0xFF6AA8, 0x49D8F0, 0xFFC24A, 0x9A6BFF, 0xFFFFFF, 0x4ADFA8, 0xFF7A5A, 0x5A7AFF];
-        var metal = new Matter(0xE8C8FF) { Gloss = 0.2f };
-        place.Add(new Pipe(new(x - half, height, z), new(x + half, height, z), 0.016f, metal));
-        foreach (var side in (float[])[-half, half])
-            place.Add(new Pipe(new(x + side, -0.08f, z), new(x + side, height, z), 0.016f, metal), new Pipe(new(x + side, -0.07f, z - 0.2f), new(x + side, -0.07f, z + 0.2f), 0.018f, metal));
-        var at = x - half + 0.09f;
-        for (var i = seed; at < x + half - 0.06f; i++)
-        {
-            var (length, cloth) = (0.5f + 0.42f * Noise(i), new Matter(colours[(int)(Noise(i * 7 + 1) * colours.Length)]));
-            // Seen from the side, a garment is a shoulder and a fall of cloth.
-            place.Add(
-                new Pipe(new(at, height - 0.07f, z + 0.13f), new(at, height - 0.07f - length, z + 0.17f), 0.036f, cloth), new Pipe(new(at, height - 0.05f, z), new(at, height - 0.07f - length, z), 0.036f, cloth),
-                new Pipe(new(at, height - 0.03f, z), new(at, height + 0.02f, z), 0.006f, metal));
-            at += 0.066f + 0.012f * Noise(i * 3);
-        }
+        // They begin and end above the floor.
+        var bulbs = Ring(halo + new Vector3(0, 0, 0.04f), 1.16f, 1.16f, -58, 238, 22);
+        for (var i = 0; i + 1 < bulbs.Length; i++) place.Add(new Pipe(bulbs[i], bulbs[i + 1], 0.012f, new Matter(0xE8C8FF) { Gloss = 0.2f }));
+        foreach (var at in bulbs) place.Add(new Ball(at, 0.04f, Matter.Neon(0xFFD890, 1.7f)));
     }
 }

@@ -79,11 +79,59 @@ internal static class Furniture
         place.Lamps.Add(new Lamp(Vector3.Lerp(from, to, 0.5f) - new Vector3(0, sag, 0), Lamp.Colour(colour) * 0.9f) { Size = 0 });
     }
 
+    /// <summary>A cord that holds a curtain: from behind round its inmost fold, and on to the end.</summary>
+    public static void Cord(this Place place, Vector3 fold, float reach, Vector3 end, float radius, Matter matter)
+    {
+        var before = end;
+        for (var turn = 90; turn >= -60; turn -= 30)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
+            var at = fold + new Vector3(-MathF.Sign(end.X) * cos, 0, sin) * reach;
+            place.Add(new Pipe(before, at, radius, matter));
+            before = at;
+        }
+    }
+
+    /// <summary>A rail on feet, full of clothes.</summary>
+    public static void Rail(this Place place, Vector3 foot, float half, float height, int seed)
+    {
+        const int points = 480;
+        uint[] colours = [0xFF6AA8, 0x49D8F0, 0xFFC24A, 0x9A6BFF, 0xFFF4FF, 0x4ADFA8, 0xFF7A5A, 0x5A7AFF];
+        var metal = new Matter(0xE8C8FF) { Gloss = 0.2f };
+        Vector3 At(float x, float y, float z = 0) => foot + new Vector3(x, y, z);
+        place.Add(new Pipe(At(-half, height), At(half, height), 0.016f, metal));
+        foreach (var side in (float[])[-half, half])
+            place.Add(new Pipe(At(side, 0.02f), At(side, height), 0.016f, metal), new Pipe(At(side, 0.02f, -0.2f), At(side, 0.02f, 0.2f), 0.018f, metal));
+        place.Add(new Card(At(-half, 0), new(half * 2, 0, 0), new(0, height + 0.03f, 0), ((int)(half * 2 * points), (int)((height + 0.03f) * points)), canvas =>
+        {
+            // From the side a garment is a hook, a shoulder and a fall of cloth.
+            for (var (i, x) = (seed, 0.10f * points); x < (half * 2 - 0.09f) * points; x += (0.062f + 0.014f * Noise(i)) * points, i++)
+            {
+                var (colour, top, foot) = (new SKColor(0xFF000000 | colours[(int)(Noise(i * 7 + 1) * colours.Length)]), 0.075f * points, (0.5f + 0.42f * Noise(i * 3)) * points);
+                var (shoulder, hem) = (17, 20 + 16 * Noise(i * 5));
+                canvas.Stroke(Outline.Svg($"M{x - 6} 12 Q{x} -2 {x + 6} 10 Q{x + 6} 22 {x} {top}"), new(0xFFC8B8E8), 3);
+                using var cloth = Outline.Svg($"M{x} {top - 4} Q{x + shoulder} {top + 2} {x + shoulder} {top + 40} L{x + hem} {foot} Q{x} {foot + 12} {x - hem} {foot} L{x - shoulder} {top + 40} Q{x - shoulder} {top + 2} {x} {top - 4} Z");
+                canvas.Run(cloth, new(x - hem, 0), new(x + hem, 0), colour.Mix(SKColors.White, 0.25f), colour, colour.Mix(new(0xFF2A1060), 0.5f));
+                using var folds = Outline.Svg($"M{x - 3} {top + 60} L{x - hem * 0.4f} {foot} M{x + 6} {top + 90} L{x + hem * 0.45f} {foot}");
+                canvas.Stroke(folds, colour.Mix(new(0xFF2A1060), 0.4f), 2.5f);
+                if (Noise(i * 11) <= 0.6f) continue;
+                using var trim = Outline.Pen($"M{x - hem} {foot - 16} Q{x} {foot - 4} {x + hem} {foot - 16}", 8);
+                canvas.Fill(trim.Within(cloth), colour.Mix(SKColors.White, 0.6f));
+            }
+        }));
+    }
+
+    /// <summary>Whether a place lies on one of many lines.</summary>
+    public static bool IsLine(float at, float apart, float width) => MathF.Abs(MathF.IEEERemainder(at, apart)) < width / 2;
+
+    /// <summary>A floor of tiles with lines of another colour between them.</summary>
+    public static Func<Vector3, Vector3> Tiles(float size, Vector3 line) => at => IsLine(at.X, size, 0.02f) || IsLine(at.Z, size, 0.02f) ? line : Vector3.One;
+
     /// <summary>Boards of a wooden floor.</summary>
     public static Vector3 Boards(Vector3 at)
     {
         var board = MathF.Floor(at.X * 5);
-        var gap = MathF.Abs(at.X * 5 - board - 0.5f) > 0.47f || MathF.Abs((at.Z * 0.6f + Noise(board) * 3) % 1) < 0.008f ? 0.45f : 1;
+        var gap = IsLine(at.X * 5, 1, 0.06f) || IsLine(at.Z * 0.6f + Noise(board) * 3, 1, 0.01f) ? 0.45f : 1;
         return new Vector3(gap * (0.82f + 0.25f * Noise(board * 3 + MathF.Floor(at.Z * 0.6f + Noise(board) * 3))));
     }
 
@@ -103,13 +151,15 @@ internal static class Furniture
         return Vector3.Lerp(Lamp.Colour(colours[(int)at]), Lamp.Colour(colours[(int)at + 1]), at % 1) + new Vector3(isStar ? 0.7f : 0);
     };
 
-    /// <summary>Houses with lit windows far away.</summary>
-    public static void Skyline(this Place place, float z, float width, float height, int seed, uint wall, params uint[] windows) =>
-        place.Add(new Card(new(-width / 2, -0.2f, z), new(width, 0, 0), new(0, height, 0), (1400, (int)(1400 * height / width)), canvas =>
+    /// <summary>Houses with lit windows far away. They begin so far down that no floor ends above their feet.</summary>
+    public static void Skyline(this Place place, float z, float width, float height, int seed, uint wall, params uint[] windows)
+    {
+        const float deep = 1.5f, pixels = 1400;
+        var points = Scenery.Width / width;
+        place.Add(new Card(new(-width / 2, -deep, z), new(width, 0, 0), new(0, deep + height, 0), ((int)pixels, (int)(pixels * (deep + height) / width)), canvas =>
         {
-            var (right, foot) = (1400, 1400 * height / width);
-            canvas.Scale(right / (float)Scenery.Width);
-            foot *= Scenery.Width / (float)right;
-            canvas.Skyline(seed, foot, foot * 0.28f, foot * 0.94f, new SKColor(0xFF000000 | wall), [.. windows.Select(static window => new SKColor(0xFF000000 | window))]);
+            canvas.Scale(pixels / Scenery.Width);
+            canvas.Skyline(seed, (deep + height) * points, (deep + height * 0.28f) * points, (deep + height * 0.94f) * points, new SKColor(0xFF000000 | wall), [.. windows.Select(static window => new SKColor(0xFF000000 | window))]);
         }, glow: 0.9f));
+    }
 }

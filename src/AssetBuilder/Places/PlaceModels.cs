@@ -31,13 +31,13 @@ public static class PlaceModels
         var photo = new Photo(made);
         var page = bundle.AddPage(Photo.Width, Photo.Height, photo.ToPixels());
         bundle.AddPicture(place.Key, page, new(0, 0, Photo.Width, Photo.Height), 1, new(0.5f), default);
-        bundle.AddModel(place.Key, Relief(place.Key, photo, made.Back));
+        bundle.AddModel(place.Key, Relief(place.Key, photo, made));
     })));
 
-    private static Model Relief(string name, Photo photo, float back)
+    private static Model Relief(string name, Photo photo, Place place)
     {
         // Where the floor meets the back, below the middle of the photo. Both are shares of its height.
-        var (whole, end) = (photo.Way(Photo.Width / 2f, Photo.Height), Place.Eye.Y / (Place.Eye.Z - back));
+        var (whole, end) = (photo.Way(Photo.Width / 2f, Photo.Height), place.Eye.Y / (place.Eye.Z - place.Back));
         var fold = 0.5f * end * whole.Z / whole.Y;
         const int all = Columns + 2;
         var vertices = new BodyVertex[(all + 1) * (Rows + 2)];
@@ -70,9 +70,9 @@ public static class PlaceModels
         Vector3 At(int column, int row)
         {
             var way = photo.Way(column * Photo.Width / (float)Columns, Share(row) * Photo.Height);
-            var floor = way.Y < 0 ? Place.Eye.Y / -way.Y : float.MaxValue;
-            var place = Place.Eye + way * MathF.Min(floor, (Place.Eye.Z - back) / -way.Z);
-            return row > Rows ? place with { Z = FloorEnd } : place;
+            var floor = way.Y < 0 ? place.Eye.Y / -way.Y : float.MaxValue;
+            var at = place.Eye + way * MathF.Min(floor, (place.Eye.Z - place.Back) / -way.Z);
+            return row > Rows ? at with { Z = FloorEnd } : at;
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class Photo
     public Photo(Place place)
     {
         this.place = place;
-        (light, _) = Exposure.Take(new Painter(place), Width, Height, (x, y) => new Ray(Place.Eye, Way(x, y)), pool);
+        (light, _) = Exposure.Take(new Painter(place), Width, Height, (x, y) => new Ray(place.Eye, Way(x, y)), pool);
     }
 
     /// <summary>The direction in which a dot of the picture is seen.</summary>

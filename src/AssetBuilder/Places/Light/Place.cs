@@ -8,12 +8,18 @@ namespace GameLib.AssetBuilder.Places;
 /// </summary>
 public sealed class Place
 {
-    public static readonly Vector3 Dancer = new(-1.5f, 0, 0), Eye = new(0, 0.85f, 4.6f);
+    public static readonly Vector3 Dancer = new(-1.5f, 0, 0);
 
     /// <summary>Half of what is seen in height, one metre before the eye.</summary>
     public const float Opening = 0.2773f;
 
-    /// <summary>Where its back stands: the picture is laid over the floor up to there, and upright behind.</summary>
+    /// <summary>Where its picture is taken from, which is where the game's camera usually stands.</summary>
+    public Vector3 Eye { get; init; } = new(0, 0.85f, 4.6f);
+
+    /// <summary>
+    /// Where its back stands: the picture is laid over the floor up to there, and upright behind. When the camera moves, what stands before the back
+    /// bends where it meets the floor.
+    /// </summary>
     public float Back { get; init; } = -5;
 
     /// <summary>How much its photo shows, in openings: a little more than the widest window does, for a camera that moves.</summary>

@@ -16,8 +16,8 @@ internal static class MakeUpRoom
             new Block(new(-9, 0, Wall - 0.3f), new(9, 6, Wall - 0.1f), new Matter(0x7A3488) { Pattern = static at => MathF.Floor(at.X * 2.2f + 100) % 2 == 0 ? Vector3.One : new Vector3(0.82f) }),
             new Block(new(-9, 0, Wall - 0.12f), new(9, 0.16f, Wall - 0.02f), new Matter(0xF0D0E8)));
         for (var i = 0; i < 4; i++) AddMirror(place, -3.6f + i * 2.05f, i);
-        AddRail(place, 4.9f, -2.5f, 7);
-        AddRail(place, -5.4f, -2.4f, 60);
+        place.Rail(new(4.9f, 0, -2.5f), 0.95f, 1.75f, 7);
+        place.Rail(new(-5.4f, 0, -2.4f), 0.95f, 1.75f, 60);
         // A round rug where the dancer stands.
         place.Add(new Drum(new(-1.58f, 0, 0), 0.95f, 0.012f, new Matter(0xF08AC8)), new Drum(new(-1.58f, 0, 0), 0.8f, 0.018f, new Matter(0xFFE0F0)));
         place.Lamps.Add(new Lamp(-1.6f, 4.2f, 2.6f, 0xFFE6D8, 20) { Target = Place.Dancer, Opening = 18 });
@@ -50,19 +50,5 @@ internal static class MakeUpRoom
         }
         // A stool before each table.
         place.Add(new Drum(new(x, 0.4f, Wall + 1.05f), 0.24f, 0.1f, new Matter(0xFF8AC8)), new Pipe(new(x, 0.03f, Wall + 1.05f), new(x, 0.4f, Wall + 1.05f), 0.035f, frame));
-    }
-
-    private static void AddRail(Place place, float x, float z, int seed)
-    {
-        const float half = 0.95f, height = 1.75f;
-        uint[] colours = [0xFF6AA8, 0x49D8F0, 0xFFC24A, 0x9A6BFF, 0xFFFFFF, 0x4ADFA8, 0xFF7A5A];
-        var metal = new Matter(0xFFE0F8) { Gloss = 0.2f };
-        place.Add(new Pipe(new(x - half, height, z), new(x + half, height, z), 0.025f, metal), new Pipe(new(x - half, 0, z), new(x - half, height, z), 0.025f, metal), new Pipe(new(x + half, 0, z), new(x + half, height, z), 0.025f, metal));
-        for (var i = 0; i < 17; i++)
-        {
-            var (at, cloth) = (x - half + 0.1f + i * 0.105f, new Matter(colours[(int)(Noise((seed + i) * 7) * colours.Length)]));
-            var length = 0.7f + 0.55f * Noise(seed + i * 3);
-            place.Add(new Pipe(new(at, height - 0.1f, z), new(at, height - 0.1f - length, z + 0.05f), 0.05f, cloth), new Pipe(new(at, height - 0.1f, z + 0.16f), new(at, height - 0.1f - length, z + 0.22f), 0.05f, cloth));
-        }
     }
 }
