@@ -19,8 +19,8 @@ internal static class Outdoors
             Rough = 0.1f,
             Pattern = at => IsLine(at) ? paint : new Vector3(0.9f + 0.16f * Noise(MathF.Floor(at.X * 40) + 57 * MathF.Floor(at.Z * 40))),
         }));
-        place.Skyline(-16, 34, 8.6f, 32, 0x34348A, Amber, 0xFFE0A8);
-        place.Skyline(-11, 26, 4.6f, 33, 0x20206A, Amber, Cyan, Pink);
+        place.Skyline(-16, 34, 8.6f, 32, 0x5650B4, Amber, 0xFFE0A8);
+        place.Skyline(-11, 26, 4.6f, 33, 0x22225E, Amber, Cyan, Pink);
         place.Add(new Card(new(-9, 0, -4.9f), new(18, 0, 0), new(0, 2.1f, 0), (2400, 280), static canvas =>
         {
             using var wire = Shapes.ChainLink(2400, 0, 280, 280, 20);
@@ -63,7 +63,7 @@ internal static class Outdoors
             Thickness = 0.006f,
             Sky = way => Vector3.Dot(way, sun) is var near && near > 0.9972f ? Lamp.Colour(0xFFD070) * 2 : sky(way) + Lamp.Colour(0xFF8A50) * (0.8f * MathF.Pow(MathF.Max(0, near), 60)),
         };
-        place.Add(new Block(new(-80, -0.6f, -200), new(80, -0.12f, -3.4f), new Matter(0x1C6A9A) { Gloss = 0.30f, Rough = 0.14f }));
+        place.Add(new Block(new(-150, -0.6f, -200), new(150, -0.12f, -3.4f), new Matter(Vector3.Zero) { Glow = Vector3.One, Pattern = at => Sea(at, place.Eye, sun) }));
         for (var i = 0; i < 40; i++)
         {
             // The beach rises from the water in soft dunes.
@@ -71,13 +71,12 @@ internal static class Outdoors
             place.Add(new Ball(new(x, -30 + 0.02f * Noise(i * 7), z), 30, new Matter(0xF0B898)) { Ground = -0.13f });
         }
         place.Add(new Block(new(-20, -0.5f, -2.9f), new(20, -0.02f, 6), new Matter(0xF0B898)));
-        foreach (var (x, z, size, lean) in ((float, float, float, float)[])[(-4.4f, -2, 1, 0.9f), (-3.1f, -3, 0.72f, 0.5f), (4.5f, -2, 1, -0.9f), (3.2f, -3, 0.75f, -0.4f)]) Palm(place, x, z, size, lean);
-        place.Bulbs(new(-5.5f, 2.9f, -1.5f), new(-0.4f, 3.0f, -2.6f), 0.4f, 13, Amber);
-        place.Bulbs(new(5.5f, 2.9f, -1.5f), new(0.4f, 3.0f, -2.6f), 0.4f, 13, Amber);
+        foreach (var (x, z, size, lean) in ((float, float, float, float)[])[(-4.4f, -2, 1, 0.9f), (-3.1f, -3, 0.84f, 0.5f), (4.5f, -2, 1, -0.9f), (3.2f, -3, 0.86f, -0.4f)]) Palm(place, x, z, size, lean);
+        place.Bulbs(new(-2.8f, 2.5f, -2.9f), new(2.9f, 2.55f, -2.9f), 0.2f, 19, Amber);
         place.Speakers(-3.9f, -1.1f, 0.62f, 2, Cyan);
         place.Speakers(3.9f, -1.1f, 0.62f, 2, Cyan);
         // Surfboards stand in the sand.
-        foreach (var (x, colour) in ((float, uint)[])[(-2.75f, Pink), (-2.3f, Cyan), (2.6f, Amber)])
+        foreach (var (x, colour) in ((float, uint)[])[(-2.75f, Pink), (-2.3f, Cyan), (2.3f, Amber)])
             place.Add(new Card(new(x, -0.15f, -2.4f), new(0.42f, 0, 0), new(0.08f, 1.5f, -0.2f), (100, 360), canvas =>
             {
                 using var board = Outline.Svg("M50 2 C96 70 100 240 84 358 L16 358 C0 240 4 70 50 2 Z");
@@ -88,6 +87,18 @@ internal static class Outdoors
         place.Lamps.Add(new Lamp(2, 3, -9, 0xFFA060, 110) { Size = 0.8f });
         place.Lamps.Add(new Lamp(-2.5f, 4.5f, 3, 0xFFE0C8, 20) { Target = Place.Dancer, Opening = 26 });
         return place;
+    }
+
+    /// <summary>Water in the evening: rows of little waves, and on them the way of light that leads to the sun.</summary>
+    private static Vector3 Sea(Vector3 at, Vector3 eye, Vector3 sun)
+    {
+        var far = eye.Z - at.Z;
+        // They look equally high everywhere.
+        var row = MathF.Floor(420 / far);
+        var aside = MathF.Abs(at.X - eye.X - sun.X / -sun.Z * far) / far;
+        var wide = 0.03f + 0.05f * Noise(row * 7) + 0.5f / far * Noise(row * 3);
+        var water = Vector3.Lerp(Lamp.Colour(0x4A4AA8), Lamp.Colour(0xE07A98), MathF.Min(1, far / 60)) * (0.9f + 0.2f * Noise(row + 57 * MathF.Floor(at.X / far * 9 + Noise(row) * 5)));
+        return aside < wide ? Vector3.Lerp(Lamp.Colour(0xFFD088) * 1.5f, water, aside / wide * aside / wide) : water;
     }
 
     /// <summary>A park at night with a great wheel, tents and lanterns.</summary>
@@ -101,10 +112,10 @@ internal static class Outdoors
                 : new Vector3(0.8f + 0.3f * Noise(MathF.Floor(at.X * 30) + 77 * MathF.Floor(at.Z * 20))),
         }));
         for (var i = 0; i < 9; i++) place.Add(new Ball(new(-24 + i * 6, -13.6f + Noise(i), -26), 15.2f, new Matter(0x2A8A78)) { Ground = -0.01f });
-        Wheel(place, new(4.6f, 3.0f, -8.5f), 2.7f);
+        Wheel(place, new(5, 3.5f, -8.5f), 2.7f);
         Tent(place, -5.2f, -6.5f, 1.25f, 0xFF5A86);
         Tent(place, -2.7f, -9.5f, 1.0f, 0x5A8CFF);
-        foreach (var (x, z, size) in ((float, float, float)[])[(-4.9f, -2.6f, 1), (5, -2.4f, 0.95f), (-1.3f, -12, 0.9f), (2.4f, -6.5f, 0.6f), (7.6f, -7, 1.2f)])
+        foreach (var (x, z, size) in ((float, float, float)[])[(-4.9f, -2.6f, 1), (5, -2.4f, 0.95f), (-1.3f, -12, 0.9f), (8.4f, -8, 1.2f)])
         {
             place.Add(new Pipe(new(x, 0, z), new(x, 1.4f * size, z), 0.10f * size, new Matter(0x5A4A70)));
             for (var i = 0; i < 9; i++)
@@ -115,8 +126,10 @@ internal static class Outdoors
             place.Add(new Pipe(new(x, 0, z), new(x, 1.75f, z), 0.035f, Iron), new Ball(new(x, 1.9f, z), 0.13f, Matter.Neon(0xFFE08A, 3)), new Pipe(new(x - 0.12f, 2.06f, z), new(x + 0.12f, 2.06f, z), 0.03f, Iron));
             place.Lamps.Add(new Lamp(x, 1.9f, z + 0.2f, 0xFFD070, 1.5f) { Size = 0 });
         }
-        place.Bulbs(new(-6, 3.1f, -2), new(0, 3.2f, -3), 0.45f, 17, Amber);
-        place.Bulbs(new(6, 3.1f, -2), new(0, 3.2f, -3), 0.45f, 17, 0x8CFFC0);
+        // From one lantern to the next.
+        place.Bulbs(new(-3.5f, 2.06f, -1.1f), new(-2.4f, 2.06f, -4.6f), 0.3f, 13, 0x8CFFC0);
+        place.Bulbs(new(-2.4f, 2.06f, -4.6f), new(2.2f, 2.06f, -4.4f), 0.35f, 17, Amber);
+        place.Bulbs(new(2.2f, 2.06f, -4.4f), new(3.5f, 2.06f, -1.1f), 0.3f, 13, 0x8CFFC0);
         place.Lamps.Add(new Lamp(-2.5f, 5, 3, 0xFFE8D0, 26) { Target = Place.Dancer, Opening = 20 });
         place.Lamps.Add(new Lamp(2, 7, 1, 0x9AE0FF, 26));
         return place;
@@ -130,10 +143,10 @@ internal static class Outdoors
         {
             Gloss = 0.42f,
             Rough = 0.09f,
-            Pattern = static at => new Vector3(MathF.Abs(at.X % 1.2f) < 0.02f || MathF.Abs(at.Z % 1.2f) < 0.02f ? 0.4f : 0.8f + 0.4f * Noise(MathF.Floor(at.X / 1.2f) + 13 * MathF.Floor(at.Z / 1.2f))),
+            Pattern = static at => Tiles(1.2f, new(0.4f))(at) * (0.8f + 0.4f * Noise(MathF.Floor(at.X / 1.2f) + 13 * MathF.Floor(at.Z / 1.2f))),
         }));
         place.Skyline(-15, 32, 8, 92, 0x4A2698, 0xFFB0E0, Cyan);
-        var wall = new Matter(0x34208A) { Gloss = 0.05f };
+        var wall = new Matter(0x34208A);
         foreach (var (left, right, z, height) in ((float, float, float, float)[])[(-7, -3.9f, -3.2f, 5), (-4.6f, -2.7f, -6.5f, 4.6f), (3.9f, 7, -3.2f, 5), (2.7f, 4.6f, -6.5f, 4.6f)])
             place.Add(new Block(new(left, 0, z - 3), new(right, height, z), wall));
         Board(-4.75f, 2.75f, -3.1f, 1.3f, 1.2f, Pink, static () => Shapes.Star(130, 122, 84, 44, 5, 8));
@@ -149,8 +162,10 @@ internal static class Outdoors
         }, 12);
         foreach (var side in (float[])[-1, 1])
         {
-            place.Add(new Pipe(new(side * 3.5f, 0, -1.6f), new(side * 3.5f, 2.3f, -1.6f), 0.04f, Iron), new Ball(new(side * 3.5f, 2.4f, -1.6f), 0.14f, Matter.Neon(0xFFD8F0, 2.6f)));
-            place.Lamps.Add(new Lamp(side * 3.5f, 2.4f, -1.3f, 0xFFB8E8, 1.4f) { Size = 0 });
+            // The star hangs between the towers.
+            place.Add(new Pipe(new(side * 1.02f, 3.62f, -8), new(side * 2.72f, 4.1f, -8), 0.012f, Iron));
+            place.Add(new Pipe(new(side * 3.25f, 0, -1.6f), new(side * 3.25f, 2.3f, -1.6f), 0.04f, Iron), new Ball(new(side * 3.25f, 2.4f, -1.6f), 0.14f, Matter.Neon(0xFFD8F0, 2.6f)));
+            place.Lamps.Add(new Lamp(side * 3.25f, 2.4f, -1.3f, 0xFFB8E8, 1.4f) { Size = 0 });
         }
         place.Lamps.Add(new Lamp(-2.5f, 5, 3, 0xFFD0F0, 28) { Target = Place.Dancer, Opening = 16 });
         place.Lamps.Add(new Lamp(2, 6, 2, 0x9AA0FF, 20));
@@ -172,7 +187,7 @@ internal static class Outdoors
     {
         var (pole, red) = (new Matter(0x8E8CE0) { Gloss = 0.08f }, new Matter(0xFF5A3A) { Glow = Lamp.Colour(0xFF5A3A) * 0.4f });
         place.Add(new Pipe(new(x - side * 0.75f, 0, -3.4f), new(x - side * 0.75f, 2.3f, -3.4f), 0.08f, pole), new Pipe(new(x - side * 0.75f, 2.3f, -3.4f), new(x, 2.55f, -3.1f), 0.06f, pole));
-        place.Add(new Card(new(x - 0.75f, 2.05f, -2.95f), new(1.5f, 0, -side * 0.25f), new(0, 1.05f, 0), (300, 210), static canvas =>
+        place.Add(new Card(new(x - 0.75f, 2.05f, -2.95f + side * 0.125f), new(1.5f, 0, -side * 0.25f), new(0, 1.05f, 0), (300, 210), static canvas =>
         {
             using var board = Shapes.Box(6, 6, 294, 204, 14);
             canvas.Drop(board, new(0xFFFFFFFF), new(0xFFC8C4F4));
@@ -224,7 +239,10 @@ internal static class Outdoors
         {
             place.Add(new Pipe(middle, rim[i * 10], 0.02f, new Matter(0xA8A0F0) { Glow = Lamp.Colour(0x8A80E0) * 0.5f }));
             var cabin = new Matter(colours[i % 4]) { Glow = Lamp.Colour(colours[i % 4]) * 0.45f };
-            place.Add(new Ball(rim[i * 10] - new Vector3(0, 0.28f, 0), 0.21f, cabin), new Pipe(rim[i * 10] - new Vector3(0.2f, 0.42f, 0), rim[i * 10] + new Vector3(0.2f, -0.42f, 0), 0.09f, cabin));
+            // A tub below a roof.
+            Vector3 At(float x, float down) => rim[i * 10] + new Vector3(x, -down, 0);
+            place.Add(new Pipe(At(-0.15f, 0.1f), At(0.15f, 0.1f), 0.05f, cabin), new Pipe(At(-0.11f, 0.42f), At(0.11f, 0.42f), 0.11f, cabin));
+            foreach (var side in (float[])[-0.17f, 0.17f]) place.Add(new Pipe(At(side, 0.1f), At(side, 0.42f), 0.015f, cabin));
         }
         place.Add(new Ball(middle, 0.26f, new Matter(0xFFC531) { Gloss = 0.2f }));
         foreach (var side in (float[])[-1, 1]) place.Add(new Pipe(middle - new Vector3(0, 0, 0.2f), new(middle.X + side * 1.3f, 0, middle.Z - 0.3f), 0.09f, new Matter(0x6A7AD8)));

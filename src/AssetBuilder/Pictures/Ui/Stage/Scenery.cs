@@ -192,7 +192,7 @@ internal static class Scenery
             var width = 110 + random.Next(120);
             var side = MathF.Abs((x + width / 2f) * 2 / Width - 1);
             var top = foot - low - (high - low) * side * (0.4f + 0.6f * random.NextSingle());
-            using var house = Shapes.Box(x, top, x + width - 8, foot);
+            using var house = Shapes.Box(x, top, x + width, foot);
             canvas.Drop(house, wall, wall.Mix(SKColors.Black, 0.35f));
             for (var row = top + 26; row < foot - 30; row += 34)
                 for (var column = x + 16; column < x + width - 34; column += 28)
