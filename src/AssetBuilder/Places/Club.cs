@@ -19,14 +19,21 @@ internal static class Club
             // Panels stand like the bars of an organ, the lowest in the middle.
             var height = 1.1f + 2.9f * MathF.Abs(i - 8) / 8;
             var left = -6.8f + i * 0.8f;
-            place.Add(new Block(new(left, 0, -8), new(left + 0.7f, height, -7.7f - MathF.Abs(i - 8) * -0.12f), new Matter(0x1C7AB0) { Gloss = 0.12f }));
-            place.Neon(i % 2 == 0 ? Cyan : Mint, 0.02f, 0.7f, new(left + 0.05f, height + 0.03f, -7.64f + MathF.Abs(i - 8) * 0.12f), new(left + 0.65f, height + 0.03f, -7.64f + MathF.Abs(i - 8) * 0.12f));
+            var front = -7.7f + MathF.Abs(i - 8) * 0.12f;
+            place.Add(new Block(new(left, 0, -8), new(left + 0.7f, height, front), new Matter(0x1C7AB0) { Gloss = 0.12f }));
+            place.Neon(i % 2 == 0 ? Cyan : Mint, 0.02f, 0.7f, new(left + 0.02f, height, front), new(left + 0.68f, height, front));
         }
         MirrorBall(place, new(0, 3.25f, -4.2f), 0.62f);
         foreach (var side in (float[])[-1, 1])
         {
             place.Speakers(side * 4.2f, -2.4f, 0.85f, 3, side < 0 ? Mint : Pink);
-            for (var i = 0; i < 5; i++) place.Neon(side < 0 ? Mint : Pink, 0.012f, 0, new(side * 5.6f, 3.1f, -5), new(side * (3.5f - i * 2.1f), 4.6f - i * 0.25f, -6.5f));
+            for (var i = 0; i < 5; i++)
+            {
+                // Each beam ends in a dot on the wall.
+                var (colour, end) = (side < 0 ? Mint : Pink, new Vector3(side * (4.4f - i * 1.9f), 4.3f - i * 0.28f, -8.2f));
+                place.Neon(colour, 0.012f, 0, new(side * 5.6f, 3.1f, -5), end);
+                place.Add(new Ball(end, 0.05f, Matter.Neon(colour)));
+            }
         }
         place.Lamps.Add(new Lamp(-2.5f, 5, 3, 0xC8E8FF, 26) { Target = Place.Dancer, Opening = 16 });
         place.Lamps.Add(new Lamp(0, 5, -2, 0x7AC8FF, 14));

@@ -15,23 +15,27 @@ internal static class Stages
         place.Add(
             new Block(new(-8, -0.2f, -5), new(8, 0, 6), new Matter(0xC87A6A) { Gloss = 0.10f, Rough = 0.06f, Pattern = Boards }),
             new Block(new(-8, 0, -5.2f), new(8, 5, -5), new Matter(0x5A44B8)),
-            new Block(new(-8, 3.4f, -5), new(8, 3.6f, 6), new Matter(0x3A2A88)),
+            new Block(new(-8, 3.15f, -5), new(8, 3.6f, 6), new Matter(0x3A2A88)), new Block(new(-2.1f, 2.9f, -5), new(2.1f, 3.2f, 6), new Matter(0x3A2A88)),
             new Block(new(-6.4f, 0, -5), new(-6.2f, 5, 6), new Matter(0x7A4AC8)), new Block(new(6.2f, 0, -5), new(6.4f, 5, 6), new Matter(0x4A5AD8)));
-        for (var i = 0; i < 8; i++)
+        for (var i = 0; i < 4; i++)
         {
-            var left = -6 + i * 1.52f;
-            place.Add(new Block(new(left, 0.25f, -5), new(left + 1.42f, 2.6f, -4.96f), new Matter(0x20205A) { Gloss = 0.62f, Rough = 0 }));
+            // They are dim, as nobody who dances here is seen in them.
+            var left = -2.99f + i * 1.52f;
+            place.Add(new Block(new(left, 0.25f, -5), new(left + 1.42f, 2.6f, -4.96f), new Matter(0x20205A) { Gloss = 0.55f, Rough = 0.05f }));
+            Vector3 Corner(float x, float y) => new(left + 1.42f * x, 0.25f + 2.35f * y, -4.95f);
+            Vector3[] frame = [Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1), Corner(0, 0)];
+            for (var k = 0; k < 4; k++) place.Add(new Pipe(frame[k], frame[k + 1], 0.035f, new Matter(0xB8A8F0) { Gloss = 0.1f }));
         }
         place.Add(new Pipe(new(-6.2f, 0.95f, -4.7f), new(6.2f, 0.95f, -4.7f), 0.035f, new Matter(0xFFC98A) { Gloss = 0.1f }));
         for (var x = -6f; x <= 6; x += 2) place.Add(new Pipe(new(x, 0.95f, -4.7f), new(x, 0.85f, -5), 0.02f, Iron));
         foreach (var (z, colour) in ((float, uint)[])[(-4.6f, Cyan), (-3.6f, Pink), (-2.6f, Cyan)])
-            place.Neon(colour, 0.045f, 4, new(-6.1f, 3.1f, z), new(-2.4f, 3.1f, z), new(-2, 2.85f, z), new(2, 2.85f, z), new(2.4f, 3.1f, z), new(6.1f, 3.1f, z));
-        place.Sign(new(-3.9f, 1.9f, -4.5f), new(1.2f, 1.2f), Amber, canvas => canvas.Wire(Shapes.Note(118, 120, 74), Amber, 13));
-        place.Sign(new(4.0f, 1.9f, -4.5f), new(1.2f, 1.2f), Pink, canvas => canvas.Wire(Shapes.Heart(120, 120, 82), Pink, 14));
-        place.Speakers(-4.6f, -3.4f, 0.8f, 2, Pink);
-        place.Speakers(4.6f, -3.4f, 0.8f, 2, Cyan);
-        place.Lamps.Add(new Lamp(-1, 3.2f, 2.5f, 0xFFE2C8, 16) { Target = Place.Dancer, Opening = 26 });
-        place.Lamps.Add(new Lamp(3, 3.2f, 2, 0xC8B8FF, 9));
+            place.Neon(colour, 0.045f, 4, new(-6.1f, 3.12f, z), new(-2.3f, 3.12f, z), new(-2.1f, 2.87f, z), new(2.1f, 2.87f, z), new(2.3f, 3.12f, z), new(6.1f, 3.12f, z));
+        place.Sign(new(-3.85f, 1.85f, -4.98f), new(1.2f, 1.2f), Amber, canvas => canvas.Wire(Shapes.Note(118, 120, 74), Amber, 13));
+        place.Sign(new(3.85f, 1.85f, -4.98f), new(1.2f, 1.2f), Pink, canvas => canvas.Wire(Shapes.Heart(120, 120, 82), Pink, 14));
+        place.Speakers(-5.2f, -4.1f, 0.8f, 2, Pink);
+        place.Speakers(5.2f, -4.1f, 0.8f, 2, Cyan);
+        place.Lamps.Add(new Lamp(-1, 2.8f, 2.5f, 0xFFE2C8, 16) { Target = Place.Dancer, Opening = 26 });
+        place.Lamps.Add(new Lamp(3, 2.8f, 2, 0xC8B8FF, 9));
         return place;
     }
 
@@ -42,31 +46,35 @@ internal static class Stages
         place.Add(
             new Block(new(-8, -0.2f, -5), new(8, 0, 2.4f), new Matter(0xD07A48) { Gloss = 0.07f, Rough = 0.08f, Pattern = Boards }),
             new Block(new(-9, 0, -5.4f), new(9, 6, -5.2f), new Matter(0x7A2A5A)));
+        const float curtain = -4.6f;
         var cloth = new Matter(0xE0264E);
         // The back curtain hangs in narrow folds, the wings in wide ones.
         for (var x = -7f; x < 7; x += 0.2f) place.Add(new Pipe(new(x, -0.1f, -5 + 0.05f * MathF.Sin(x * 9)), new(x, 5.4f, -5), 0.13f, new Matter(0x9A1C50)));
         foreach (var side in (float[])[-1, 1])
-            for (var i = 0; i < 11; i++)
+            for (var i = 0; i < 22; i++)
             {
-                // Each fold is gathered by the cord half-way down.
-                var (top, knot, foot) = (side * (5.4f - i * 0.20f), side * (4.9f - i * 0.055f), side * (5.1f - i * 0.11f));
-                var depth = -2.6f + i % 2 * 0.1f;
+                // Each fold is drawn aside by the cord half-way down.
+                var (top, knot, foot) = (side * (3.3f + i * 0.20f), side * (4.1f + i * 0.17f), side * (3.9f + i * 0.18f));
+                var depth = curtain + i % 2 * 0.1f;
                 place.Add(new Pipe(new(top, 4.6f, depth), new(knot, 1.5f, depth), 0.14f, cloth), new Pipe(new(knot, 1.5f, depth), new(foot, -0.1f, depth), 0.14f, cloth));
             }
         var gold = new Matter(0xFFC24A) { Gloss = 0.15f };
         foreach (var side in (float[])[-1, 1])
-            place.Add(new Pipe(new(side * 5.1f, 1.55f, -2.42f), new(side * 4.2f, 1.45f, -2.42f), 0.05f, gold), new Ball(new(side * 4.2f, 1.42f, -2.38f), 0.09f, gold), new Pipe(new(side * 4.2f, 1.35f, -2.36f), new(side * 4.18f, 1.0f, -2.36f), 0.06f, gold));
-        for (var x = -5.2f; x < 5.3f; x += 0.12f)
+        {
+            // A tassel hangs from the cord.
+            var knot = new Vector3(side * 4.3f, 1.42f, curtain + 0.28f);
+            place.Cord(new(side * 4.16f, 1.45f, curtain), 0.22f, new(side * 7.8f, 1.75f, curtain + 0.22f), 0.03f, gold);
+            place.Add(new Ball(knot, 0.06f, gold));
+            for (var i = -3; i <= 3; i++) place.Add(new Pipe(knot - new Vector3(0, 0.05f, 0), knot + new Vector3(i * 0.022f, -0.3f, 0.02f), 0.013f, gold));
+        }
+        for (var x = -6.3f; x < 6.4f; x += 0.14f)
         {
             // Swags along the top, with a golden fringe.
-            var hang = 3.05f - 0.34f * MathF.Abs(MathF.Sin(x * 1.25f));
-            place.Add(new Pipe(new(x, 5, -2.3f), new(x, hang, -2.3f), 0.085f, cloth), new Ball(new(x, hang - 0.05f, -2.28f), 0.06f, gold));
+            var hang = 3.35f - 0.36f * MathF.Abs(MathF.Sin(x * 1.1f));
+            place.Add(new Pipe(new(x, 5, curtain + 0.4f), new(x, hang, curtain + 0.4f), 0.1f, cloth), new Ball(new(x, hang - 0.08f, curtain + 0.42f), 0.065f, gold));
         }
-        for (var x = -4.6f; x <= 4.7f; x += 0.66f)
-        {
-            place.Add(new Ball(new(x, 0.02f, 1.9f), 0.09f, Matter.Neon(0xFFB860, 0.9f)));
-            place.Lamps.Add(new Lamp(x, 0.25f, 1.6f, 0xFFB060, 0.12f) { Size = 0 });
-        }
+        // Footlights before the picture.
+        for (var x = -4.6f; x <= 4.7f; x += 0.66f) place.Lamps.Add(new Lamp(x, 0.25f, 1.6f, 0xFFB060, 0.12f) { Size = 0 });
         place.Lamps.Add(new Lamp(-2.4f, 5.4f, 3, 0xFFE0A8, 34) { Target = Place.Dancer, Opening = 13 });
         place.Lamps.Add(new Lamp(2.4f, 5.4f, 3, 0xFFC890, 30) { Target = new(2.4f, 0, -2), Opening = 16 });
         place.Lamps.Add(new Lamp(0, 4.4f, -0.5f, 0xFF9060, 6));
@@ -77,7 +85,7 @@ internal static class Stages
     public static Place Concert()
     {
         var place = new Place { Back = -8, Above = Lamp.Colour(0x3A2080), Below = Lamp.Colour(0x2A1458), Haze = Lamp.Colour(0x3A1C80), Sky = static _ => Lamp.Colour(0x1A0C44) };
-        place.Add(new Block(new(-12, -0.2f, -12), new(12, 0, 6), new Matter(0x34207A) { Gloss = 0.22f, Rough = 0.05f, Pattern = static at => MathF.Abs(at.X % 1) < 0.02f || MathF.Abs(at.Z % 1) < 0.02f ? new Vector3(2.6f) : Vector3.One }));
+        place.Add(new Block(new(-12, -0.2f, -12), new(12, 0, 6), new Matter(0x34207A) { Gloss = 0.22f, Rough = 0.05f, Pattern = Tiles(1, new(2.6f)) }));
         foreach (var (z, reach, colour) in ((float, float, uint)[])[(-3.2f, 4.3f, Pink), (-5, 4.7f, Violet), (-7, 5.1f, Cyan)])
         {
             var arch = (Vector3[])[new(reach, 0, z), .. Ring(new(0, 1.7f, z), reach, 2.5f, 0, 180, 60), new(-reach, 0, z)];
@@ -86,7 +94,7 @@ internal static class Stages
         }
         foreach (var side in (float[])[-1, 1])
         {
-            place.Add(new Block(new(side * 2.9f - 0.85f, 0.5f, -6.2f), new(side * 2.9f + 0.85f, 2.9f, -6), Iron));
+            place.Add(new Block(new(side * 2.9f - 0.85f, 0, -6.2f), new(side * 2.9f + 0.85f, 2.9f, -6), Iron));
             place.Sign(new(side * 2.9f, 1.7f, -5.98f), new(1.6f, 2.2f), side < 0 ? Pink : Cyan, canvas => Bars(canvas, side < 0 ? 41 : 42), 0.8f);
             place.Speakers(side * 4.1f, -2.4f, 0.75f, 4, side < 0 ? Pink : Cyan);
         }
@@ -102,12 +110,7 @@ internal static class Stages
     {
         const uint fire = 0xD86A6A;
         var place = new Place { Back = -12, Above = Lamp.Colour(0x3E2444), Below = Lamp.Colour(0x34202E), Haze = Lamp.Colour(0x3E2240), Thickness = 0.022f, Sky = static _ => Lamp.Colour(0x1C1022) };
-        place.Add(new Block(new(-12, -0.2f, -40), new(12, 0, 6), new Matter(0x50304A)
-        {
-            Gloss = 0.20f,
-            Rough = 0.07f,
-            Pattern = static at => MathF.Abs(at.X % 0.8f) < 0.016f || MathF.Abs(at.Z % 0.8f) < 0.02f ? new Vector3(2.2f, 1.7f, 1.6f) : Vector3.One,
-        }));
+        place.Add(new Block(new(-40, -0.2f, -40), new(40, 0, 6), new Matter(0x50304A) { Gloss = 0.20f, Rough = 0.07f, Pattern = Tiles(0.8f, new(2.2f, 1.7f, 1.6f)) }));
         for (var i = 0; i < 7; i++)
         {
             var z = -2.2f - i * 2.4f;
@@ -143,23 +146,26 @@ internal static class Stages
         }));
         var (gold, dark) = (new Matter(0xFFB83A) { Gloss = 0.16f, Rough = 0.05f }, new Matter(0xC8701C) { Gloss = 0.12f });
         foreach (var side in (float[])[-1, 1])
+        {
+            var x = side * 3.8f;
+            place.Add(new Block(new(x - 0.4f, 3.84f, -7.8f), new(x + 0.4f, 4.2f, 0), gold), new Block(new(x - 0.5f, 4.2f, -7.9f), new(x + 0.5f, 4.32f, 0.1f), gold));
             for (var i = 0; i < 4; i++)
             {
-                var (x, z) = (side * (4.0f - i * 0.12f), -0.9f - i * 2.1f);
-                place.Add(new Pipe(new(x, 0.3f, z), new(x, 4.4f, z), 0.27f, dark));
+                var z = -0.9f - i * 2.1f;
+                place.Add(new Pipe(new(x, 0.3f, z), new(x, 3.5f, z), 0.27f, dark));
                 for (var k = 0; k < 12; k++)
-                    place.Add(new Pipe(new(x + MathF.Cos(k * MathF.PI / 6) * 0.25f, 0.3f, z + MathF.Sin(k * MathF.PI / 6) * 0.25f), new(x + MathF.Cos(k * MathF.PI / 6) * 0.25f, 4.2f, z + MathF.Sin(k * MathF.PI / 6) * 0.25f), 0.055f, gold));
+                    place.Add(new Pipe(new(x + MathF.Cos(k * MathF.PI / 6) * 0.25f, 0.3f, z + MathF.Sin(k * MathF.PI / 6) * 0.25f), new(x + MathF.Cos(k * MathF.PI / 6) * 0.25f, 3.5f, z + MathF.Sin(k * MathF.PI / 6) * 0.25f), 0.055f, gold));
                 foreach (var (low, high, half) in ((float, float, float)[])[(0, 0.16f, 0.46f), (0.16f, 0.3f, 0.38f), (3.5f, 3.64f, 0.38f), (3.64f, 3.84f, 0.46f)])
                     place.Add(new Block(new(x - half, low, z - half), new(x + half, high, z + half), gold));
             }
-        for (var i = 0; i < 6; i++) place.Add(new Block(new(-3.2f + i * 0.22f, 0, -9 - i), new(3.2f - i * 0.22f, 0.15f * (i + 1), -6 - i * 0.45f), new Matter(0xE0A060) { Gloss = 0.1f }));
-        place.Neon(Amber, 0.06f, 26, Ring(new(0, 2.75f, -8.6f), 1.75f, 1.75f));
-        place.Neon(0xFFE8B0, 0.025f, 0, Ring(new(0, 2.75f, -8.6f), 1.5f, 1.5f));
-        for (var i = 0; i < 12; i++)
-        {
-            var at = Ring(new(0, 2.75f, -8.6f), 2.1f, 2.1f, count: 12)[i];
-            place.Add(new Ball(at, i % 3 == 0 ? 0.075f : 0.04f, Matter.Neon(0xFFE8B0, 2.6f)));
         }
+        for (var i = 0; i < 6; i++) place.Add(new Block(new(-3.2f + i * 0.22f, 0, -9 - i), new(3.2f - i * 0.22f, 0.15f * (i + 1), -6 - i * 0.45f), new Matter(0xE0A060) { Gloss = 0.1f }));
+        // A ring of light stands on the stairs, in a wider one that carries bulbs.
+        var middle = new Vector3(0, 2.69f, -8.6f);
+        place.Neon(Amber, 0.06f, 26, Ring(middle, 1.75f, 1.75f));
+        place.Neon(0xFFE8B0, 0.025f, 0, Ring(middle, 1.5f, 1.5f));
+        place.Neon(0xFFE8B0, 0.012f, 0, Ring(middle, 2.1f, 2.1f));
+        foreach (var at in Ring(middle, 2.1f, 2.1f, -50, 230, 14)) place.Add(new Ball(at, 0.06f, Matter.Neon(0xFFE8B0, 2.6f)));
         place.Lamps.Add(new Lamp(-2.8f, 5.5f, 3, 0xFFE8C0, 36) { Target = Place.Dancer, Opening = 15 });
         place.Lamps.Add(new Lamp(2.5f, 5.5f, 3, 0xFFD0A0, 40) { Target = new(2.5f, 0.8f, -2), Opening = 24 });
         place.Lamps.Add(new Lamp(0, 5, -5, 0xC89AFF, 16));
