@@ -10,7 +10,7 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
 
     private double lastBlow = -Pause;
 
-    public override void Init() => animator_.Replace("PuzzleSkill", ResourcesLoader.GetAvatarAnimation<MotionClip>("strike"));
+    public override void Init() => animator_.Replace("PuzzleSkill", ResourcesLoader.GetAvatarAnimation<MotionClip>("blow"));
 
     /// <summary>Dances what the other one dances.</summary>
     public void Follow(Animator leader)
