@@ -62,7 +62,8 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         btnConfirm.OnTap(() =>
         {
             isView = true;
-            Object.IsShown = false;
+            btnConfirm.IsInteractable = false;
+            this.GiveWay();
             endCallback?.Invoke();
         });
     }
