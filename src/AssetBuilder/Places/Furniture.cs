@@ -147,7 +147,7 @@ internal static class Furniture
     {
         var at = Math.Clamp(MathF.Max(way.Y, 0) * 2.6f, 0, 0.9999f) * (colours.Length - 1);
         var (x, y) = (way.X * 240, way.Y * 240);
-        var isStar = way.Y > 0.08f && Noise(Noise(MathF.Floor(x)) * 900 + MathF.Floor(y)) > 0.9965f && new Vector2(x - MathF.Floor(x) - 0.5f, y - MathF.Floor(y) - 0.5f).Length() < 0.4f;
+        var isStar = way.Y > 0.14f && Noise(Noise(MathF.Floor(x)) * 900 + MathF.Floor(y)) > 0.9965f && new Vector2(x - MathF.Floor(x) - 0.5f, y - MathF.Floor(y) - 0.5f).Length() < 0.4f;
         return Vector3.Lerp(Lamp.Colour(colours[(int)at]), Lamp.Colour(colours[(int)at + 1]), at % 1) + new Vector3(isStar ? 0.7f : 0);
     };
 

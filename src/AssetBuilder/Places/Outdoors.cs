@@ -107,7 +107,7 @@ internal static class Outdoors
         var place = new Place { Back = -10, Above = Lamp.Colour(0x2A7A98), Below = Lamp.Colour(0x1C5A50), Haze = Lamp.Colour(0x1C5A78), Thickness = 0.016f, Sky = Sky(0xA8E0A0, 0x3AA0A0, 0x1C5C88, 0x0E2C60) };
         place.Add(new Block(new(-30, -0.2f, -30), new(30, 0, 6), new Matter(0x3AB070)
         {
-            Pattern = static at => MathF.Abs(at.X + MathF.Sin(at.Z * 0.35f) * 0.8f) < 1.9f + at.Z * 0.12f || at.Z > -0.9f
+            Pattern = static at => MathF.Abs(at.X + MathF.Sin(at.Z * 0.35f) * 0.8f) < MathF.Max(0.6f, 1.9f + at.Z * 0.12f) || at.Z > -0.9f
                 ? new Vector3(4.8f, 1.15f, 1.9f) * (0.85f + 0.2f * Noise(MathF.Floor(at.X * 2.5f + MathF.Floor(at.Z * 3) % 2 * 0.5f) + 31 * MathF.Floor(at.Z * 3)))
                 : new Vector3(0.8f + 0.3f * Noise(MathF.Floor(at.X * 30) + 77 * MathF.Floor(at.Z * 20))),
         }));
