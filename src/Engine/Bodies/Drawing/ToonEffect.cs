@@ -75,7 +75,9 @@ internal sealed class ToonEffect : IDisposable
         surface.Set(0, PartOf(of.Texture, of, cell));
         surface.Set(1, PartOf(of.Detail, of, cell));
         var pull = of.Look <= SurfaceLook.Hair ? inkDepths[(int)of.Look] : of.Pull;
-        surface.Set(2, new Vector4(thinnest * scale, widest * scale, pull * scale, of.Look == SurfaceLook.Hair ? 1 : 0));
+        // Of what is painted flat, only brows have several cells.
+        var isHairOrBrows = of.Look == SurfaceLook.Hair || of is { Look: SurfaceLook.Veil, Columns: > 1 };
+        surface.Set(2, new Vector4(thinnest * scale, widest * scale, pull * scale, isHairOrBrows ? 1 : 0));
         var colour = of.Colour;
         switch (of.Look)
         {

@@ -177,7 +177,7 @@ internal static class ToonShaders
             gl_Position = toDevice(at + eye * NUMBERS.z);
             painted = vs_v6;
             // Brows shine through the fringe before them, but not through that beside a face that is turned away.
-            if (NUMBERS.z > NUMBERS.x * 4.0) painted.a *= 0.62 * clamp((dot(turn(vs_v1.xyz), eye) - 0.6) * 4.0, 0.0, 1.0);
+            if (NUMBERS.w > 0.5 && NUMBERS.z > NUMBERS.x * 4.0) painted.a *= 0.62 * clamp((dot(turn(vs_v1.xyz), eye) - 0.6) * 4.0, 0.0, 1.0);
         }
 
         """;
