@@ -61,7 +61,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         AddHeader("menu_contest");
         // Farther to the left is the pit.
         Content.AddImage("glow").Untouchable().At(Anchor.Left, 30, 0).Size(640, 700).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
-        avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 520, new Margins(90, 0, 0, 150)).Named("StyleAvatarSpace");
+        avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 520, new Margins(104, 0, 0, 150)).Named("StyleAvatarSpace");
         txtDress = Content.AddImage("panel_notice").Untouchable().At(Anchor.BottomLeft, 145, 100).Size(410, 58)
             .AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(26, 2, 26, 5)).Say("contest_dress_first");
         txtDress.MinSize = 14;
