@@ -50,10 +50,11 @@ public sealed class StageCamera : Component, ILateUpdated
 
     /// <summary>Stands close to the avatar at once, for whoever has yet to see the scenery.</summary>
     /// <param name="at">The share of the whole distance.</param>
-    public void Begin(float at) => nearness = at;
+    /// <param name="isLow">Whether the feet stay where they are in the window while it moves back, in place of the head.</param>
+    public void Begin(float at, bool isLow) => (nearness, goal) = (at, isLow ? Vector3.Zero : head);
 
     /// <summary>Moves back to show the whole scenery.</summary>
-    public void ShowIntro() => Go(head, 1, 2.2f, Ease.InOutSine);
+    public void ShowIntro() => Go(goal, 1, 2.2f, Ease.InOutSine);
 
     /// <summary>Moves closer, as for the end of a play, or back, and stays there.</summary>
     /// <param name="to">The share of the whole distance at which it ends.</param>

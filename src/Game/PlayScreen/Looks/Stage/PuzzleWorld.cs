@@ -81,7 +81,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
             puzzleAvatar_?.OnExit();
             (currMissionType, currRival) = (mission, rival);
             puzzleAvatar_ = new SceneObject("Dancer").Add(AvatarOfPlay());
-            if (isFirst) place.Eye.Begin(puzzleAvatar_.IntroDistance);
+            if (isFirst) place.Eye.Begin(puzzleAvatar_.IntroDistance, puzzleAvatar_.KeepsFeet);
             puzzleAvatar_.CreatePuzzleAvatar();
         }
         puzzleAvatar_.PlayRestart();

@@ -26,8 +26,11 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     /// <summary>How far the player's own name stands to the right of the feet, beside the skill's button.</summary>
     protected virtual float NameAside => 0.28f;
 
-    /// <summary>From nearer, the window's edge would cut the one in front, and the audience the other's name.</summary>
-    public override float IntroDistance => 0.89f;
+    /// <summary>From nearer, the window's edge would cut the one in front.</summary>
+    public override float IntroDistance => 0.92f;
+
+    /// <summary>The audience would cover the names there if they sank.</summary>
+    public override bool KeepsFeet => true;
 
     /// <summary>Two have no room nearer than this between the window's edge and the result.</summary>
     public override float ResultDistance => 1;
