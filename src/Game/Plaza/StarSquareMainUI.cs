@@ -15,6 +15,9 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
     /// <summary>What the bar takes at the upper edge.</summary>
     private const float BarHeight = 84;
 
+    /// <summary>For how many seconds there must have been room for the player's own name before it is back, and how long it takes to light up.</summary>
+    private const float RoomTime = 0.5f, FadeTime = 0.2f;
+
     private readonly List<StarSquareAvatarUI> panels = [];
     private UiBox people = null!, bars = null!, nextFx = null!, previousFx = null!;
     private StreetPlate own = null!;
@@ -23,6 +26,9 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
     private StarSquareWorldBoss worldBoss = null!;
     private StarSquareWorldBossUI battleUI = null!;
     private StarSquareWorldBossReward reward = null!;
+
+    /// <summary>For how many seconds there has been room for the player's own name.</summary>
+    private float roomFor;
 
     public static StarSquareMainUI? instance => World.Current.Find<StarSquareMainUI>();
 
@@ -69,7 +75,9 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
             panel.Hang(head with { Y = MathF.Min(head.Y, Box.Height / 2 - BarHeight - panel.Extent.Y) }, middles[i]);
             isFree &= !panel.Area.Meets(own.Area) && !panel.Head.Meets(own.Area);
         }
-        own.Shown(isFree);
+        // On the way past others it would blink between them.
+        roomFor = isFree ? roomFor + World.Clock.Delta : 0;
+        own.Group().Opacity = Math.Clamp((roomFor - RoomTime) / FadeTime, 0, 1);
     }
 
     /// <summary>Shows the shared bars with the plaza's settings, or hides them.</summary>
@@ -128,7 +136,7 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
     protected override void Build()
     {
         people = this.AddBox("People").Fill();
-        own = people.AddPart(new StreetPlate()).Hidden();
+        own = people.AddPart(new StreetPlate());
         nextFx = AddMarker(Anchor.Right, "arrow_right");
         previousFx = AddMarker(Anchor.Left, "arrow_left");
         bars = this.AddBox("Bars").Fill();
