@@ -29,11 +29,13 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
             List<SObtain> won = [.. rewards.SelectMany(static each => each.obtains)];
             // Booked at once, so that nothing is lost if the player leaves early.
             Possessions.Instance.Book(new Receipt(won));
-            Celebrations.WhenOver(() =>
+            var stay = this.Stay;
+            var tell = stay.Surely(() => Celebrations.WhenOver(() =>
             {
-                if (IsAlive) reward.Set(first.bossInfo, won);
-                else RewardShow.Show(new Receipt(won));
-            });
+                if (stay.IsOver) RewardShow.Show(new Receipt(won));
+                else reward.Open();
+            }));
+            if (!stay.IsOver) reward.Set(first.bossInfo, won, tell);
         });
     }
 

@@ -10,21 +10,18 @@ namespace GameLib.Plaza;
 public sealed class StarSquareWorldBossReward : UiPart
 {
     private AvatarWindow avatar = null!;
-    private Image rays = null!;
     private UiBox words = null!;
     private Label txtBossNick = null!, txtBossDialog = null!;
     private BossGradeRow rewards = null!;
     private List<SObtain> obtains = [];
 
-    public void Set(SNetWorldBossInfo _info, List<SObtain> _obtains)
+    /// <summary>Has the boss dress before he is to be seen, so that nobody waits for him in the dark.</summary>
+    public void Set(SNetWorldBossInfo _info, List<SObtain> _obtains, Action _ready)
     {
         obtains = _obtains;
-        StarSquareMainUI.instance!.ShowBars(false);
-        Object.IsShown = true;
         var (row, boss) = (WorldBossDataTable.GetWorldBossInfo(_info.bossId), WorldBossDataTable.GetWorldBossAvatarInfo(_info.bossId));
         var grade = WorldBossDataTable.ConvertPercentageToGradeType(_info.rankGrade);
-        rays.Hidden();
-        words.Hidden();
+        avatar.Frame.Appeared += _ready;
         avatar.Frame.SetAsync<WorldBossController>(boss, "AVATAR");
         avatar.Frame.PlayOnceAnim(row.emotion);
         txtBossNick.Text = boss.nick;
@@ -32,19 +29,20 @@ public sealed class StarSquareWorldBossReward : UiPart
         rewards.Set(grade, WorldBossDataTable.GetWorldBossGradeReward(_info.bossId, grade));
     }
 
+    public void Open()
+    {
+        StarSquareMainUI.instance!.ShowBars(false);
+        Object.IsShown = true;
+        words.SpringOpen();
+    }
+
     protected override void Build()
     {
         Object.Add<Film>();
         this.AddBlocker(0.8f);
-        rays = this.AddImage("rays").Untouchable().At(-300, 40).Size(1000, 1000).Opacity(0.35f);
+        this.AddImage("rays").Untouchable().At(-300, 40).Size(1000, 1000).Opacity(0.35f);
         avatar = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.5f) }).At(-300, 0).Size(520, 660);
         words = this.AddBox("Words").Fill();
-        // Nobody speaks before he is there.
-        avatar.Frame.Appeared += () =>
-        {
-            rays.Shown(true);
-            words.Shown(true).SpringOpen();
-        };
         var talk = words.AddImage("panel_tooltip").Untouchable().At(260, 170).Size(600, 150);
         txtBossNick = talk.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#C01C48") }).Along(Edge.Top, 32, new Margins(20, 12, 20, 0));
         txtBossDialog = talk.AddLabel("", Styles.Body with { Size = 27, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(24, 44, 24, 12));
