@@ -15,6 +15,9 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
 
     private const float Apart = 268;
 
+    /// <summary>Out of sight, where the dancer waits for the leap.</summary>
+    private static readonly Vector2 wings = new(0, 700);
+
     private readonly List<LicenseCenterUnitStage> nodes = [];
     private UiBox phaseParent = null!, shownStages = null!;
     private AvatarWindow avatar = null!;
@@ -53,6 +56,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         // A short way stands in the middle.
         var start = (StagesInPhase - shown) * Apart / 2;
         phaseParent.Offset = new Vector2(start + Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
+        Dress();
         if (Record.license.clearStage == 0) Enter(current);
         else Celebrate(() => Enter(current));
         Record.license.clearStage = 0;
@@ -100,24 +104,30 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Enter(int current)
+    private void Dress()
     {
-        if (nodes.ElementAtOrDefault(current - 1) is not { } node) return;
+        avatar.Object.CancelTweens();
+        avatar.Box.Offset = wings;
+        avatar.Object.SiblingIndex = int.MaxValue;
         if (!isDressed) avatar.Frame.SetAsync<LicenseCenterController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
         isDressed = true;
-        avatar.Shown(true).Object.SiblingIndex = int.MaxValue;
+    }
+
+    /// <summary>Has the dancer leap onto the next stage, once dressed.</summary>
+    private void Enter(int current) => CommonUIInstance.instance.WhenComplete(() =>
+    {
+        if (!IsAlive || !Object.IsVisible || nodes.ElementAtOrDefault(current - 1) is not { } node) return;
         var place = node.Box.Offset + new Vector2(0, 157);
         SoundManager.PlayOneShot(ESOUND_EFFECT.upgrade_stage_moving);
         avatar.Frame.PlayOnceAnim("Falldown");
         avatar.Object.CancelTweens();
         avatar.Object.Vary(420, 0, 0.45f, high => avatar.Box.Offset = place + new Vector2(0, high)).Ease(Ease.InQuad).OnEnd(() => node.Land());
-    }
+    });
 
     /// <summary>Shows the celebration of a cleared stage. The dancer waits, as the word lies where one lands.</summary>
     private void Celebrate(Action then)
     {
         const float stay = 1.4f;
-        avatar.Hidden();
         clearFx.Object.CancelTweens();
         clearFx.Scale(1).Shown(true);
         clearFx.Object.ScaleTo(0, 0.2f).Delay(stay).Ease(Ease.InBack).OnEnd(() =>
