@@ -8,6 +8,9 @@ namespace GameLib.AssetBuilder.Films;
 /// </summary>
 public static partial class Films
 {
+    /// <summary>How long an exam's verdict takes, in seconds.</summary>
+    private const float Judged = 9.7f;
+
     /// <summary>The token comes down to whoever has won every stage. From 4 seconds on the film waits to be confirmed.</summary>
     private static Timeline TokenObtained() => new()
     {
@@ -48,19 +51,22 @@ public static partial class Films
         ],
     };
 
-    /// <summary>Three judges light their lamps. At 6 seconds the film waits until the player dares to look at the verdict.</summary>
+    /// <summary>
+    /// Three judges light their lamps. At 6 seconds the film waits until the player dares to look at the verdict: then the last lamp, the joy, and
+    /// the word follow each other.
+    /// </summary>
     private static Timeline GradeConfirmed() => new()
     {
-        Length = 8.6f,
+        Length = Judged,
         Tracks =
         [
             new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 0), new(6, 14)) }),
-            new(Player, new PoseClip("emotion_bow") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.8f }, new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.05f, Length = 0.9f }, new PoseClip("triumph") { Start = 6.95f, Length = 1.65f }),
-            new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 3.85f, 0, 2.6f, 1.9f), Look(6.05f, 2.5f, 0, 2.6f, 3.6f)),
+            new(Player, new PoseClip("emotion_bow") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.8f }, new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.8f, Length = 0.9f }, new PoseClip("triumph") { Start = 7.7f, Length = Judged - 7.7f }),
+            new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 4.6f, 0, 2.6f, 1.9f), Look(6.8f, Judged - 6.8f, 0, 2.6f, 3.6f)),
             Judge(1, 2.4f), Judge(2, 3.5f), Judge(3, 6.05f),
-            Word("Passed", 6.1f, 2.5f),
+            Word("Passed", 7.2f, Judged - 7.2f),
             new(Track.Audio, new SoundCue("contest_user_mark") { Start = 2.4f }, new SoundCue("contest_user_mark") { Start = 3.5f }, new SoundCue("contest_user_mark") { Start = 6.05f },
-                new SoundCue("sfx_Fx_PerfectStamp") { Start = 6.3f }, new SoundCue("ingame_missionclear") { Start = 6.5f }),
+                new SoundCue("ingame_missionclear") { Start = 6.8f }, new SoundCue("sfx_Fx_PerfectStamp") { Start = 7.4f }),
         ],
     };
 
@@ -80,6 +86,6 @@ public static partial class Films
     };
 
     private static Track Judge(int number, float at) => new($"Judge_{number}",
-        new ShowClip { Start = at, Length = 8.6f - at },
+        new ShowClip { Start = at, Length = Judged - at },
         new MoveClip { Start = at, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) });
 }
