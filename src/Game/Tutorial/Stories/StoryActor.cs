@@ -58,14 +58,16 @@ public sealed class StoryActor : UiPart
 
     public void Act(string? motion, string? emoticon, string? face)
     {
-        if (motion is { Length: > 0 } && motion != "0" && motion != currAnim)
-        {
-            currAnim = motion;
-            window.Frame.PlayOnceAnim(motion);
-        }
+        if (motion is { Length: > 0 } && motion != "0") Move(motion);
         // Every face has all moods, so that nobody's eyes change their colour.
         window.Frame.avatar_!.Object.GetBelow<Rig>()?.Mood = face is { Length: > 0 } && face != "0" ? (Expression)DialogDataTable.GetDialogFace(face, record.isMale) : null;
         ShowEmotion(emoticon is { Length: > 0 } && emoticon != "0" ? ResourcesLoader.Load<Picture>("img_emoticon", emoticon, BundlePriority.Timed) : null);
+    }
+
+    /// <summary>Somebody else has the word.</summary>
+    public void Listen()
+    {
+        if (IsOnStage) Move("dialog_idle");
     }
 
     public void ShowEmotion(Picture? picture)
@@ -84,6 +86,13 @@ public sealed class StoryActor : UiPart
         window.Group().BlocksPointer = false;
         emotion = this.AddImage(null, "Emotion").Untouchable().At(Anchor.Top, 210, -40).Size(190, 190).Hidden();
         emotion.KeepsShape = true;
+    }
+
+    private void Move(string motion)
+    {
+        if (motion == currAnim) return;
+        currAnim = motion;
+        window.Frame.PlayOnceAnim(motion);
     }
 
     private IEnumerator<Wait> Slide(float to)

@@ -27,7 +27,11 @@ public sealed class StoryAvatar : UiPart
     /// <summary>Has a character do what a line asks for. On a full side, who stands behind makes way. It always ends, also when nobody is there.</summary>
     public IEnumerator<Wait> Set(EStoryState state, int index, string? motion, string? emoticon, string? face)
     {
-        foreach (var other in actors.Values) other.ShowEmotion(null);
+        foreach (var (who, other) in actors)
+        {
+            other.ShowEmotion(null);
+            if (who != index) other.Listen();
+        }
         if (actors.GetValueOrDefault(index) is not { } actor || state == EStoryState.NOTHING) yield break;
         if (state == EStoryState.EXIT)
         {
