@@ -36,6 +36,14 @@ public sealed class StoryBoard : UiPart, IUpdated
         typing.Type(line);
     }
 
+    /// <summary>Slides out before somebody speaks from another place.</summary>
+    public IEnumerator<Wait> MakeWay(EStoryDirection direction)
+    {
+        if (direction == currDirection) yield break;
+        PannelExit();
+        yield return Wait.Until(() => !pannel.Object.IsShown);
+    }
+
     public void Skip() => typing.Complete();
 
     /// <summary>The arrow asks for a touch once the line is written.</summary>

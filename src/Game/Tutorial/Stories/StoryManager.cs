@@ -141,7 +141,9 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
         var nick = PlayerInfo.Instance.avatar.GetNickname();
         var speaker = row.avatarIndex == 0 ? nick : NPCDataTable.GetNpcAvatarNick(row.avatarIndex);
         // A player's name may look like a tag, and must not become one.
-        board.Set(avatar.Find(row.avatarIndex)?.Place ?? EStoryDirection.ERROR, speaker, DialogDataTable.GetDialogueLanguage(row.dialogue).With(nick.Replace('<', '‹')));
+        var place = avatar.Find(row.avatarIndex)?.Place ?? EStoryDirection.ERROR;
+        yield return Wait.For(board.MakeWay(place));
+        board.Set(place, speaker, DialogDataTable.GetDialogueLanguage(row.dialogue).With(nick.Replace('<', '‹')));
         btnNext.Shown(true);
         yield return Wait.Until(() => !btnNext.Object.IsShown);
     }
