@@ -11,7 +11,7 @@ public sealed class StoryTinkerbell : UiPart
     /// <summary>Height of a letterbox bar.</summary>
     private const float Bar = 62;
 
-    /// <summary>Where a zoom begins: a detail of the picture.</summary>
+    /// <summary>Where a zoom begins: at the airship over the square of stars.</summary>
     private const float DetailScale = 8.5f;
 
     private static readonly Vector3 detail = new(-550, -680, 0);
@@ -56,7 +56,7 @@ public sealed class StoryTinkerbell : UiPart
         if (type != EStoryFadeType.FadeNarration) SetBackground(place);
         if (isDetail)
         {
-            (imgBackground.Object.LocalPosition, imgBackground.Object.LocalScale) = (detail, new Vector3(DetailScale));
+            Zoom(DetailScale);
             tempTV.Shown(true).Opacity(1).Picture = ResourcesLoader.GetStoryBackground("frame_tv");
         }
         if (words.Length > 0 && type != EStoryFadeType.FadeInOut) yield return Wait.For(Narrate(words));
@@ -68,10 +68,10 @@ public sealed class StoryTinkerbell : UiPart
         yield return Wait.For(imgFade.FadeTo(isIn ? 1 : 0, FadeSeconds));
     }
 
+    /// <summary>Each moment shows as much more in proportion as the one before, or nearly all would come in the last.</summary>
     public IEnumerator<Wait> SetZoomOut()
     {
-        imgBackground.Object.MoveLocal(Vector3.Zero, ZoomSeconds).Ease(Ease.InOutSine);
-        yield return Wait.For(imgBackground.Object.ScaleTo(1, ZoomSeconds).Ease(Ease.InOutSine));
+        yield return Wait.For(imgBackground.Object.Vary(1, 0, ZoomSeconds, share => Zoom(MathF.Pow(DetailScale, share))).Ease(Ease.InOutSine));
         // From here on the story takes place there, not on a screen.
         yield return Wait.For(tempTV.FadeTo(0, FadeSeconds));
     }
@@ -83,6 +83,9 @@ public sealed class StoryTinkerbell : UiPart
         imgFade = this.AddFill(Colour.Black with { W = 0 }).Untouchable().Fill();
         txtNarration = this.AddLabel("", Styles.Body with { Size = 52 }).Fill(120).Opacity(0);
     }
+
+    private void Zoom(float scale) =>
+        (imgBackground.Object.LocalPosition, imgBackground.Object.LocalScale) = (detail * (scale - 1) / (DetailScale - 1), new Vector3(scale));
 
     private IEnumerator<Wait> Narrate(string words)
     {

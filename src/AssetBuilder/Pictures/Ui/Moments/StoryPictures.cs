@@ -14,7 +14,7 @@ internal static class StoryPictures
         ("beach", Beach.Draw),
         ("club", Club.Draw),
         ("park", FunFair.Draw),
-        ("square", StarSquare.Draw),
+        ("square", StarSquare.DrawWithAirship),
     ];
 
     /// <summary>Backgrounds are as large as most windows.</summary>

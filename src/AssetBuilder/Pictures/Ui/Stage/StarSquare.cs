@@ -44,6 +44,27 @@ internal static class StarSquare
         canvas.Settle(new(0xFF160C46));
     }
 
+    /// <summary>The same when there is news: an airship carries its star over the towers.</summary>
+    public static void DrawWithAirship(SKCanvas canvas)
+    {
+        const float x = 1366, y = 613;
+        Draw(canvas);
+        canvas.Haze(20, static soft => soft.Spot(x, y, 200, new(0x80FF7AD0)));
+        using var fins = Shapes.Polygon(7, new(x - 78, y), new(x - 134, y - 52), new(x - 118, y), new(x - 134, y + 52));
+        canvas.Drop(fins, Palette.NeonPink, new(0xFF8A1E7E));
+        using var cabin = Shapes.Box(x - 26, y + 30, x + 38, y + 62, 10);
+        canvas.Drop(cabin, new(0xFF3A1E86), new(0xFF160C44));
+        for (var window = 0; window < 3; window++)
+        {
+            using var light = Shapes.Circle(x - 12 + window * 18, y + 52, 4.5f);
+            canvas.Fill(light, new(0xFFFFE9A8));
+        }
+        using var hull = Shapes.Ellipse(x, y, 120, 46);
+        canvas.Drop(hull, new(0xFFD9C4FF), new(0xFF8A5AE0), new(0xFF3A1E86));
+        canvas.Lining(hull, SKColors.White.WithAlpha(90), 4, 0);
+        canvas.Tube(Shapes.Star(x + 6, y, 32, 16, 5, 4), Palette.NeonAmber, 5);
+    }
+
     private static void SignBoard(SKCanvas canvas, float left, float top, float right, float bottom, SKColor color, SKPath sign)
     {
         using var board = Shapes.Box(left, top, right, bottom, 22);
