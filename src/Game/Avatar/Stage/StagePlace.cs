@@ -8,10 +8,8 @@ namespace GameLib.Avatar;
 /// </summary>
 public sealed class StagePlace : Component, ILateUpdated
 {
-    private const float FadeSeconds = 0.5f;
-
-    /// <summary>How far the light goes down for a change between two sceneries.</summary>
-    private const float Dip = 0.45f;
+    /// <summary>How long the light takes to go out before a change between two sceneries, and to come back.</summary>
+    private const float OutSeconds = 0.2f, FadeSeconds = 0.5f;
 
     /// <summary>The seconds that the lights take to dim or brighten, and the share of light that remains.</summary>
     private const float MoodSeconds = 0.9f, LostLight = 0.42f;
@@ -47,6 +45,8 @@ public sealed class StagePlace : Component, ILateUpdated
         }
     }
 
+    private bool IsCovered => World.Find<CommonUIInstance>() is { IsFading: true } or { isSceneLoading: true };
+
     /// <summary>Changes to another scenery as soon as it is loaded.</summary>
     public void Show(EPuzzleWorldType world)
     {
@@ -58,8 +58,16 @@ public sealed class StagePlace : Component, ILateUpdated
         var name = EnumHelper.GetPuzzleWorldName(world);
         ResourcesLoaderAsync.LoadAsset<Model>(name, name, true, BundlePriority.Scene, loaded =>
         {
-            if (shown == world && IsAlive) World.Single<Uploads>().Prepare([loaded], [], () => Enter(world, loaded, last));
+            if (shown == world && IsAlive) World.Single<Uploads>().Prepare([loaded], [], () => Darken(() => Enter(world, loaded, last)));
         }, () => IsReady = true);
+    }
+
+    /// <summary>Nobody sees one scenery take the other's place: it is dark then, or under a cover.</summary>
+    private void Darken(Action then)
+    {
+        ground.CancelTweens();
+        if (IsCovered || light == 0) then();
+        else ground.Vary(light, 0, OutSeconds, share => light = share).OnEnd(then);
     }
 
     private void Enter(EPuzzleWorldType world, Model place, string? last)
@@ -71,9 +79,8 @@ public sealed class StagePlace : Component, ILateUpdated
         Eye.Light = PlaceLight.Of(world);
         if (last != null) ResourcesLoader.ForceUnloadAssetBundle(last, true);
         IsReady = true;
-        // Under a cover nobody sees it come.
-        if (World.Find<CommonUIInstance>() is { IsFading: true } or { isSceneLoading: true }) light = 1;
-        else ground.Vary(last == null ? 0 : Dip, 1, FadeSeconds, share => light = share);
+        if (IsCovered) light = 1;
+        else ground.Vary(0, 1, FadeSeconds, share => light = share);
     }
 
     /// <summary>Dims the lights and sends the crowd away after a lost play, or undoes that.</summary>
