@@ -69,7 +69,7 @@ public sealed class ToldOnceTests : MenuFixture
             if (gain == "a garment")
             {
                 Part<TailorShopMain>()!.Set(false);
-                Until(static () => Part<TailorShopSimpleAssembly>() != null && !Ui.IsFading);
+                Until(static () => Part<TailorShopSimpleAssembly>()!.Object.IsVisible && !Ui.IsFading);
             }
             gains[gain].Begin(this);
             for (var i = 0; i < moment; i++) Look(i);

@@ -34,6 +34,21 @@ public abstract class UISceneTween : UiPart
         }
     }
 
+    /// <summary>Animates the window out, and in again when it has changed.</summary>
+    protected void SceneTurn(Action change)
+    {
+        var ways = Ways.instance;
+        if (ways.State.CurrentValue == ESceneStete.Exit) return;
+        ways.Show(ways.Here, ESceneStete.Exit);
+        var shown = Tweens.Where(static tween => tween.Object.IsVisible).ToArray();
+        foreach (var tween in shown) tween.Exit();
+        Object.After(shown.Max(static tween => tween.moveDelay + tween.moveTime), () =>
+        {
+            change();
+            SceneEnter();
+        }).RealTime();
+    }
+
     private IEnumerator<Wait> Enter(Action arrived)
     {
         isTweenEnters_ = new bool[Tweens.Length];

@@ -21,11 +21,13 @@ public sealed class TailorShopMain : MenuScreen
 
     private static TailorShopManager Tailor => TailorShopManager.Instance;
 
-    public void Set(bool _is_home) => Turn(() =>
+    public void Set(bool _is_home)
     {
-        if (_is_home) ShowHome();
-        else ShowRooms();
-    });
+        Action show = _is_home ? ShowHome : ShowRooms;
+        // The counter and the rooms lie side by side.
+        if ((_is_home ? simpleAssembly.Box : home.Box).Object.IsShown) SceneTurn(show);
+        else Turn(show);
+    }
 
     public void GotoAssembly(int _bp_id = 0) => Turn(() =>
     {
@@ -46,7 +48,7 @@ public sealed class TailorShopMain : MenuScreen
         AddHeader("menu_tailor_shop");
         Object.Find("Back")!.Name = "btnMainExit";
         this.AddPart(new TailorShopMonetary()).Along(Edge.Top, 60, new Margins(330, 14, 92, 0));
-        npc = Content.AddPart(new TailorShopNpc()).Along(Edge.Left, 390);
+        npc = Content.AddPart(new TailorShopNpc()).Along(Edge.Left, 390).SlidesIn(-400, 0);
         home = Content.AddPart(new TailorShopHome
         {
             OnAssembly = () => Set(false),

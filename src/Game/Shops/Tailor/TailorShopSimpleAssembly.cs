@@ -47,11 +47,11 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
 
     protected override void Build()
     {
-        row = this.AddRow(16, Anchor.Center).Fill(new Margins(0, 20, 0, 0));
+        row = this.AddRow(16, Anchor.Center).Fill(new Margins(0, 20, 0, 0)).SlidesIn(0, -640);
         for (var i = 0; i < 4; i++)
         {
             var slot = new TailorShopSimpleAssemblySlot { main = main, InstantFinish = info => instantPop!.OnEnter(info) };
-            slots.Add(row.AddPart(slot, i == 0 ? "AssemblySlot_01" : "AssemblySlot").SlidesIn(0, -640, i * 0.04f));
+            slots.Add(row.AddPart(slot, i == 0 ? "AssemblySlot_01" : "AssemblySlot"));
         }
         instantPop = main.AddPart(new TailorShopInstantFinishPop { Finished = RefreshSlot }).Fill().Hidden();
     }
