@@ -13,7 +13,7 @@ public partial class GameStartChapterController
     /// <summary>Raised when the avatar sets out and when it has arrived.</summary>
     public event Action<bool>? WalkChanged;
 
-    /// <summary>In seconds: until the avatar leaves, and half of it until it arrives.</summary>
+    /// <summary>In seconds: until the avatar has left, and half of it until it arrives.</summary>
     private const float WarpTime = 1.5f;
 
     /// <summary>How long the avatar is seen on the golden stage before the praise covers it, in seconds.</summary>
@@ -53,8 +53,9 @@ public partial class GameStartChapterController
         if (chapterCenter.PlayClearTackTween(won)) yield return Wait.Seconds(GameStartChapterStage.StampTime);
         yield return Wait.Seconds(0.3f);
         Teleport();
-        yield return Wait.Seconds(WarpTime);
+        yield return Wait.Seconds(WarpTime - GameStartChapterCenter.TrickTime);
         chapterCenter.AvatarTrickActive(false);
+        yield return Wait.Seconds(GameStartChapterCenter.TrickTime);
         if (won == PuzzleDataTable.GetPuzzleMaxStage()) WinToken(won);
         else if (PuzzleDataTable.TryLastStage(won)) yield return Wait.For(Start(GoToNextChapter(won)));
         else
