@@ -38,7 +38,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         avatar_.Show<ContestResultController>(_entry.Named, "idle");
         CommonUIInstance.instance.topMenu.Disable();
         Ready();
-        Start(Reveal(MathF.Min(_entry.rating, ContestStars.Most)));
+        CommonUIInstance.instance.WhenComplete(this.Stay.Then(() => Start(Reveal(MathF.Min(_entry.rating, ContestStars.Most)))));
     }
 
     protected override void Build()
