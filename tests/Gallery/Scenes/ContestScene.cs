@@ -23,7 +23,11 @@ public sealed class ContestScene : TestScene
             screen.home.Set(false);
         });
         Step("with two to choose from", static () => { }, static () => World.Current.Single<Arrivals>().AreOver);
-        Step("whom they like", () => city.IsNew = false);
+        Step("whom they like", () =>
+        {
+            city.IsNew = false;
+            screen.home.Set(false);
+        });
         Step("an entry", () => screen.ChangeTo(screen.particip, () => screen.particip.Set(contests.contestInfos_[0])));
         Step("needs a pose", static () => { });
         Step("and a word", static () => { });
