@@ -199,7 +199,6 @@ public sealed partial class CanvasMain : UISceneTween
             LoadMenu(way, place);
             return;
         }
-        Init();
         ui.SetTouchBlocking(false);
         // If a panel isn't available, the front page opens, so that the player isn't left with an empty screen.
         if (!panels.ContainsKey(type) && type != EMAIN_UI_TYPE.MAIN)
@@ -207,9 +206,23 @@ public sealed partial class CanvasMain : UISceneTween
             MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
             type = EMAIN_UI_TYPE.MAIN;
         }
+        if (type == EMAIN_UI_TYPE.MAIN) Init();
+        else MakeRoom();
         ShowPanel(way, type);
         ui.topMenu.Refresh();
         changed?.Invoke(place);
+    }
+
+    /// <summary>The front page fades while the window opens.</summary>
+    private void MakeRoom()
+    {
+        var front = panels.GetValueOrDefault(EMAIN_UI_TYPE.MAIN).Part;
+        foreach (var part in menuUIs)
+        {
+            if (part == front) part.GiveWay();
+            else part.Hidden();
+        }
+        CommonUIInstance.instance.topMenu.Disable();
     }
 
     private void ShowPanel(Way way, EMAIN_UI_TYPE type)

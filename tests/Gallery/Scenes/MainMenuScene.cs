@@ -37,6 +37,9 @@ public sealed class MainMenuScene : TestScene
             FrontPage.instance!.buttons.Object.GetBelow<MainMenuMusicController>()!.OnEnter();
         });
         Step("and goes back", static () => FrontPage.instance!.town.AllExit());
+        Step("the ways to play against others", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.PVP_MENU));
+        Step("and back", static () => CanvasMain.instance!.Object.GetBelow<PVPMenuEntry>()!.OnExit());
+        Step("to the front page", static () => { });
         Step("the stages", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.GAME_START), static () => CanvasMain.instance!.loadSceneName == "GameStart");
         Step("can be chosen", static () => { });
         Step("and left", static () => CanvasMain.instance!.UnloadMenu());

@@ -146,7 +146,9 @@ public partial class FrontPage
         PlayerInfo.Instance.puzzle.beginKey = "";
         // Facing the player again, in whatever was bought meanwhile.
         MainAvatar.Instance?.ShowPlayerAvatar();
-        this.Shown(true);
+        // It may still be giving way to a window.
+        Object.CancelTweens();
+        this.Shown(true).Group().FadeTo(1, CommonModulesInstance.tweenTime);
         ShowNews();
         var top = CommonUIInstance.instance.topMenu;
         top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
