@@ -156,6 +156,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
     {
         var beat = World.Single<MusicBeat>();
         float late = (float)(beat.Now % 1) / beat.PerSecond, bar = BeatsPerBar / beat.PerSecond, first = bar - (float)(beat.Now % BeatsPerBar) / beat.PerSecond;
+        var cuts = film.Tracks.Where(static track => track.Name == "Eye").SelectMany(static track => track.Clips).Select(shot => OnBar(shot.Start)).ToHashSet();
         return film with
         {
             Length = film.Length,
@@ -169,7 +170,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
             return clip switch
             {
                 PoseClip pose when start == 0 => pose with { Start = -late, Length = end + late, Speed = beat.PerSecond / BeatsPerSecond },
-                PoseClip pose => pose with { Start = start, Length = end - start, Speed = beat.PerSecond / BeatsPerSecond },
+                PoseClip pose => pose with { Start = start, Length = end - start, Speed = beat.PerSecond / BeatsPerSecond, Fade = cuts.Contains(start) ? 0 : pose.Fade },
                 ShowClip show => show with { Start = start, Length = end - start },
                 _ => clip with { Start = start },
             };
