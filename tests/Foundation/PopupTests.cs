@@ -232,7 +232,7 @@ public sealed class PopupTests : GameFixture
         for (var i = 0; i < 15; i++)
         {
             Frame();
-            Assert.InRange(Darkness(), dark - 0.2f, dark);
+            Assert.InRange(Darkness(), dark - 0.25f, dark);
             dark = Darkness();
         }
         Assert.Equal((0, 2), (dark, answers.Count));

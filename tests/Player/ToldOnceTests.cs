@@ -124,7 +124,7 @@ public sealed class ToldOnceTests : MenuFixture
         Frame();
         // A window is read when it begins to close, and cards when they lie side by side.
         var (window, cards) = (Ui.obtainWindow, Part<SupportPackReward>());
-        var isOpenNow = window.Object.GetBelow<WindowFrame>()!.Group().IsInteractable;
+        var isOpenNow = window.Object.Find("Panel")!.Get<UiBox>()!.Group().IsInteractable;
         if (isOpen && window.Object.IsVisible && !isOpenNow) Note(shown);
         (isOpen, shown) = (window.Object.IsVisible && isOpenNow, string.Join('|', TextsOf(window)));
         var now = cards == null ? "" : string.Join('|', TextsOf(cards));

@@ -53,7 +53,7 @@ public sealed class Veil : Component
         var at = ground.Object.ToLocal(Object.Position);
         var dusk = Cameras.Dusk = ground.AddFill(Dark.Tint with { W = Dark.Tint.W * share }).Untouchable().At(at.X, at.Y).Size(Dark.Box.Width, Dark.Box.Height);
         dusk.Object.SiblingIndex = place;
-        dusk.FadeTo(0, Seconds).RealTime().OnEnd(dusk.Object.Destroy);
+        dusk.FadeTo(0, Seconds).Ease(Ease.OutQuad).RealTime().OnEnd(dusk.Object.Destroy);
     }
 
     private void Show(float share) => look.Tint = Colour.White with { W = share };

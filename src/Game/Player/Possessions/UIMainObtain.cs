@@ -21,6 +21,10 @@ public sealed class UIMainObtain : CelebrationWindow
     private const float mostRows = 2.3f;
 
     private readonly List<SObtain> obtains = [];
+
+    /// <summary>The window and the light behind it.</summary>
+    private UiBox panel = null!;
+
     private WindowFrame mainPannel = null!;
     private ItemReward single = null!;
     private ListView<ItemReward> scroll = null!;
@@ -63,7 +67,7 @@ public sealed class UIMainObtain : CelebrationWindow
 
     public override void ForceExit()
     {
-        mainPannel.Object.CancelTweens();
+        panel.Object.CancelTweens();
         if (isRead) OnExit();
         Take();
         base.ForceExit();
@@ -72,9 +76,10 @@ public sealed class UIMainObtain : CelebrationWindow
     protected override void Build()
     {
         this.AddBlocker();
-        var rays = this.AddImage("rays").Untouchable().Size(1100, 1100).Opacity(0.35f).Object;
+        panel = this.AddBox("Panel");
+        var rays = panel.AddImage("rays").Untouchable().Size(1100, 1100).Opacity(0.35f).Object;
         rays.Spin(rayTurnTime);
-        mainPannel = this.AddWindow("UI_REWARD", 640, 410);
+        mainPannel = panel.AddWindow("UI_REWARD", 640, 410);
         var buttons = mainPannel.AddButtonRow();
         scroll = mainPannel.Content.AddPart(new ListView<ItemReward>(static parent => parent.AddPart(new ItemReward()), (cell, at) => cell.Set(obtains[at], ReasonOf(at)))
         {
@@ -96,9 +101,9 @@ public sealed class UIMainObtain : CelebrationWindow
     /// <summary>Nobody has read it before it is open.</summary>
     private void Close()
     {
-        if (!mainPannel.Group().IsInteractable) return;
+        if (!panel.Group().IsInteractable) return;
         isRead = true;
-        mainPannel.SpringClosed(OnExit);
+        panel.SpringClosed(OnExit);
     }
 
     private void Open(List<SObtain> won, string title, List<SObtain> always, Action _seen)
@@ -112,7 +117,7 @@ public sealed class UIMainObtain : CelebrationWindow
         RefreshOverDrow(false);
         ShowRows();
         Object.IsShown = true;
-        mainPannel.SpringOpen();
+        panel.SpringOpen();
         SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
     }
 
