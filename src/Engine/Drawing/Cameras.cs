@@ -11,7 +11,7 @@ public sealed class Cameras
     internal List<Camera> Veiled { get; } = [];
 
     /// <summary>What the last veil has left behind, until it has lifted.</summary>
-    internal Image? Dusk { get; set; }
+    internal SceneObject? Dusk { get; set; }
 
     /// <summary>What lies below can hardly be seen. Without veils that is nothing.</summary>
     internal float VeilDepth

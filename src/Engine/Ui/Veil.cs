@@ -26,8 +26,8 @@ public sealed class Veil : Component
         camera = Object.GetAbove<Canvas>()?.Camera ?? World.Single<ScreenCamera>().Camera;
         if (IsDense) Cameras.Veiled.Add(camera);
         var former = Cameras.Dusk.Live();
-        Show((former?.Tint.W ?? 0) / Dark.Tint.W);
-        former?.Object.Destroy();
+        Show((former?.Get<Image>()!.Tint.W ?? 0) / Dark.Tint.W);
+        former?.Destroy();
         Object.Vary(look.Tint.W, 1, Seconds, Show).RealTime();
     }
 
@@ -51,7 +51,8 @@ public sealed class Veil : Component
         // What was destroyed has none any more.
         if (place < 0 || share == 0 || gone.Parent?.Get<UiBox>() is not { } ground) return;
         var at = ground.Object.ToLocal(Object.Position);
-        var dusk = Cameras.Dusk = ground.AddFill(Dark.Tint with { W = Dark.Tint.W * share }).Untouchable().At(at.X, at.Y).Size(Dark.Box.Width, Dark.Box.Height);
+        var dusk = ground.AddFill(Dark.Tint with { W = Dark.Tint.W * share }).Untouchable().At(at.X, at.Y).Size(Dark.Box.Width, Dark.Box.Height);
+        Cameras.Dusk = dusk.Object;
         dusk.Object.SiblingIndex = place;
         dusk.FadeTo(0, Seconds).Ease(Ease.OutQuad).RealTime().OnEnd(dusk.Object.Destroy);
     }
