@@ -28,7 +28,7 @@ public class PuzzleAvatar : Component
     private const int LongCombo = 3;
 
     /// <summary>Above the place where a hair's light hangs, in metres.</summary>
-    private const float HairHeight = 0.13f;
+    private const float HairHeight = 0.18f;
 
     private double lastAnswer = -AnswerPause;
     private SceneObject resultFx = null!, comboFx = null!;
