@@ -11,9 +11,10 @@ public sealed class TextTests : IDisposable
     [Theory]
     [InlineData("오늘밤 무대의 주인공", 5, "오늘밤 |무대의 |주인공")]
     [InlineData("오늘밤무대의주인공", 5, "오늘밤무대|의주인공")]
-    [InlineData("今夜の舞台、主役です", 5, "今夜の舞|台、主役で|す")]
+    [InlineData("오늘밤 주인공 너", 7, "오늘밤 |주인공 너")]
+    [InlineData("今夜の舞台、主役です", 5, "今夜の|舞台、主|役です")]
     [InlineData("今夜のコンテスト", 6, "今夜の|コンテスト")]
-    [InlineData("跟着「节奏」吧", 3, "跟着|「节奏」|吧")]
+    [InlineData("跟着「节奏」吧", 3, "跟着|「节|奏」吧")]
     [InlineData("one\n\ntwo", 0, "one|||two")]
     [InlineData("", 0, "")]
     public void LinesBreakAsTheLanguageDoes(string text, int squares, string expected)

@@ -26,13 +26,14 @@ public sealed partial class TextLayout
         var fonts = Fonts;
         ReadLetters(fonts);
         if (Limit > 0 && letters.Sum(static letter => letter.Advance) > Limit) Shorten(fonts, 0, letters.Count, Limit);
-        BreakLines(fonts);
-        if (MostLines == 0 || lines.Count <= MostLines) return;
-        var last = lines[MostLines - 1];
-        Shorten(fonts, last.First, last.End, Width);
-        lines.Clear();
-        size = default;
-        BreakLines(fonts);
+        if (MostLines > 0)
+        {
+            BreakLines(fonts, isEven: false);
+            if (lines.Count > MostLines && lines[MostLines - 1] is var last) Shorten(fonts, last.First, last.End, Width);
+            lines.Clear();
+            size = default;
+        }
+        BreakLines(fonts, isEven: true);
     }
 
     private void ReadLetters(Fonts fonts)
@@ -75,44 +76,84 @@ public sealed partial class TextLayout
         letters.Add(sign);
     }
 
-    private void BreakLines(Fonts fonts)
+    private void BreakLines(Fonts fonts, bool isEven)
     {
         var all = CollectionsMarshal.AsSpan(letters);
-        var (first, breakAt, pen) = (0, 0, 0f);
-        for (var i = 0; i < all.Length; i++)
+        for (var first = 0; first <= all.Length; first++)
         {
-            ref var letter = ref all[i];
-            if (letter.Character == '\n')
+            var end = first;
+            var pen = 0f;
+            for (; end < all.Length && all[end].Character != '\n'; end++)
             {
-                EndLine(fonts, all, first, i);
-                (first, breakAt, pen) = (i + 1, i + 1, 0);
-                continue;
+                ref var letter = ref all[end];
+                if (end > first && all[end - 1] is var before && before.Face == letter.Face && before.Size == letter.Size)
+                    pen += fonts.Kerning(letter.Face, before.Glyph, letter.Glyph) * letter.Size;
+                letter.X = pen;
+                pen += letter.Advance;
             }
-            if (i > first)
+            var width = isEven ? EvenWidth(all[first..end]) : Width;
+            do
             {
-                ref var before = ref all[i - 1];
-                if (before.Face == letter.Face && before.Size == letter.Size) pen += fonts.Kerning(letter.Face, before.Glyph, letter.Glyph) * letter.Size;
-                if (LineBreaks.IsAllowed(before.Character, letter.Character)) breakAt = i;
+                var next = first + LineEnd(all[first..end], width, out var isBroken);
+                isWordBroken |= isBroken;
+                EndLine(fonts, all, first, next);
+                first = next;
             }
-            if (Width > 0 && i > first && !LineBreaks.IsSpace(letter.Character) && pen + letter.Advance > Width + 0.01f)
-            {
-                // A word longer than a line is broken where the line ends.
-                if (breakAt <= first) (breakAt, isWordBroken) = (i, true);
-                EndLine(fonts, all, first, breakAt);
-                (first, pen, i) = (breakAt, 0, breakAt - 1);
-                continue;
-            }
-            letter.X = pen;
-            pen += letter.Advance;
+            while (first < end);
         }
-        EndLine(fonts, all, first, all.Length);
     }
 
-    private void EndLine(Fonts fonts, ReadOnlySpan<Letter> all, int first, int end)
+    /// <summary>The least width in which a paragraph has no more lines than it needs. All of them are about as long then, and no last word is left alone.</summary>
+    private float EvenWidth(ReadOnlySpan<Letter> paragraph)
     {
-        var (width, largest) = (0f, 0f);
+        var (tooSmall, fits) = (0f, Width);
+        var fewest = CountLines(paragraph, fits);
+        while (fewest is > 1 and < int.MaxValue && fits - tooSmall > 1)
+        {
+            var middle = (tooSmall + fits) / 2;
+            if (CountLines(paragraph, middle) > fewest) tooSmall = middle;
+            else fits = middle;
+        }
+        return fits;
+    }
+
+    /// <summary>More than any number if a word had to be broken.</summary>
+    private static int CountLines(ReadOnlySpan<Letter> paragraph, float width)
+    {
+        var lines = 0;
+        do
+        {
+            paragraph = paragraph[LineEnd(paragraph, width, out var isBroken)..];
+            if (isBroken) return int.MaxValue;
+            lines++;
+        }
+        while (paragraph.Length > 0);
+        return lines;
+    }
+
+    /// <summary>How many letters fit into a line. A word longer than that is broken where the line ends.</summary>
+    private static int LineEnd(ReadOnlySpan<Letter> rest, float width, out bool isWordBroken)
+    {
+        isWordBroken = false;
+        if (width <= 0) return rest.Length;
+        for (var i = 1; i < rest.Length; i++)
+        {
+            ref readonly var letter = ref rest[i];
+            if (letter.X + letter.Advance - rest[0].X <= width + 0.01f || LineBreaks.IsSpace(letter.Character)) continue;
+            var end = i;
+            while (end > 0 && !LineBreaks.IsAllowed(rest[end - 1].Character, rest[end].Character)) end--;
+            isWordBroken = end == 0;
+            return isWordBroken ? i : end;
+        }
+        return rest.Length;
+    }
+
+    private void EndLine(Fonts fonts, Span<Letter> all, int first, int end)
+    {
+        var (start, width, largest) = (first < end ? all[first].X : 0, 0f, 0f);
         for (var i = first; i < end; i++)
         {
+            all[i].X -= start;
             if (!LineBreaks.IsSpace(all[i].Character)) width = all[i].X + all[i].Advance;
             largest = MathF.Max(largest, all[i].Size);
         }

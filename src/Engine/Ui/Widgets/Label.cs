@@ -114,7 +114,7 @@ public sealed class Label : Graphic, IContent, IResized
     }
 
     /// <summary>The width of the text if no line were broken.</summary>
-    public float PreferredWidth => MathF.Ceiling(Measure(0).X);
+    public float PreferredWidth => WidthWithin(0);
 
     public float PreferredHeight => Measure(WrapWidth).Y;
 
@@ -148,6 +148,9 @@ public sealed class Label : Graphic, IContent, IResized
     }
 
     private float WrapWidth => Wraps ? MathF.Max(1, Box.Width) : 0;
+
+    /// <summary>The width of the text when its lines are broken to be no longer than that.</summary>
+    public float WidthWithin(float longest) => MathF.Ceiling(Measure(longest).X);
 
     public void Resized() => isStale = true;
 

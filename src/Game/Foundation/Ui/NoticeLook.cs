@@ -19,7 +19,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
     public void Play(string text, Action ended)
     {
         label.Text = text;
-        var width = MathF.Min(longestLine, label.PreferredWidth);
+        var width = label.WidthWithin(longestLine);
         label.Box.Width = width;
         this.Size(width + side * 1.6f, MathF.Max(height, label.PreferredHeight + above));
         label.Box.Height = Box.Height;

@@ -71,7 +71,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         var info = avatar.mineInfo;
         var comment = StarSquareManager.instance!.GetOtherUserComment(info.sn).AsOneLine();
         txtComment.Text = comment.Length > 0 ? comment : LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_DEFAULT_COMMENT");
-        talkPanel.Width(Math.Clamp(txtComment.PreferredWidth + BesideText, LeastTalk, MostTalk)).Shown(true);
+        talkPanel.Width(MathF.Max(LeastTalk, txtComment.WidthWithin(MostTalk - BesideText) + BesideText)).Shown(true);
         plate.Hidden();
         txtNickname.Set(info.avatar.nick, false);
         talkPanel.Object.LocalScale = new Vector3(1, 0, 1);
