@@ -33,27 +33,18 @@ public sealed class EventTowerTests : GameFixture
         Assert.Equal(best, tower.eventStages[0].score);
     }
 
-    /// <summary>They may have done so on another machine.</summary>
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(700, false)]
-    public void AStageThatThePlayerHasClearedIsNoNews(int score, bool isNews) =>
-        Assert.Equal(isNews, new SEventTower { eventStages = [new SEventStage { evNo = 1, score = score }] }.TryExistNewEventStage());
-
-    /// <summary>A stage that the player has seen in its list is still new until it is opened.</summary>
+    /// <summary>One is in each list.</summary>
     [Fact]
-    public void WhoHasLookedThroughBothListsHasNoNews()
+    public void NewsLastUntilEachStageWasOpened()
     {
-        const int daily = 2, anniversary = 3;
-        var tower = new SEventTower { eventStages = [new() { evNo = daily }, new() { evNo = anniversary }] };
-        foreach (var (tab, hasMore) in ((SEventTower.EEventTownType, bool)[])[(SEventTower.EEventTownType.Special, true), (SEventTower.EEventTownType.TimeLimit, false)])
+        int[] stages = [2, 3];
+        var tower = new SEventTower { eventStages = [.. stages.Select(static number => new SEventStage { evNo = number })] };
+        foreach (var number in stages)
         {
-            tower.ResortEventStage(tab);
-            tower.TakeNote();
-            Assert.Equal((hasMore, true), (tower.TryExistNewEventStage(), SEventTower.TryNewEventStage(tower.sortEventStages[0].evNo)));
+            Assert.True(tower.TryExistNewEventStage());
+            Assert.True(SEventTower.TakeFirstLook(EventStageDataTable.GetStageInfoFromIdx(number).stageId));
         }
-        Assert.True(SEventTower.TakeFirstLook(EventStageDataTable.GetStageInfoFromIdx(daily).stageId));
-        Assert.False(SEventTower.TryNewEventStage(daily));
+        Assert.False(tower.TryExistNewEventStage());
     }
 
     /// <summary>A stage is open to its last second.</summary>

@@ -33,7 +33,6 @@ public sealed class MainUIEventTower : MenuScreen
     /// <summary>Shows what has changed where the list stands.</summary>
     public void RefreshScroll()
     {
-        Tower.TakeNote();
         scroll.Count = Tower.EventStageCount();
         scroll.Refresh();
         empty.Shown(scroll.Count == 0);

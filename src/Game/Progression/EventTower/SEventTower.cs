@@ -16,8 +16,8 @@ public sealed class SEventTower
         TimeLimit,
     }
 
-    /// <summary>What is kept of a stage: that the player has opened it, or has only seen it in the list.</summary>
-    private const int Opened = 1, Listed = 2;
+    /// <summary>What is kept of a stage that the player has opened.</summary>
+    private const int Opened = 1;
 
     /// <summary>From this kind of rotation on a stage belongs to the second tab.</summary>
     private const int FirstTimeLimit = 100;
@@ -43,7 +43,7 @@ public sealed class SEventTower
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    public static bool TryNewEventStage(int _ev_no) => StageOf(_ev_no) is not 0 and var stage && Store.GetInt(MarkerOf(stage)) != Opened;
+    public static bool TryNewEventStage(int _ev_no) => EventStageDataTable.GetStageInfoFromIdx(_ev_no).stageId is not 0 and var stage && Store.GetInt(MarkerOf(stage)) != Opened;
 
     /// <summary>Notes that the player has opened a stage. Tells whether it was the first time on this machine.</summary>
     public static bool TakeFirstLook(int _stage)
@@ -53,17 +53,11 @@ public sealed class SEventTower
         return true;
     }
 
-    /// <summary>Notes that the player has the chosen tab before their eyes. Its stages are no news any more, but new until they are opened.</summary>
-    public void TakeNote()
-    {
-        foreach (var stage in sortEventStages.Where(IsNews)) Store.Set(MarkerOf(StageOf(stage.evNo)), Listed);
-    }
-
-    /// <summary>Whether there is a stage that the player has neither cleared nor ever seen on this machine.</summary>
-    public bool TryExistNewEventStage() => eventStages.Exists(IsNews);
+    /// <summary>Whether there is a stage that the player has never opened on this machine.</summary>
+    public bool TryExistNewEventStage() => eventStages.Exists(IsNew);
 
     /// <summary>The same for a tab.</summary>
-    public bool TryExistNewEventStage(EEventTownType _type) => eventStages.Exists(stage => TypeOf(stage) == _type && IsNews(stage));
+    public bool TryExistNewEventStage(EEventTownType _type) => eventStages.Exists(stage => TypeOf(stage) == _type && IsNew(stage));
 
     /// <summary>Fetches the stages anew when one of them has ended.</summary>
     public void RefreshEventTower(Action? _callback)
@@ -101,9 +95,7 @@ public sealed class SEventTower
 
     public bool TryGetCurrEventStageOldScore(out int _score) => TryGetEventStageOldScore(selectStageInfo.index, out _score);
 
-    private static bool IsNews(SEventStage stage) => stage is { evNo: > 0, score: 0 } && StageOf(stage.evNo) is not 0 and var level && Store.GetInt(MarkerOf(level)) == 0;
-
-    private static int StageOf(int number) => EventStageDataTable.GetStageInfoFromIdx(number).stageId;
+    private static bool IsNew(SEventStage stage) => stage.evNo > 0 && TryNewEventStage(stage.evNo);
 
     private static EEventTownType TypeOf(SEventStage stage) =>
         EventStageDataTable.GetRotationType(stage.evNo) < FirstTimeLimit ? EEventTownType.Special : EEventTownType.TimeLimit;
