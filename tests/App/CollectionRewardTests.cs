@@ -43,12 +43,15 @@ public sealed class CollectionRewardTests : GameFixture
     }
 
     [Fact]
-    public void SeveralAreCelebratedInOneWindow()
+    public void EachIsCelebratedByItselfBeforeTheRewardOfAll()
     {
-        Ui.collectionPop.Set([1, 4, 7], [new(EPresentType.RUBY, 10)]);
-        Until(static () => Ui.collectionPop.Object.IsVisible, "the collections are celebrated");
-        Assert.Equal(3, Ui.collectionPop.Text.Split('\n').Length);
-        Ui.collectionPop.PanelExit();
-        Until(static () => Ui.obtainWindow.Object.IsShown, "their reward is shown");
+        Ui.collectionPop.Set([Stage, 1], [new(EPresentType.RUBY, 10)]);
+        var told = new HashSet<string>();
+        Until(() =>
+        {
+            if (Ui.collectionPop.Object.IsVisible && told.Add(Ui.collectionPop.Text)) Ui.collectionPop.PanelExit();
+            return Ui.obtainWindow.Object.IsShown;
+        }, "their reward is shown");
+        Assert.Equal(2, told.Count);
     }
 }

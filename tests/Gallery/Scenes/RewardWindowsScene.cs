@@ -19,9 +19,9 @@ public sealed class RewardWindowsScene : TestScene
         Step("collections", static () =>
         {
             Ui.obtainWindow.OnExit();
-            Ui.collectionPop.Set([1, 4, 7], [new SObtain(2, 10, 0)]);
+            Ui.collectionPop.Set([1, 4], [new SObtain(2, 10, 0)]);
         });
-        Step("in one window", static () => { }, static () => Ui.collectionPop.Object.IsShown);
+        Step("one after the other", static () => Ui.collectionPop.PanelExit());
         Step("what they brought", static () => Ui.collectionPop.PanelExit());
         Step("is shown", static () => { }, static () => Ui.obtainWindow.Object.IsShown);
         Step("VIPs", static () =>

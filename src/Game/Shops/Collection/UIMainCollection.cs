@@ -6,20 +6,19 @@ using GameLib.Wire;
 
 namespace GameLib.Shops;
 
-/// <summary>Celebrates completed collections.</summary>
+/// <summary>Celebrates completed collections one after the other.</summary>
 public sealed class UIMainCollection : CelebrationWindow
 {
-    /// <summary>For one, and for each of several: its name, and what it is good for.</summary>
-    private const string alone = "{0}\n<color='#AFFF40'><size=50>{1}</size></color>", oneOfSeveral = "{0}  <color='#AFFF40'>{1}</color>";
+    private const string format = "{0}\n<color='#AFFF40'><size=50>{1}</size></color>";
 
-    private const float Width = 640, Height = 430, RowHeight = 40, RayTurnTime = 24;
+    private const float Width = 640, Height = 430, RayTurnTime = 24;
 
-    /// <summary>More rows are written smaller.</summary>
-    private const int MostRows = 6;
+    /// <summary>Those that the player has yet to confirm.</summary>
+    private List<int> completeCollection_ = [];
 
+    private int shown;
     private Action seen = null!;
     private UiBox mainPanel = null!;
-    private WindowFrame frame = null!;
     private Label txtMainTex = null!;
 
     public string Text => txtMainTex.Text;
@@ -27,10 +26,10 @@ public sealed class UIMainCollection : CelebrationWindow
     /// <summary>Adds collections to the programme, with what they bring.</summary>
     public void Set(List<int> _complete_col_id, List<SObtain> _obtains)
     {
-        int[] ids = [.. _complete_col_id];
-        if (ids.Length == 0) return;
+        List<int> left = [.. _complete_col_id];
+        if (left.Count == 0) return;
         Celebrations.Add(
-            Celebration.Collection, _seen => Show(ids, _seen),
+            Celebration.Collection, _seen => Show(left, _seen),
             () => CommonUIInstance.instance.obtainWindow.Show(_obtains, kind: Celebration.Sequel));
     }
 
@@ -42,7 +41,7 @@ public sealed class UIMainCollection : CelebrationWindow
 
     public void PanelExit()
     {
-        if (Object.IsShown) mainPanel.SpringClosed(End);
+        if (completeCollection_.Remove(shown)) mainPanel.SpringClosed(ShowNext);
     }
 
     protected override void Build()
@@ -51,11 +50,11 @@ public sealed class UIMainCollection : CelebrationWindow
         mainPanel = this.AddBox("Panel").Size(Width, Height);
         var rays = mainPanel.AddImage("rays").Untouchable().Size(1000, 1000).Opacity(0.35f).Object;
         rays.Spin(RayTurnTime);
-        frame = mainPanel.AddWindow("collection_complete", Width, Height);
+        var frame = mainPanel.AddWindow("collection_complete", Width, Height);
         var buttons = frame.AddButtonRow();
         frame.Content.AddImage("star_on").Untouchable().At(Anchor.Top, 0, 4).Size(84, 84);
         txtMainTex = frame.Content.AddLabel("", Styles.Heading with { LineSpacing = 1.15f }).Fill(new Margins(0, 88, 0, 0));
-        (txtMainTex.HasMarkup, txtMainTex.MinSize) = (true, 14);
+        txtMainTex.HasMarkup = true;
         var next = buttons.AddPrimary("UI_CONFIRM").OnTap(PanelExit);
         Object.Add(new EnterKey(() => next));
     }
@@ -64,26 +63,25 @@ public sealed class UIMainCollection : CelebrationWindow
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Show(int[] ids, Action _seen)
+    private void Show(List<int> ids, Action _seen)
     {
-        seen = _seen;
-        frame.Height(Height + RowHeight * (Math.Min(ids.Length, MostRows) - 1));
-        txtMainTex.Text = string.Join('\n', ids.Select(id => Describe(id, ids.Length == 1 ? alone : oneOfSeveral)));
-        Object.IsShown = true;
-        mainPanel.SpringOpen();
+        (completeCollection_, seen) = (ids, _seen);
+        ShowNext();
     }
 
-    private void End()
+    private void ShowNext()
     {
-        Object.IsShown = false;
-        seen();
+        Object.IsShown = completeCollection_.Count > 0;
+        if (Object.IsShown) ShowCollectionComplete(shown = completeCollection_[0]);
+        else seen();
     }
 
-    private static string Describe(int id, string format)
+    private void ShowCollectionComplete(int id)
     {
         var collection = CollectionDataTable.GetCollectionInfo(id);
         var benefit = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(collection.buffType));
-        return format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * PuzzleManager.SecondsPerMove));
+        txtMainTex.Text = format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * PuzzleManager.SecondsPerMove));
+        mainPanel.SpringOpen();
     }
 
     private static string TitleOf(SCollectionInfo collection)
@@ -96,7 +94,7 @@ public sealed class UIMainCollection : CelebrationWindow
                 // Without the progress in brackets, since the collection is complete.
                 var title = Title(collection.parts).With(collection.value, collection.value);
                 var progress = title.IndexOf('(');
-                return progress < 0 ? title : title[..progress].TrimEnd();
+                return progress < 0 ? title : title[..progress];
             default:
                 return "";
         }
