@@ -6,7 +6,7 @@ using GameLib.Wire;
 
 namespace GameLib.Plaza;
 
-/// <summary>A place among the best ten, or all that are still free.</summary>
+/// <summary>A place among the best ten, taken or not.</summary>
 public sealed class ItemWorldBossRank : UiPart
 {
     public const int Places = 10;
@@ -24,7 +24,7 @@ public sealed class ItemWorldBossRank : UiPart
     {
         ranker = ContentInfo.Instance.worldBoss.GetWorldBossRankerInfo(_idx);
         var (isTaken, isOwn) = (ranker.sn != 0, PlayerInfo.Instance.IsMe(ranker.sn));
-        txtRank.Text = (isTaken || _idx + 1 == Places ? "{0}" : "{0}~{1}").With(_idx + 1, Places);
+        txtRank.Text = "{0}".With(_idx + 1);
         txtNick.Text = isTaken ? ranker.nick : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NONPARTICIPATING_STATUS");
         txtScore.Text = isTaken ? "{0}".With(ranker.score) : LanguageDataTable.GetSystemLanguage("SYS_TEXT_NO_INFO");
         txtNick.Tint(isTaken ? Colour.White : nobody);

@@ -71,8 +71,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         txtTargetScore.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_STAR_SQUARE_BOSS_TARGET_SCORE").With(target);
         txtRemainTime.CountDownTo(Boss.bossDisappearUtc, GiveUp, static left => LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME").With(SWorldBoss.TimeText(left)));
         myRankPanel.Set(Boss.worldBossInfo);
-        // One row tells of all places that nobody has taken.
-        rankerScroll.Count = Math.Min(Boss.worldbossRanker.Count + 1, ItemWorldBossRank.Places);
+        rankerScroll.Count = ItemWorldBossRank.Places;
         rankerScroll.Refresh();
         OpenTab(0);
     }
