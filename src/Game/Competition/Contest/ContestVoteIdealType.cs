@@ -39,7 +39,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
     public void Show(List<SContestEntry> _entries, Action? _touched = null)
     {
         votePannel.Hidden();
-        result.Set(_entries, _touched, "contest_refresh");
+        result.Set(_entries, _touched, _is_own: _touched == null);
     }
 
     public void SetVote(bool _is_left)
@@ -119,7 +119,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         {
             votePannel.Hidden();
             result.Set(ranking, () => ContentInfo.Instance.contest.SetVoteComplte(
-                contestID_, [new SContestRoundVote(0, [.. ranking.Select(static entry => entry.sn)])], () => ui.SetFadeInOut(true, vote.VoteComplte)));
+                contestID_, [new SContestRoundVote(0, [.. ranking.Select(static entry => entry.sn)])], () => ui.SetFadeInOut(true, vote.VoteComplte)), _is_own: true);
             ui.RaiseCurtain();
         })))).RealTime();
     }

@@ -11,27 +11,27 @@ public sealed class ContestVoteIdealTypeResult : UiPart
     private static readonly (float X, float Height)[] stands = [(0, 528), (-410, 460), (410, 460)];
 
     private readonly List<ContestVoteIdealTypeResultParticipant> avatars = [];
-    private Action? sent;
+    private Action? touched;
     private ContestHint explain = null!;
 
-    /// <summary>Sends the verdict, wherever it is touched.</summary>
     public Button btnScreen { get; private set; } = null!;
 
     /// <param name="_entries">Best first.</param>
-    /// <param name="_send">Runs when the screen is touched; null when that does nothing.</param>
-    /// <param name="_explain">The text that says what a touch does.</param>
-    public void Set(List<SContestEntry> _entries, Action? _send, string _explain = "contest_send_vote")
+    /// <param name="_touched">Runs when the screen is touched; null when that does nothing.</param>
+    /// <param name="_is_own">Whether the player has chosen them, with medals; else everybody has.</param>
+    public void Set(List<SContestEntry> _entries, Action? _touched, bool _is_own)
     {
         Object.IsShown = true;
-        sent = _send;
-        btnScreen.Shown(_send != null);
-        explain.Set(_explain);
-        explain.Shown(_send != null);
+        touched = _touched;
+        btnScreen.Shown(_touched != null);
+        explain.Shown(!_is_own);
         for (var i = 0; i < avatars.Count; i++)
         {
             avatars[i].Shown(i < _entries.Count);
-            if (i < _entries.Count) avatars[i].Set(_entries[i], i + 1);
+            if (i < _entries.Count) avatars[i].Set(_entries[i], i + 1, _is_own);
         }
+        if (_touched == null) return;
+        SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_result);
     }
 
@@ -46,10 +46,11 @@ public sealed class ContestVoteIdealTypeResult : UiPart
         btnScreen = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).OnTap(() =>
         {
             btnScreen.Hidden();
-            sent?.Invoke();
+            touched?.Invoke();
         }, rest: 30);
         btnScreen.IsSpringy = false;
         btnScreen.Object.SiblingIndex = 0;
         explain = this.AddPart(new ContestHint());
+        explain.Set("contest_refresh");
     }
 }

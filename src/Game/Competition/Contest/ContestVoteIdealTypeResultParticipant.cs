@@ -20,10 +20,10 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
     /// <summary>Runs when the dancer is touched, who stands before most of the screen.</summary>
     public required Action Touched { get; init; }
 
-    public void Set(SContestEntry _entry, int _place)
+    public void Set(SContestEntry _entry, int _place, bool _has_medal)
     {
         mInfo = _entry;
-        medal.Set(_place);
+        medal.Shown(_has_medal).Set(_place);
         light.Opacity(_place == 1 ? 0.75f : 0.3f);
         avatar.Show<ContestController>(_entry.Named);
         avatar.Pose(_entry.Named);
