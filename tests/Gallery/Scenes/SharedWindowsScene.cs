@@ -26,6 +26,13 @@ public sealed class SharedWindowsScene : TestScene
         Step("close", () => ui.eventTicketBuy.OnExit());
         Step("a heap of rewards", () => Possessions.Receive([new(1, 100, 0), new(1, 50, 0), new(2, 5, 0), new(3, 2, 0), new(5, 1, 0), new(20, 1, 0)]));
         Step("is handed over", () => ui.obtainWindow.OnExit(), static () => PlayerInfo.Instance.monetary.den >= 150);
+        Step("who quits", () =>
+        {
+            ui.topMenu.Disable();
+            EscapeManager.instance.Escape();
+            EscapeManager.instance.SetReward(7, AttendanceDataTable.GetAttendanceReward(7));
+        });
+        Step("sees what waits", static () => { }, static () => EscapeManager.instance.Window.IsRewardShown);
     }
 
     private static void Price(EPresentType kind, int quantity, EPresentType currency, int price) => GamePriceInfo.SetPriceInfo(

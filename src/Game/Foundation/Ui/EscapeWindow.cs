@@ -5,10 +5,11 @@ namespace GameLib.Foundation;
 /// <summary>Asks whether to leave. A player about to quit the game sees tomorrow's attendance reward.</summary>
 public sealed class EscapeWindow : UiPart
 {
-    private const float previewHeight = 176;
+    private const float captionHeight = 40, previewHeight = captionHeight + 176;
 
     private string question = "";
     private MessagePanel panel = null!;
+    private UiBox tomorrow = null!;
     private RewardView tomorrowAttendance = null!, weekAttendance = null!;
 
     public Button btnConfirm { get; private set; } = null!;
@@ -17,7 +18,7 @@ public sealed class EscapeWindow : UiPart
 
     public string Text => panel.Text.Text;
 
-    public bool IsRewardShown => tomorrowAttendance.Object.IsShown;
+    public bool IsRewardShown => tomorrow.Object.IsShown;
 
     public void Ask(string _question)
     {
@@ -30,7 +31,7 @@ public sealed class EscapeWindow : UiPart
     /// <summary>The rewards of an attendance day: the day's own, and after a whole week a second.</summary>
     public void ShowRewards(int day, SObtain[] _obtains)
     {
-        tomorrowAttendance.Shown(_obtains.Length > 0);
+        tomorrow.Shown(_obtains.Length > 0);
         weekAttendance.Shown(_obtains.Length == 2);
         if (_obtains.Length > 0) tomorrowAttendance.Set(Title("SYS_TEXT_TODAY_ATTENDANCE", day), _obtains[0]);
         if (_obtains.Length == 2) weekAttendance.Set(Title("SYS_TEXT_ATTENDANCE_WEEK_COUNT", day / 7), _obtains[1]);
@@ -41,7 +42,9 @@ public sealed class EscapeWindow : UiPart
     {
         this.AddBlocker();
         panel = this.AddPart(new MessagePanel());
-        var rewards = panel.Content.AddRow(24, Anchor.Center).Along(Edge.Top, previewHeight);
+        tomorrow = panel.Content.AddBox("Tomorrow").Along(Edge.Top, previewHeight);
+        tomorrow.AddLabel("", Styles.Heading with { Size = 26 }).Along(Edge.Top, captionHeight).Say("attendance_tomorrow");
+        var rewards = tomorrow.AddRow(24, Anchor.Center).Fill(new Margins(0, captionHeight, 0, 0));
         tomorrowAttendance = rewards.AddPart(new RewardView());
         weekAttendance = rewards.AddPart(new RewardView());
         btnCancel = panel.Buttons.AddSecondary("UI_CANCEL");
