@@ -232,7 +232,6 @@ public partial class UIMainGameStart
         txtNeedEventTicket.Text = "x{0}".With(row.evtCost);
         var story = PuzzleDataTable.GetStageScenarioEvent(row.stageId);
         btnEventTownShowDialog.Shown(story != 0);
-        btnEventGameFreePlay.Shown(true);
         opened_ = () =>
         {
             if (SEventTower.TakeFirstLook(row.stageId) && story != 0) Tell(story);

@@ -62,8 +62,6 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     /// <summary>Shows again what is told before an event stage.</summary>
     public Button btnEventTownShowDialog { get; private set; } = null!;
 
-    public Button btnEventGameFreePlay { get; private set; } = null!;
-
     /// <param name="_stage">
     /// A normal stage; from 100000 on a license stage, from 200000 on one of the event town, and from 500000 on a level of the
     /// master challenge.
@@ -170,11 +168,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         SetButtons(true);
         mainPanel.At(0, -14);
         mainPanel.Title.Text = "";
-        IUi[] parts =
-        [
-            txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame,
-            btnFree, btnEventTownShowDialog, btnEventGameFreePlay,
-        ];
+        IUi[] parts = [txtMissionTitle, starScore, masterStarScore, bossMission, blockMission, normalGame, eventGame, btnFree, btnEventTownShowDialog];
         foreach (var part in parts) part.Box.Shown(false);
         heart.Hidden();
     }
@@ -229,9 +223,6 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         var row = mainPanel.AddRow(20, Anchor.Center).Along(Edge.Bottom, 92, new Margins(30, 0, 30, 30));
         btnFree = row.AddSecondary("UI_FREE").Named("btnFree").Size(190, 84).OnTap(AskForFilm);
         btnFree.WithIcon(World.Single<Skin>().Picture("icon_video"));
-        btnEventGameFreePlay = row.AddSecondary("UI_FREE").Named("btnEventGameFreePlay").Size(190, 84)
-            .OnTap(static () => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_NOT_AVAILABLE")));
-        btnEventGameFreePlay.WithIcon(World.Single<Skin>().Picture("icon_lock"));
         btnPlay = row.AddPrimary("UI_START").Named("btnPuzzlePlay").Size(300, 92).OnTap(Play);
         normalGame = btnPlay.AddBox("Heart").At(Anchor.TopRight, 8, 14).Size(96, 46);
         normalGame.AddImage("panel_counter").Untouchable().Fill();
