@@ -72,7 +72,7 @@ public sealed class EventTowerDialog : UiPart
     {
         this.AddBlocker(0.4f);
         avatar = this.AddPart(new DancerView()).Along(Edge.Left, 420, new Margins(10, 40, 0, 0));
-        pannel = this.AddImage("panel_popup").At(Anchor.Bottom, 150, 40).Size(780, 170).Box;
+        pannel = this.AddImage("panel_popup").At(Anchor.Bottom, 130, 14).Size(840, 176).Box;
         var name = pannel.AddImage("hud_title").Untouchable().At(Anchor.TopLeft, 30, 26).Size(230, 50);
         txtNickname = name.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(12, 0, 12, 4)).AsName();
         txtDialog = pannel.AddLabel("", Styles.Body with { Size = 26 }, Anchor.TopLeft).Fill(new Margins(38, 40, 80, 24));
