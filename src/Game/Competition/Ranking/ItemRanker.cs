@@ -30,7 +30,7 @@ public sealed class ItemRanker : UiPart
         var colour = RankingLook.MedalOf(info_.rank);
         var isMe = PlayerInfo.Instance.IsMe(info_.sn);
         select.Shown(Ranking.IsSelectItem(_idx));
-        ground.Picture = World.Single<Skin>().Picture(isMe ? "panel_card_gold" : "panel_card");
+        ground.Picture = World.Single<Skin>().Picture(isMe ? "panel_card_gold" : "panel_card", this);
         ground.Tint(!isMe && colour is { } metal ? System.Numerics.Vector4.Lerp(Colour.White, metal, 0.45f) : Colour.White);
         medal.Shown(colour != null);
         if (colour is { } medalColour) medal.Tint(medalColour);
