@@ -7,7 +7,7 @@ namespace GameLib.Menu;
 /// <summary>Shows what an item is for, where it can be got, and buttons that lead there.</summary>
 public sealed class UIMainItemObtainPath : Dialog
 {
-    private const float RowHeight = 92, FrameHeight = 280;
+    private const float RowHeight = 92, RowSpacing = 8, FrameHeight = 280 - RowSpacing;
 
     private const int MostRows = 4;
 
@@ -38,7 +38,7 @@ public sealed class UIMainItemObtainPath : Dialog
         imgIcon.Shown(!isFabric);
         txtExplain.Text = LanguageDataTable.GetUILanguage($"item_explain_{info.itemId}");
         ScrollClear();
-        Frame.Height(FrameHeight + RowHeight * Math.Clamp(obtainPathIdx.Length, 1, MostRows));
+        Frame.Height(FrameHeight + (RowHeight + RowSpacing) * Math.Clamp(obtainPathIdx.Length, 1, MostRows));
         Open(() => scroll.Count = obtainPathIdx.Length);
     }
 
@@ -56,7 +56,7 @@ public sealed class UIMainItemObtainPath : Dialog
         scroll = Frame.Content.AddWell().Fill(new Margins(0, 136, 0, 0)).AddList(
             RowHeight, parent => parent.AddPart(new ItemObtainPath(Go)),
             (row, at) => row.Set(at, GameDataTable.GetObtainPathUIType(obtainPathIdx[at])),
-            spacing: 8, padding: new Margins(2, 2, 14, 2)).Fill(12);
+            spacing: RowSpacing, padding: new Margins(2, 2, 14, 2)).Fill(12);
         scroll.View.AddScrollBar();
     }
 
