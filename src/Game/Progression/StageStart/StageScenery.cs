@@ -13,7 +13,7 @@ public sealed class StageScenery : UiPart
         [EPuzzleWorldType.ShowStage] = "stage",
         [EPuzzleWorldType.CocoBeach] = "beach",
         [EPuzzleWorldType.Club] = "club",
-        [EPuzzleWorldType.BattleRoyal] = "club",
+        [EPuzzleWorldType.BattleRoyal] = "arena",
         [EPuzzleWorldType.MonashPark] = "park",
         [EPuzzleWorldType.StarSquare] = "square",
         [EPuzzleWorldType.MasterChallenge] = "stage",

@@ -15,6 +15,7 @@ internal static class StoryPictures
         ("club", Club.Draw),
         ("park", FunFair.Draw),
         ("square", StarSquare.DrawWithAirship),
+        ("arena", Arena.Draw),
     ];
 
     /// <summary>Backgrounds are as large as most windows.</summary>
