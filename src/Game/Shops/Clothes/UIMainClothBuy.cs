@@ -19,7 +19,7 @@ public sealed class UIMainClothBuy : Dialog
     private readonly List<(UiBox Row, PriceButton Price)> options = [];
     private UIPartsPanel partsPanel = null!;
     private Label partsName = null!;
-    private Button btnConvert = null!;
+    private Button btnConvert = null!, btnShoppingBasket = null!;
     private int partsId_;
     private EPresentType currBuyCurrency_;
 
@@ -40,6 +40,7 @@ public sealed class UIMainClothBuy : Dialog
         partsName.Text = ClothPurchase.NameOf(partsId);
         options[^1].Row.Shown(SAvatarShop.IsBlueprintForSale(partsId));
         RefreshBuyCurrency(EPresentType.RUBY);
+        RefreshBasket();
         Open();
     }
 
@@ -60,7 +61,7 @@ public sealed class UIMainClothBuy : Dialog
             row.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(24, 2, 210, 4)).Say(periodByPresentType[i].Name).MinSize = 15;
             options.Add((row.Box, row.AddPriceButton().At(Anchor.Right, -8, 0).Size(190, 54).OnTap(() => Choose(term))));
         }
-        content.AddSecondary("clothes_to_basket").WithIcon(World.Single<Skin>().Picture("icon_cart"))
+        btnShoppingBasket = content.AddSecondary("clothes_to_basket").WithIcon(World.Single<Skin>().Picture("icon_cart"))
             .At(Anchor.BottomRight, -82, 0).Size(300, 60).OnTap(AddShoppingBasket, rest: 10);
     }
 
@@ -71,11 +72,16 @@ public sealed class UIMainClothBuy : Dialog
         for (var i = 0; i < options.Count; i++) options[i].Price.Set(currency, SAvatarShop.GetClothItemPrice(currency, periodByPresentType[i].Term, partsId_));
     }
 
-    private void AddShoppingBasket() => Tell(
-        IsForGood ? "SYS_POPUP_DONT_IN_STOPPING_BASKET_PARTS_EXIST"
-        : IsBlueprintOwned ? "SYS_POPUP_DONT_IN_SHOPPING_BASKET_BLUEPRINT_EXIST"
-        : Shop.AddShoppingBasket(partsId_) ? "SYS_POPUP_IN_SHOPPING_BASKET_COMPLETE"
-        : "SYS_POPUP_IN_SHOPPING_BASKET_FAIL");
+    private void RefreshBasket() => btnShoppingBasket.Dim(Shop.shoppingBasket.Contains(partsId_));
+
+    private void AddShoppingBasket()
+    {
+        Tell(IsForGood ? "SYS_POPUP_DONT_IN_STOPPING_BASKET_PARTS_EXIST"
+            : IsBlueprintOwned ? "SYS_POPUP_DONT_IN_SHOPPING_BASKET_BLUEPRINT_EXIST"
+            : Shop.AddShoppingBasket(partsId_) ? "SYS_POPUP_IN_SHOPPING_BASKET_COMPLETE"
+            : "SYS_POPUP_IN_SHOPPING_BASKET_FAIL");
+        RefreshBasket();
+    }
 
     private void Choose(EPresentType term)
     {
