@@ -58,7 +58,7 @@ public static class UiControls
 
     public static TextField AddTextField(this IUi parent, string hint = "", TextStyle? style = null)
     {
-        const float margin = 18;
+        const float margin = 18, caret = 2;
         var frame = parent.AddImage("field").Size(360, 56);
         var used = style ?? frame.Skin().Text;
         var focus = frame.AddImage("field_focus").Fill().Untouchable();
@@ -68,7 +68,7 @@ public static class UiControls
         var selection = line.AddMark(frame.Skin().Selection, height, 0);
         var label = line.AddLabel("", used, Anchor.Left).Fill();
         label.Wraps = false;
-        var empty = view.AddLabel(hint, used with { Colour = used.Colour with { W = 0.45f } }, Anchor.Left).Fill();
+        var empty = view.AddLabel(hint, used with { Colour = used.Colour with { W = 0.45f } }, Anchor.Left).Fill(new Margins(2 * caret, 0, 0, 0));
         (empty.Wraps, empty.MinSize) = (false, 12);
         return frame.Box.Object.Add(new TextField
         {
@@ -78,7 +78,7 @@ public static class UiControls
             Hint = empty,
             Selection = selection,
             Underline = line.AddMark(used.Colour, 2, -height / 2),
-            Caret = line.AddMark(used.Colour, height, 0).Width(2),
+            Caret = line.AddMark(used.Colour, height, 0).Width(caret),
         });
     }
 
