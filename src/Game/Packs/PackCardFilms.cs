@@ -29,6 +29,8 @@ internal static class PackCardFilms
         var isFinest = shine == 1;
         // It stands edge on, and from here on shows its front.
         var (seen, swollen, waiting) = (start + turning / 2, 1 + 0.12f * shine, start - landed);
+        // The finest makes room for whoever wears it.
+        Curve place = new(new(0, 0), new(seen, 0), new(seen + 0.28f, isFinest ? 190 : 0, Ease.OutCubic));
         return new Timeline
         {
             Length = Length,
@@ -36,7 +38,7 @@ internal static class PackCardFilms
             [
                 new("Card", new MoveClip
                 {
-                    X = new(new(0, 0), new(seen, 0), new(seen + 0.28f, isFinest ? 190 : 0, Ease.OutCubic)),
+                    X = place,
                     Y = new(
                         new(0, 480), new(landed, 0, Ease.InQuad), new(landed + 0.16f, 0),
                         new(start, 16 * shine, Ease.InOutSine), new(seen, 34, Ease.OutQuad), new(seen + 0.2f, 0, Ease.InQuad)),
@@ -67,6 +69,7 @@ internal static class PackCardFilms
                 }),
                 new("Rays", new MoveClip
                 {
+                    X = place,
                     Scale = new(new(seen, 0.2f), new(seen + 0.3f, 1, Ease.OutBack), new(Length, 1.06f)),
                     Opacity = new(new(seen - 0.01f, 0), new(seen, 0.9f), new(Length, 0.5f)),
                 }),
