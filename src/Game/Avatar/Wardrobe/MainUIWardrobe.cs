@@ -204,16 +204,9 @@ public sealed partial class MainUIWardrobe : MenuScreen
     {
         var isAll = Wardrobe.wardrobeViewType == EWardrobeViewType.All;
         Inventory.SetPartsSort(selectPartsArea, isAll ? SInventory.EPartsViewSort.All : SInventory.EPartsViewSort.Owns, true, true);
-        if (IsSearching)
-        {
-            Inventory.SetPartsSearch(selectPartsArea, search.Text);
-            if (!isAll && !toggleHideBp.IsOn) Inventory.AddMissingParts(selectPartsArea, search.Text);
-        }
-        else
-        {
-            Inventory.PartsResort(order);
-            if (!isAll && !toggleHideBp.IsOn) Inventory.AddMissingParts(selectPartsArea);
-        }
+        if (IsSearching) Inventory.SetPartsSearch(selectPartsArea, search.Text);
+        Inventory.PartsResort(order);
+        if (!isAll && !toggleHideBp.IsOn) Inventory.AddMissingParts(selectPartsArea, order, IsSearching ? search.Text : "");
         Inventory.KeepWearable();
         txtArea.Text = AvatarDataTable.GetPartsName(selectPartsArea);
         Fill(clothes, PlayerInfo.Instance.inventoryPartsSortCount);

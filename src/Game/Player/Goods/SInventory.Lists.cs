@@ -42,9 +42,9 @@ public sealed partial class SInventory
         partsSort = (_view, all) switch
         {
             (EPartsViewSort.All, true) => [.. AvatarDataTable.AvatarPartsSortForPartScroll()],
-            (EPartsViewSort.All, false) => [.. AvatarDataTable.GetAllAvatarParts(_area, Avatar.IsMale)],
+            (EPartsViewSort.All, false) => [.. AvatarDataTable.GetObtainableParts(_area, Avatar.IsMale).Union(OwnParts(_area))],
             (_, true) => [.. AvatarDataTable.AvatarPartsSortForPartScroll(parts)],
-            _ => parts.FindAll(id => AvatarDataTable.GetAvatarParts(id).parts == EEnumsAvatar.GetTag(_area)),
+            _ => OwnParts(_area),
         };
         partsSort.RemoveAll(id => !_show_worn && isWearCheck(id) || !_show_rented && IsRentCloth(id));
         if (!all || PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward)) return;
@@ -54,24 +54,17 @@ public sealed partial class SInventory
     }
 
     /// <summary>A stable sort: parts that compare equal keep their order.</summary>
-    public void PartsResort(EPartsDropdownSort _order) => partsSort = [.. _order switch
-    {
-        EPartsDropdownSort.ABCOrder => partsSort.OrderBy(IsNewObtainInventoryOrder).ThenBy(NameOf, StringComparer.Ordinal),
-        EPartsDropdownSort.HighGradeOrder => partsSort.OrderByDescending(AvatarDataTable.GetAvatarPartsGrade),
-        EPartsDropdownSort.LowGradeOrder => partsSort.OrderBy(AvatarDataTable.GetAvatarPartsGrade),
-        EPartsDropdownSort.OwnPartsOrder => partsSort.OrderBy(IsOwnPartsOrder),
-        EPartsDropdownSort.NotOwnPartsOrder => partsSort.OrderByDescending(IsOwnPartsOrder),
-        _ => partsSort.AsEnumerable(),
-    }];
+    public void PartsResort(EPartsDropdownSort _order) => partsSort = [.. Sort(partsSort, _order)];
 
-    /// <summary>Adds the parts that the player doesn't own yet: first those that can be made, then the finest.</summary>
+    /// <summary>Adds the parts that the player doesn't own yet, those first that can be made.</summary>
     /// <param name="_area">A slot.</param>
+    /// <param name="_order">As those before them.</param>
     /// <param name="_text">What their names have to contain.</param>
-    public void AddMissingParts(EAVATAR_PARTS _area, string _text = "")
+    public void AddMissingParts(EAVATAR_PARTS _area, EPartsDropdownSort _order, string _text)
     {
         if (_area == EAVATAR_PARTS.ALL) return;
-        partsSort.AddRange(AvatarDataTable.GetAllAvatarParts(_area, Avatar.IsMale).Where(id => !IsOwnParts(id) && NameOf(id).Contains(_text, StringComparison.Ordinal))
-            .OrderByDescending(IsNotOwnPartsOwnBlueprint).ThenByDescending(AvatarDataTable.GetAvatarPartsGrade));
+        var missing = AvatarDataTable.GetObtainableParts(_area, Avatar.IsMale).FindAll(id => !IsOwnParts(id) && NameOf(id).Contains(_text, StringComparison.Ordinal));
+        partsSort.AddRange(Sort(missing, _order).OrderByDescending(IsNotOwnPartsOwnBlueprint));
     }
 
     /// <summary>Leaves out what is made for the other sex.</summary>
@@ -102,6 +95,18 @@ public sealed partial class SInventory
             _ => newFirst.ThenBy(NameOf, StringComparer.Ordinal),
         }];
     }
+
+    private List<int> OwnParts(EAVATAR_PARTS area) => parts.FindAll(id => AvatarDataTable.GetAvatarParts(id).parts == EEnumsAvatar.GetTag(area));
+
+    private IEnumerable<int> Sort(List<int> list, EPartsDropdownSort order) => order switch
+    {
+        EPartsDropdownSort.ABCOrder => list.OrderBy(IsNewObtainInventoryOrder).ThenBy(NameOf, StringComparer.Ordinal),
+        EPartsDropdownSort.HighGradeOrder => list.OrderByDescending(AvatarDataTable.GetAvatarPartsGrade),
+        EPartsDropdownSort.LowGradeOrder => list.OrderBy(AvatarDataTable.GetAvatarPartsGrade),
+        EPartsDropdownSort.OwnPartsOrder => list.OrderBy(IsOwnPartsOrder),
+        EPartsDropdownSort.NotOwnPartsOrder => list.OrderByDescending(IsOwnPartsOrder),
+        _ => list,
+    };
 
     private static int GradeOf(int motion) => AvatarMotionDataTable.GetAvatarMotion(motion).dGrade;
 

@@ -18,8 +18,11 @@ public sealed partial class AvatarDataTable
     public static List<int> AvatarPartsSortForPartScroll() => AvatarPartsSortForPartScroll([.. instance.tableAvatar.Select(static row => row.partsID)]);
 
     /// <summary>The parts that lists offer to a sex, for one place or for all.</summary>
-    public static List<int> GetAllAvatarParts(EAVATAR_PARTS _parts, bool _is_male) =>
-        [.. instance.tableAvatar.Where(row => row.dpType == 1 && (_is_male ? row.isMale : row.isFemale) && IsFor(row, _parts)).Select(static row => row.partsID)];
+    public static List<int> GetAllAvatarParts(EAVATAR_PARTS _parts, bool _is_male) => GetParts(_parts, _is_male, static row => row.dpType == 1);
+
+    /// <summary>The same with what can only be won.</summary>
+    public static List<int> GetObtainableParts(EAVATAR_PARTS _parts, bool _is_male) =>
+        GetParts(_parts, _is_male, static row => row.dpType == 1 || row.obtainArea.Length > 0);
 
     /// <summary>Any part of those offered for a place; 0 when there is none.</summary>
     public static int GetRandomPartsIsHighClass(EAVATAR_PARTS _parts) => GetRandomParts(_parts, static row => row.dpType == 1);
@@ -31,6 +34,9 @@ public sealed partial class AvatarDataTable
 
     public static int[] GetCollectionPartsId(EAVATAR_PARTS _parts) =>
         [.. instance.tableAvatar.Where(row => row.dpType != 3 && IsForPlayer(row) && IsFor(row, _parts)).Select(static row => row.partsID)];
+
+    private static List<int> GetParts(EAVATAR_PARTS parts, bool isMale, Func<SAvatarParts, bool> isMeant) =>
+        [.. instance.tableAvatar.Where(row => isMeant(row) && (isMale ? row.isMale : row.isFemale) && IsFor(row, parts)).Select(static row => row.partsID)];
 
     private static int GetRandomParts(EAVATAR_PARTS parts, Func<SAvatarParts, bool> isMeant)
     {
