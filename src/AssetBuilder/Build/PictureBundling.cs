@@ -11,7 +11,6 @@ namespace GameLib.AssetBuilder.Build;
 /// <summary>Draws pictures and puts them into a bundle on shared pages.</summary>
 public static class PictureBundling
 {
-    private const float pixelsPerUnit = 2;
     private const int pixelBytes = 4;
 
     /// <summary>How far a rim is drawn out into the space between pictures.</summary>
@@ -29,7 +28,7 @@ public static class PictureBundling
             var picture = pictures[i];
             var region = new Rectangle(places[i].X, places[i].Y, picture.Width, picture.Height);
             var border = new Border(picture.Border.Left, picture.Border.Top, picture.Border.Right, picture.Border.Bottom);
-            bundle.AddPicture(picture.Name, places[i].Page, region, pixelsPerUnit, new Vector2(picture.Pivot.X, picture.Pivot.Y), border);
+            bundle.AddPicture(picture.Name, places[i].Page, region, picture.PixelsPerUnit, new Vector2(picture.Pivot.X, picture.Pivot.Y), border);
         }
     }
 
@@ -45,7 +44,7 @@ public static class PictureBundling
             picture.Draw(recorder.BeginRecording(SKRect.Create(picture.Width, picture.Height)));
             using var steps = recorder.EndRecording();
             using var data = steps.Serialize();
-            return $"{picture.Name} {picture.Width} {picture.Height} {picture.Border} {picture.Pivot}{(picture.IsLight ? " light" : "")} {Convert.ToHexString(SHA256.HashData(data.Span))}";
+            return $"{picture.Name} {picture.Width} {picture.Height} {picture.Border} {picture.Pivot} {picture.PixelsPerUnit}{(picture.IsLight ? " light" : "")} {Convert.ToHexString(SHA256.HashData(data.Span))}";
         }));
 
     private static void Draw(PictureSource picture, PicturePacker.Place place, byte[] page, int pageWidth)

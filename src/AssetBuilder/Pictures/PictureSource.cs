@@ -4,7 +4,7 @@ namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>
 /// One picture that ships: the bundle and name it is asked for by, its size in pixels and how it is drawn.
-/// Pictures are made at double size: a picture of 200 pixels shows as 100 units.
+/// Most are made at double size: a picture of 200 pixels shows as 100 units.
 /// </summary>
 public sealed record PictureSource(string Bundle, string Name, int Width, int Height, Action<SKCanvas> Draw)
 {
@@ -16,6 +16,22 @@ public sealed record PictureSource(string Bundle, string Name, int Width, int He
 
     /// <summary>Whether it adds its light to what lies below, instead of covering that.</summary>
     public bool IsLight { get; init; }
+
+    public float PixelsPerUnit { get; private init; } = 2;
+
+    /// <summary>The same with more pixels, for what is shown larger than it is. It keeps its size in units, on which older games rely.</summary>
+    public PictureSource Finer(float times) => this with
+    {
+        Width = (int)(Width * times),
+        Height = (int)(Height * times),
+        Border = new((int)(Border.Left * times), (int)(Border.Top * times), (int)(Border.Right * times), (int)(Border.Bottom * times)),
+        PixelsPerUnit = PixelsPerUnit * times,
+        Draw = canvas =>
+        {
+            canvas.Scale(times);
+            Draw(canvas);
+        },
+    };
 
     public SKImage Render()
     {

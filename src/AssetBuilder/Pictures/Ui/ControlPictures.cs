@@ -73,7 +73,7 @@ internal static class ControlPictures
         Bar("gauge_cyan", 52, (canvas, width) => Liquid(canvas, width, 52, 7, ButtonPictures.Cyan)),
         Bar("gauge_amber", 52, (canvas, width) => Liquid(canvas, width, 52, 7, ButtonPictures.Amber)),
         Bar("gauge_green", 52, (canvas, width) => Liquid(canvas, width, 52, 7, ButtonPictures.Green)),
-        Badge("badge_dot", 72, ButtonPictures.Pink),
+        Badge("badge_dot", 36, ButtonPictures.Pink).Finer(2),
         Badge("badge_count", 64, ButtonPictures.Pink),
         Badge("badge_count_cyan", 64, ButtonPictures.Cyan),
         Tag("badge_new", "NEW", ButtonPictures.Pink),

@@ -5,13 +5,13 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>White signs for buttons and cards, drawn in a square of 100 and shown at up to 120 units.</summary>
 internal static class GlyphPictures
 {
-    private const int Size = 192;
+    private const int Size = 96;
 
     public static IEnumerable<PictureSource> All => Signs.Select(sign => new PictureSource("img_ui", "icon_" + sign.Key, Size, Size, canvas =>
     {
         canvas.Scale(Size / 100f);
         ButtonPictures.Glyph(canvas, sign.Value());
-    }));
+    }).Finer(2));
 
     public static SKPath Get(string name) => Signs[name]();
 

@@ -92,9 +92,8 @@ internal static class MapPictures
         return path;
     }
 
-    private static PictureSource Stamp(string name, Tint tint, SKPath sign) => new("img_ui", name, 224, 224, canvas =>
+    private static PictureSource Stamp(string name, Tint tint, SKPath sign) => new PictureSource("img_ui", name, 112, 112, canvas =>
     {
-        canvas.Scale(2);
         using var seal = Shapes.Star(56, 56, 54, 46, 14, 4);
         canvas.Fill(seal, tint.Line);
         using var face = Shapes.Circle(56, 56, 43);
@@ -102,5 +101,5 @@ internal static class MapPictures
         canvas.Lining(face, SKColors.White.WithAlpha(190), 3, 0.5f);
         using var mark = sign.At(16, 15, 0.8f);
         ButtonPictures.Glyph(canvas, mark);
-    });
+    }).Finer(2);
 }

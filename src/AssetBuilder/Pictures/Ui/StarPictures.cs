@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Stars of the results and of the score gauge, and the ribbons that carry titles.</summary>
 internal static class StarPictures
 {
-    private const int SmallSize = 128, LargeSize = 288;
+    private const int SmallSize = 72, LargeSize = 200;
 
     private static readonly Tint Master = Tint.Of(0xF5D0FF, 0xC05BFF, 0x7420E0, 0x36087A);
 
@@ -41,9 +41,8 @@ internal static class StarPictures
 
     private static void Spot(SKCanvas canvas) => canvas.Spot(128, 128, 128, SKColors.White, SKBlendMode.SrcOver);
 
-    private static PictureSource Lit(string name, int size, Tint tint) => new("img_ui", name, size, size, canvas =>
+    private static PictureSource Lit(string name, int size, Tint tint) => Star(name, size, canvas =>
     {
-        canvas.Scale(size / 200f);
         using var star = Shapes.Star(100, 106, 92, 50, 5, 14);
         canvas.Stroke(star, tint.Line, 14);
         canvas.Drop(star, tint.Light, tint.Base, tint.Dark);
@@ -71,9 +70,8 @@ internal static class StarPictures
         }
     }
 
-    private static PictureSource Empty(string name, int size) => new("img_ui", name, size, size, canvas =>
+    private static PictureSource Empty(string name, int size) => Star(name, size, canvas =>
     {
-        canvas.Scale(size / 200f);
         using var star = Shapes.Star(100, 106, 92, 50, 5, 14);
         canvas.Stroke(star, size == SmallSize ? new(0xFF1A0C40) : new(0xFF8E6BE0), size == SmallSize ? 22 : 12);
         canvas.Drop(star, size == SmallSize ? [new(0xFF9C86D8), new(0xFF6248A8)] : [new(0xFF1E1050), new(0xFF3A2180)]);
@@ -82,6 +80,12 @@ internal static class StarPictures
         canvas.InnerEdge(star, new(0xC0060218), 0, 10, 6);
         canvas.Restore();
     });
+
+    private static PictureSource Star(string name, int size, Action<SKCanvas> draw) => new PictureSource("img_ui", name, size, size, canvas =>
+    {
+        canvas.Scale(size / 200f);
+        draw(canvas);
+    }).Finer(size == SmallSize ? 2 : 1.5f);
 
     /// <summary>Taller ones grow above the tails, whose slanting edges would break in two otherwise.</summary>
     private static PictureSource Ribbon(string name, Tint tint) =>

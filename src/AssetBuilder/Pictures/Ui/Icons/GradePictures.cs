@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace GameLib.AssetBuilder.Pictures;
 
 /// <summary>
-/// Marks of rank: grades, levels, fashion levels and battle grades. They grow richer as they rise. Most are drawn twice as fine as other pictures, since
-/// new ones are shown large.
+/// Marks of rank: grades, levels, fashion levels and battle grades. They grow richer as they rise. Most are twice as fine as other pictures, since new ones
+/// are shown large.
 /// </summary>
 internal static class GradePictures
 {
@@ -14,24 +14,22 @@ internal static class GradePictures
 
     public static IEnumerable<PictureSource> All =>
     [
-        .. Enumerable.Range(1, 15).Select(grade => new PictureSource("img_icon", $"grade_{grade:00}", 352, 352, canvas => Grade(canvas, grade))),
-        .. Enumerable.Range(0, 10).Select(tens => new PictureSource("img_icon", $"level_tens_{tens}", 256, 256, canvas => Level(canvas, tens))),
+        .. Enumerable.Range(1, 15).Select(grade => new PictureSource("img_icon", $"grade_{grade:00}", 176, 176, canvas => Grade(canvas, grade)).Finer(2)),
+        .. Enumerable.Range(0, 10).Select(tens => new PictureSource("img_icon", $"level_tens_{tens}", 128, 128, canvas => Level(canvas, tens)).Finer(2)),
         .. new[] { ("bronze", Palette.Bronze), ("silver", Palette.Silver), ("gold", Palette.Gold) }.SelectMany(metal => new PictureSource[]
         {
-            new("img_icon", $"level_border_{metal.Item1}", 360, 360, canvas =>
+            new PictureSource("img_icon", $"level_border_{metal.Item1}", 180, 180, canvas =>
             {
-                canvas.Scale(2);
                 using var ring = Shapes.Ring(90, 90, 68, 54);
                 canvas.Solid(ring, metal.Item2, 7, true);
-            }),
-            new("img_icon", $"level_star_{metal.Item1}", 96, 96, canvas =>
+            }).Finer(2),
+            new PictureSource("img_icon", $"level_star_{metal.Item1}", 48, 48, canvas =>
             {
-                canvas.Scale(2);
                 using var star = Shapes.Star(24, 25, 20, 10, 5, 3);
                 canvas.Solid(star, metal.Item2, 6);
-            }),
+            }).Finer(2),
         }),
-        .. Enumerable.Range(1, 10).Select(level => new PictureSource("img_fp_mark", $"fp_mark_{level}", 256, 256, canvas => Fashion(canvas, level))),
+        .. Enumerable.Range(1, 10).Select(level => new PictureSource("img_fp_mark", $"fp_mark_{level}", 128, 128, canvas => Fashion(canvas, level)).Finer(2)),
         Battle("legend", "LEGEND", Ruby),
         Battle("supermaster", "S.MASTER", Palette.Purple),
         Battle("master", "MASTER", Palette.Gold),
@@ -42,7 +40,6 @@ internal static class GradePictures
 
     private static void Grade(SKCanvas canvas, int grade)
     {
-        canvas.Scale(2);
         var rank = Math.Min((grade - 1) / 3, 4);
         var step = (grade - 1) % 3;
         var tint = Metals[rank];
@@ -88,7 +85,6 @@ internal static class GradePictures
 
     private static void Level(SKCanvas canvas, int tens)
     {
-        canvas.Scale(2);
         var tint = Palette.Blocks[(tens * 5 + 3) % 6];
         using var disc = Shapes.Circle(64, 64, 56);
         canvas.Drop(disc, tint.Base, tint.Dark, tint.Line);
@@ -105,7 +101,6 @@ internal static class GradePictures
 
     private static void Fashion(SKCanvas canvas, int level)
     {
-        canvas.Scale(2);
         var tint = Palette.Blocks[(level * 4 + 1) % 6];
         using var rosette = Shapes.Star(64, 58, 54, 44, 8 + level, 5);
         using var ribbons = Outline.Svg("M40 84 L28 119 L48 111 L58 121 L66 90 Z M88 84 L100 119 L80 111 L70 121 L62 90 Z");

@@ -29,9 +29,8 @@ internal static class LoadingPictures
     ];
 
     /// <summary>A framed view of one of the stages. Films of adverts go nearer than its frame.</summary>
-    private static PictureSource Place(string name, Action<SKCanvas> stage) => new("img_loading", name, 1920, 1120, canvas =>
+    private static PictureSource Place(string name, Action<SKCanvas> stage) => new PictureSource("img_loading", name, 960, 560, canvas =>
     {
-        canvas.Scale(2);
         using var frame = Shapes.Box(6, 6, 954, 554, 54);
         canvas.Drop(frame, new(0xFFFFC0E4), Palette.NeonPink, new(0xFF7A3BE0));
         using var window = Shapes.Box(20, 20, 940, 540, 42);
@@ -42,7 +41,7 @@ internal static class LoadingPictures
         stage(canvas);
         canvas.Restore();
         canvas.Lining(window, new(0xFF1A0C40), 4, 1);
-    });
+    }).Finer(2);
 
     private static PictureSource Tip(string icon, string[] blocks) => new("img_loading", "icon_loading_tip_" + icon, 400, 300, canvas =>
     {

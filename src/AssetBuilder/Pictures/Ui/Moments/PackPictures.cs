@@ -14,7 +14,7 @@ internal static class PackPictures
     [
         new(bundle, "pack_card_back", width, height, Back),
         .. grades.Select(static (grade, i) => new PictureSource(bundle, $"pack_card_{i}", width, height, canvas => Front(canvas, grade.Tint, i))),
-        .. grades.Select(static (grade, i) => new PictureSource(bundle, $"pack_class_{i}", 400, 400, canvas => Class(canvas, grade.Letter, grade.Tint))),
+        .. grades.Select(static (grade, i) => new PictureSource(bundle, $"pack_class_{i}", 200, 200, canvas => Class(canvas, grade.Letter, grade.Tint)).Finer(2)),
     ];
 
     private static void Back(SKCanvas canvas)
@@ -102,7 +102,6 @@ internal static class PackPictures
 
     private static void Class(SKCanvas canvas, string letter, Tint tint)
     {
-        canvas.Scale(2);
         using var burst = Shapes.Star(100, 100, 92, 74, 12, 6);
         canvas.Candy(burst, tint, 10, 0.5f);
         using var well = Shapes.Circle(100, 100, 62);

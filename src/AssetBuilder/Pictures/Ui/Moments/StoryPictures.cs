@@ -19,7 +19,7 @@ internal static class StoryPictures
     ];
 
     /// <summary>Backgrounds are as large as most windows.</summary>
-    private const float Share = 0.75f;
+    private const float Fineness = 1.5f;
 
     /// <summary>A photograph is exposed for the night: half as bright becomes this bright.</summary>
     private const float HalfExposed = 0.72f;
@@ -28,14 +28,13 @@ internal static class StoryPictures
     [
         .. places.Select(static place => Background(place.Name, place.Draw)),
         .. places.Select(static place => Photograph(place.Name, place.Draw)),
-        new("img_story", "frame_tv", (int)(Scenery.Width * Share), (int)(Scenery.Height * Share), Television),
+        new PictureSource("img_story", "frame_tv", Scenery.Width / 2, Scenery.Height / 2, Television).Finer(Fineness),
     ];
 
     /// <summary>The frame of a screen, with the glass's shine and a red light while it's on air.</summary>
     private static void Television(SKCanvas canvas)
     {
         const float width = Scenery.Width / 2f, height = Scenery.Height / 2f, edge = 34;
-        canvas.Scale(Share * 2);
         using var glass = Shapes.Box(edge, edge, width - edge, height - edge, 44);
         using var frame = Shapes.Box(-20, -20, width + 20, height + 20);
         using var bezel = frame.Op(glass, SKPathOp.Difference);
@@ -51,11 +50,11 @@ internal static class StoryPictures
     }
 
     private static PictureSource Background(string place, Action<SKCanvas> draw) =>
-        new("img_story", "bg_story_" + place, (int)(Scenery.Width * Share), (int)(Scenery.Height * Share), canvas =>
+        new PictureSource("img_story", "bg_story_" + place, Scenery.Width / 2, Scenery.Height / 2, canvas =>
         {
-            canvas.Scale(Share);
+            canvas.Scale(0.5f);
             draw(canvas);
-        });
+        }).Finer(Fineness);
 
     private static PictureSource Photograph(string place, Action<SKCanvas> draw) =>
         new("img_story", "photo_" + place, Scenery.Width / 4, Scenery.Height / 4, canvas =>
