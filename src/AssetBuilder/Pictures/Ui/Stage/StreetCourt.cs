@@ -43,7 +43,7 @@ internal static class StreetCourt
         using var pole = Outline.Pen("M-170 1230 L-170 560 L-40 500", 26);
         canvas.Drop(pole, new(0xFF8E8CE0), new(0xFF2A2468));
         using var board = Shapes.Polygon(12, new(-70, 340), new(150, 380), new(150, 600), new(-70, 620));
-        canvas.Drop(board, new(0xE8F4F2FF), new(0xE8A8A4E8));
+        canvas.Drop(board, new(0xFFF4F2FF), new(0xFFA8A4E8));
         canvas.Stroke(board, new(0xFFFF5A4A), 10);
         using var square = Shapes.Polygon(4, new(10, 470), new(100, 480), new(100, 565), new(10, 568));
         canvas.Stroke(square, new(0xFFFF5A4A), 7);
