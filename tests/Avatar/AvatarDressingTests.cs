@@ -1,4 +1,6 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Avatars;
+using GameLib.AssetBuilder.Build;
 
 namespace GameLib.Tests;
 
@@ -113,12 +115,12 @@ public sealed class AvatarDressingTests : GameFixture
     [Fact]
     public void HairLiesFlatUnderAHatAndStandsUpAgainWithoutOne()
     {
-        const int buns = 20200204, beret = 30600431, starBand = 30600001;
+        const int buns = 20200204, beret = 30600431;
         var avatar = MAvatar.CreateAvatar(girl with { h = buns }, "AVATAR", BundlePriority.Timed);
         var high = Top();
         avatar.Wear(beret, false, null);
         Assert.InRange(Top(), 1.2f, high - 0.05f);
-        avatar.Wear(starBand, false, null);
+        avatar.TakeOff(beret, false);
         Assert.Equal(high, Top());
 
         float Top() => Shown(avatar).Where(static solid => solid.Surfaces[0].Look == SurfaceLook.Hair).SelectMany(static solid => solid.Mesh.Levels[0].Ranges
@@ -141,6 +143,32 @@ public sealed class AvatarDressingTests : GameFixture
             var solid = Shown(avatar).First(solid => solid.Object.Name == name || solid.Object.Parent?.Name == name);
             return solid.Mesh.Vertices.Select(vertex => avatar.Object.ToLocal(Vector3.Transform(vertex.Position, solid.Object.ToWorld))).Where(static at => MathF.Abs(at.X) < 0.02f).Max(static at => at.Y);
         }
+    }
+
+    /// <summary>The studio that takes the little pictures has code of its own for this: one of them would show a hat that the other lets float.</summary>
+    [Theory]
+    [InlineData(20200204, 30600431)]
+    [InlineData(20200275, 30600002)]
+    [InlineData(20200203, 30600411)]
+    [InlineData(22000002, 30600301)]
+    public void HairAndHatsFitEachOtherInTheGameAsInTheStudio(int head, int hat)
+    {
+        var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
+        avatar.Wear([head, hat], false, null);
+        var dresser = new Dresser(ContentBuild.FindRoot());
+        var photographed = dresser.Dress(dresser.Complete([20310040, head, hat])).Select(static shot => shot.Piece).ToArray();
+        foreach (var look in (SurfaceLook[])[SurfaceLook.Hair, SurfaceLook.Cloth])
+        {
+            var worn = Shown(avatar).Where(solid => solid.Surfaces[0].Look == look).SelectMany(solid => solid.Mesh.Levels[0].Ranges
+                .Where(range => range.Switch == BodySwitch.None || solid.Rig![range.Switch] == range.Value)
+                .SelectMany(range => solid.Mesh.Levels[0].Indices.Skip(range.FirstIndex).Take(range.IndexCount))
+                .Select(corner => avatar.Object.ToLocal(Vector3.Transform(solid.Mesh.Vertices[corner].Position, solid.Object.ToWorld))));
+            Vector2 expected = Reach(photographed.Where(piece => piece.Look == look).SelectMany(static piece => piece.Triangles.Select(corner => piece.Vertices[corner].Place))), reach = Reach(worn);
+            Assert.True((expected - reach).Length() < 0.002f, $"{look}: {reach} in place of {expected}");
+        }
+
+        // To the sides of the head, and up.
+        static Vector2 Reach(IEnumerable<Vector3> places) => places.Where(static at => at.Y > 1.1f).Select(static at => new Vector2(MathF.Abs(at.X), at.Y)).Aggregate(Vector2.Max);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public static class BodySkeleton
     /// <summary>Where accessories and effects hang: the bone, and the place at rest. They are not turned.</summary>
     public static readonly IReadOnlyDictionary<string, (Bone Bone, Vector3 Place)> Sockets = new Dictionary<string, (Bone, Vector3)>
     {
-        ["Acc_Back"] = (Bone.Head, new(0, 1.260f, -0.110f)),
+        ["Acc_Back"] = (Bone.Head, new(0, 1.202f, 0.005f)),
         ["Acc_Front"] = (Bone.Head, new(0, 1.140f, 0.130f)),
         ["Fx_Hair"] = (Bone.Head, new(0, 1.220f, 0)),
         ["Acc_Hands_L"] = (Bone.HandL, Palm),

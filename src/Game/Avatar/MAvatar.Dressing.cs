@@ -15,11 +15,6 @@ public sealed partial class MAvatar
     /// <summary>The present outfit, and the one that is being loaded.</summary>
     private AvatarOutfit outfit = new(), wanted = new();
 
-    /// <summary>How much wider a head is under a hood, and its middle as the things see it that sit on it.</summary>
-    private const float HoodGirth = 1.18f;
-
-    private static readonly Vector3 headMiddle = new(0, -0.048f, 0.094f);
-
     /// <summary>The height of a head of hair that leaves nameplates where they are.</summary>
     private const float PlainTop = 1.36f;
 
@@ -263,27 +258,27 @@ public sealed partial class MAvatar
             foreach (var part in objects)
                 skin.Colour(part);
         rig.Grip = !IsEquipped(EAVATAR_PARTS.ACC_HAND) ? BodySwitch.None : outfit.In(EAVATAR_PARTS.ACC_HAND).acc_direction == 2 ? BodySwitch.RightHand : BodySwitch.LeftHand;
-        rig[BodySwitch.Hat] = Has(EAVATAR_PARTS.ACC_HAIR, "hat");
-        rig[BodySwitch.Hood] = Has(EAVATAR_PARTS.HAIR, "hood_up");
+        FitHat();
+        rig[BodySwitch.Hood] = Array.Exists(MeshesOf(EAVATAR_PARTS.HAIR), static mesh => mesh.Name == "hood_up") ? 1 : 0;
         rig[BodySwitch.Girth] = Girth.Of(MeshesOf(EAVATAR_PARTS.JACKET)
             .Where(static mesh => mesh.Name == "cloth")
             .SelectMany(static mesh => mesh.Vertices)
             .Select(static vertex => vertex.Position));
-        FitOnHood();
         heel = outfit.In(EAVATAR_PARTS.SHOES).Shoes_high / 1000;
         Headroom = MathF.Max(0, outfit.Parts.Select(TopOf).DefaultIfEmpty().Max() - PlainTop);
         ShowGrades();
-
-        ModelMesh[] MeshesOf(EAVATAR_PARTS place) => (partsObjects.GetValueOrDefault(GetPartsInSlot(place)).Asset as Model)?.Meshes ?? [];
-        int Has(EAVATAR_PARTS place, string mesh) => Array.Exists(MeshesOf(place), one => one.Name == mesh) ? 1 : 0;
     }
 
-    /// <summary>Hoods give way to hats. Everything else that is made for hair sits on the hood, or it would sink in.</summary>
-    private void FitOnHood()
+    private ModelMesh[] MeshesOf(EAVATAR_PARTS place) => (partsObjects.GetValueOrDefault(GetPartsInSlot(place)).Asset as Model)?.Meshes ?? [];
+
+    /// <summary>Hair and hoods give way to hats. Everything else that lies on them is worn in their size.</summary>
+    private void FitHat()
     {
-        var size = rig[BodySwitch.Hood] == 1 && rig[BodySwitch.Hat] == 0 ? HoodGirth : 1;
+        var forms = MeshesOf(EAVATAR_PARTS.HAIR).SelectMany(static mesh => mesh.Levels[0].Ranges).Where(static range => range.Switch == BodySwitch.Hat);
+        var fit = HatFit.Of([.. MeshesOf(EAVATAR_PARTS.ACC_HAIR).Select(static mesh => mesh.Name)], forms.Select(static range => (int)range.Value));
+        rig[BodySwitch.Hat] = fit;
         foreach (var worn in partsObjects.GetValueOrDefault(GetPartsInSlot(EAVATAR_PARTS.ACC_HAIR)).Objects ?? [])
-            (worn.LocalScale, worn.LocalPosition) = (new Vector3(size), headMiddle * (1 - size));
+            worn.LocalScale = new Vector3(HatFit.Size(fit));
     }
 
     /// <summary>The height of a worn part while the avatar stands at rest.</summary>
@@ -295,7 +290,7 @@ public sealed partial class MAvatar
         for (var bone = rig.Skeleton.Find(worn.Parent!.Name); bone >= 0; bone = rig.Skeleton.Bones[bone].Parent) socket += rig.Rest[bone].Place.Y;
         foreach (var mesh in model.Meshes)
             foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
-                top = MathF.Max(top, vertex.Position.Y + (mesh.Bones.Length > 0 ? 0 : socket));
+                top = MathF.Max(top, vertex.Position.Y * worn.LocalScale.Y + (mesh.Bones.Length > 0 ? 0 : socket));
         return top;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
-using GameLib.AssetBuilder.Bodies;
+using GameLib.Engine;
 using static GameLib.AssetBuilder.Avatars.Fields;
+using Bone = GameLib.AssetBuilder.Bodies.Bone;
 
 namespace GameLib.AssetBuilder.Avatars;
 
@@ -10,7 +11,7 @@ internal static class Hats
     /// <summary>A scholar's hat: a wide brim of horsehair, a tall crown, and strings of beads at the sides.</summary>
     public static List<Piece> Gat(Dyes dyes)
     {
-        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.345f, -0.01f), new(0.28f, 0.15f, 0.28f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.205f, 0.02f), new(0.23f, 0.135f, 0.03f), 620, 0.0042f)];
+        return [Solids.Make(Bone.Head, HatFit.Hat, Shape, Paint, new(0, 1.345f, -0.01f), new(0.28f, 0.15f, 0.28f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.205f, 0.02f), new(0.23f, 0.135f, 0.03f), 620, 0.0042f)];
 
         static float Shape(Vector3 place)
         {
@@ -42,7 +43,7 @@ internal static class Hats
     /// <summary>Straw with a ribbon, its brim a little wavy.</summary>
     public static List<Piece> Straw(Dyes dyes)
     {
-        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.325f, -0.02f), new(0.30f, 0.16f, 0.31f), 1500, 0.0066f)];
+        return [Solids.Make(Bone.Head, HatFit.Hat, Shape, Paint, new(0, 1.325f, -0.02f), new(0.30f, 0.16f, 0.31f), 1500, 0.0066f)];
 
         static float Shape(Vector3 place)
         {
@@ -65,7 +66,7 @@ internal static class Hats
     /// <summary>Soft felt on a band, pulled to one side, with its little stalk.</summary>
     public static List<Piece> Beret(Dyes dyes)
     {
-        return [Solids.Make(Bone.Head, "hat", Shape, Paint, new(0, 1.35f, -0.02f), new(0.24f, 0.13f, 0.22f), 1100, 0.0060f)];
+        return [Solids.Make(Bone.Head, HatFit.Hat, Shape, Paint, new(0, 1.35f, -0.02f), new(0.24f, 0.13f, 0.22f), 1100, 0.0060f)];
 
         static Vector3 Pulled(Vector3 at) => new(at.X + 0.020f, at.Y - 0.036f - 0.20f * at.X, at.Z);
 
@@ -89,19 +90,15 @@ internal static class Hats
     /// <summary>Far too small, tilted over one ear, with a rose and a feather. Its brim is as round as the head.</summary>
     public static List<Piece> TopHat(Dyes dyes)
     {
-        var middle = new Vector3(0.068f, 1.356f, 0.026f);
-        return [Solids.Make(Bone.Head, "top_hat", place => Shape(To(place)), (place, _) => Paint(To(place)), middle + new Vector3(0.02f, 0.045f, 0), new(0.12f, 0.10f, 0.10f), 1300, 0.0044f)];
+        var middle = HatBlock.At(new(0.46f, 0.86f, 0.30f));
+        var to = HatBlock.From(middle, new(0.42f, 0.90f, 0.16f), Vector3.UnitZ);
+        return [Solids.Make(Bone.Head, "top_hat", Shape, (place, _) => Paint(to(place)), middle + new Vector3(0.02f, 0.045f, 0), new(0.12f, 0.10f, 0.10f), 1300, 0.0044f)];
 
-        Vector3 To(Vector3 place)
+        float Shape(Vector3 place)
         {
-            var from = place - middle;
-            return new(from.X * 0.906f - from.Y * 0.423f, from.X * 0.423f + from.Y * 0.906f, from.Z);
-        }
-
-        static float Shape(Vector3 at)
-        {
+            var at = to(place);
             var far = Length(at.X, at.Z);
-            var hat = Join(Common(far - 0.076f, MathF.Abs(at.Y + 1.7f * far * far) - 0.0050f, 0.004f), Common(far - 0.044f - 0.09f * MathF.Max(0, at.Y - 0.03f), MathF.Max(-at.Y, at.Y - 0.084f), 0.005f), 0.004f);
+            var hat = Join(Common(far - 0.070f, MathF.Abs(HatBlock.Off(place) - 0.0045f) - 0.0050f, 0.004f), Common(far - 0.044f - 0.09f * MathF.Max(0, at.Y - 0.03f), MathF.Max(-at.Y, at.Y - 0.084f), 0.005f), 0.004f);
             hat = Join(hat, (at - new Vector3(-0.024f, 0.018f, 0.046f)).Length() - 0.0185f, 0.002f);
             return Join(hat, Common(Limb(at, new(-0.034f, 0.022f, 0.040f), new(-0.066f, 0.088f, 0.030f), 0.008f, 0.013f), MathF.Abs(at.Z - 0.036f) - 0.005f, 0.004f), 0.002f);
         }
@@ -119,6 +116,8 @@ internal static class Hats
         }
     }
 
+    private static readonly Vector3 cup = new(0.149f, 1.163f, -0.006f);
+
     /// <summary>Over the head from ear to ear, with rings that shine to the beat.</summary>
     public static List<Piece> Headphones(Dyes dyes)
     {
@@ -126,24 +125,27 @@ internal static class Hats
         [
             Solids.Make(Bone.Head, "band", static place =>
             {
-                var ring = Length(Length(place.X, (place.Y - 1.175f) / 1.10f) - 0.178f, (place.Z + 0.012f) * 0.45f) - 0.0072f;
-                return Common(ring, 1.175f - place.Y, 0.004f);
-            }, (place, _) => place.Y > 1.35f && MathF.Abs(place.Z + 0.012f) > 0.008f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main), new(0, 1.30f, -0.012f), new(0.215f, 0.14f, 0.035f), 700, 0.0052f),
+                var ring = Length(HatBlock.Off(place) - Mix(-0.008f, 0.006f, Ramp(1.19f, 1.29f, place.Y)), (place.Z - Middle(place.Y)) * 0.45f) - 0.0072f;
+                return Common(ring, 1.170f - place.Y, 0.004f);
+            }, (place, _) => place.Y > 1.34f && MathF.Abs(place.Z - Middle(place.Y)) > 0.008f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main), new(0, 1.28f, 0), new(0.19f, 0.125f, 0.04f), 1000, 0.0042f),
             Solids.Make(Bone.Head, "cups", static place =>
             {
-                var at = Half(place) - new Vector3(0.172f, 1.165f, -0.012f);
+                var at = Half(place) - cup;
                 var far = Length(at.Y, at.Z);
-                var cup = Join(Common(far - 0.050f, MathF.Abs(at.X) - 0.017f, 0.010f), Common(far - 0.038f, MathF.Abs(at.X - 0.014f) - 0.012f, 0.005f), 0.002f);
+                var shell = Join(Common(far - 0.050f, MathF.Abs(at.X) - 0.015f, 0.010f), Common(far - 0.038f, MathF.Abs(at.X - 0.014f) - 0.010f, 0.005f), 0.002f);
                 // The cushion reaches the ear, however thin the hair is.
-                return Join(cup, Common(far - 0.043f, MathF.Abs(at.X + 0.034f) - 0.024f, 0.012f), 0.003f);
+                return Join(shell, Common(far - 0.043f, MathF.Abs(at.X + 0.034f) - 0.026f, 0.012f), 0.003f);
             }, (place, _) =>
             {
-                var at = Half(place) - new Vector3(0.172f, 1.165f, -0.012f);
+                var at = Half(place) - cup;
                 var far = Length(at.Y, at.Z);
                 if (at.X < -0.003f) return Colours.Matt(dyes.Second);
                 return far is > 0.026f and < 0.035f ? dyes.Trimming : Emblems.Bolt(at.Z / 0.016f, at.Y / 0.022f) ? dyes.Trimming : Colours.Matt(dyes.Main);
-            }, new(0, 1.165f, -0.012f), new(0.225f, 0.062f, 0.062f), 1100, 0.0048f),
+            }, cup with { X = 0 }, new(0.215f, 0.062f, 0.062f), 1100, 0.0048f),
         ];
+
+        // From before the crown down to the ears.
+        static float Middle(float high) => Mix(cup.Z, 0.012f, Ramp(1.18f, 1.33f, high));
     }
 
     /// <summary>A ring of light that floats above its wearer.</summary>
@@ -156,37 +158,40 @@ internal static class Hats
         return new(from.X, from.Y * 0.97f - from.Z * 0.24f, from.Z * 0.97f + from.Y * 0.24f);
     }
 
-    /// <summary>Blossoms in two colours, wound to a ring.</summary>
+    /// <summary>Blossoms in two colours, wound to a band that ends above the ears.</summary>
     public static List<Piece> Wreath(Dyes dyes)
     {
-        const int count = 13;
-        return [Solids.Make(Bone.Head, "wreath", Shape, Paint, new(0, 1.317f, -0.016f), new(0.21f, 0.055f, 0.21f), 1900, 0.0056f)];
+        const int count = 11;
+        const float step = 19 * MathF.PI / 180;
+        return [Solids.Make(Bone.Head, "wreath", Shape, Paint, new(0, 1.300f, 0.040f), new(0.20f, 0.085f, 0.16f), 1900, 0.0056f)];
+
+        // It runs round the head as on a globe, higher at the front.
+        static float High(float turn) => 0.70f - 0.10f * turn * turn;
 
         static Vector3 Place(int i)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
-            return new(sin * 0.150f, 1.318f + 0.012f * cos, -0.016f + cos * 0.150f);
+            var turn = (i - count / 2) * step;
+            var (sin, cos) = MathF.SinCos(turn);
+            return HatBlock.At(new(sin, High(turn), cos), 0.004f);
         }
 
-        static int Nearest(Vector3 place) => (int)MathF.Round((MathF.Atan2(place.X, place.Z + 0.016f) + MathF.Tau) / MathF.Tau * count) % count;
+        static int Nearest(Vector3 place) => Enumerable.Range(0, count).MinBy(i => (Place(i) - place).LengthSquared());
 
         static float Shape(Vector3 place)
         {
-            var from = place - new Vector3(0, 1.318f, -0.016f);
-            var (far, high) = (Length(from.X, from.Z), from.Y - 0.075f * from.Z);
-            // The inner leaves reach down to the hair, which is seen when the head bows.
-            var leaves = Join(Length(far - 0.148f, high) - 0.0095f, Length(far - 0.128f, high - 0.006f) - 0.0120f, 0.006f);
-            var i = Nearest(place);
-            return Join(leaves, Blossom(place, i), 0.003f);
+            var from = place - HatBlock.Centre;
+            var turn = MathF.Atan2(from.X, from.Z);
+            var leaves = Length(HatBlock.Off(place) - 0.002f, from.Y - High(turn) * Length(from.X, from.Z)) - 0.0095f;
+            return Join(Common(leaves, (MathF.Abs(turn) - count / 2 * step - 0.10f) * 0.14f, 0.004f), Blossom(place, Nearest(place)), 0.003f);
         }
 
         static float Blossom(Vector3 place, int i)
         {
-            var (at, outwards) = (place - Place(i), Unit(Place(i) - new Vector3(0, 1.282f, -0.016f)));
+            var (at, outwards) = (place - Place(i), Unit(Place(i) - HatBlock.Centre));
             var high = Vector3.Dot(at, outwards);
             var (flat, side) = (at - outwards * high, Unit(Vector3.Cross(Vector3.UnitY, outwards)));
             var turn = MathF.Atan2(Vector3.Dot(flat, side), Vector3.Dot(flat, Vector3.Cross(outwards, side)));
-            return Common(flat.Length() - 0.027f - 0.005f * MathF.Cos(turn * 5), MathF.Abs(high - 0.008f) - 0.0085f, 0.006f) * 0.9f;
+            return Common(flat.Length() - 0.025f - 0.005f * MathF.Cos(turn * 5), MathF.Abs(high - 0.004f) - 0.0085f, 0.006f) * 0.9f;
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)

@@ -4,12 +4,10 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Worn in the hair. They sit high enough for every hairdo.</summary>
+/// <summary>Worn in the hair. They are made on the <see cref="HatBlock"/>.</summary>
 internal static class HeadAccessories
 {
     private const float density = 620;
-
-    private static readonly Vector3 bandMiddle = new(0, 1.205f, -0.012f);
 
     /// <summary>A band with two stars that bob on springs.</summary>
     public static List<Piece> StarBand(Dyes dyes)
@@ -17,7 +15,7 @@ internal static class HeadAccessories
         return
         [
             Band(dyes),
-            Solid("springs", place => Limb(Half(place), new(0.062f, 1.345f, -0.010f), new(0.086f, 1.412f, -0.004f), 0.0034f, 0.0030f), (_, _) => Colours.Matt(dyes.Light), 220, 0.0036f, 1.32f),
+            Solid("springs", place => Limb(Half(place), new(0.062f, 1.340f, 0.012f), new(0.086f, 1.412f, 0.014f), 0.0034f, 0.0030f), (_, _) => Colours.Matt(dyes.Light), 220, 0.0036f, 1.32f),
             Solid("stars", Stars, (place, _) => new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0.008f, 0, (Half(place) - new Vector3(0.088f, 1.448f, place.Z)).Length() - 0.006f) * 0.6f), 0.55f), 700, 0.0042f, 1.38f),
         ];
 
@@ -53,22 +51,17 @@ internal static class HeadAccessories
     /// <summary>A large bow at the side of the crown.</summary>
     public static List<Piece> Bow(Dyes dyes)
     {
-        var middle = new Vector3(0.086f, 1.366f, 0.014f);
-        return [Solid("bow", place => Shape(To(place)), (place, _) => Paint(To(place)), 1200, 0.0048f, 1.20f)];
-
-        Vector3 To(Vector3 place)
-        {
-            var from = place - middle;
-            // It leans out over the ear.
-            return new(from.X * 0.87f - from.Y * 0.50f, from.X * 0.50f + from.Y * 0.87f, from.Z);
-        }
+        var middle = HatBlock.At(new(0.50f, 0.72f, 0.42f), 0.014f);
+        // It faces the front more than the hair below it does.
+        var to = HatBlock.From(middle, new(0.45f, 0.90f, 0), new(0.42f, 0.42f, 0.80f));
+        return [Solid("bow", place => Shape(to(place)), (place, _) => Paint(to(place)), 1200, 0.0048f, 1.20f)];
 
         static float Shape(Vector3 place)
         {
             var at = Half(place);
             var wing = Join(Limb(at, new(0.012f, 0, 0), new(0.062f, 0.016f, 0), 0.010f, 0.027f), Limb(at, new(0.012f, 0, 0), new(0.062f, -0.010f, 0), 0.010f, 0.024f), 0.012f);
-            wing = Common(wing, MathF.Abs(at.Z) - 0.015f, 0.010f);
-            wing = Common(wing, -Ellipsoid(at, new(0.086f, 0.003f, 0), new(0.020f, 0.016f, 0.030f)), 0.006f);
+            wing = Common(wing, MathF.Abs(at.Z) - 0.010f - 0.16f * at.X, 0.010f);
+            wing = Common(wing, -Ellipsoid(at, new(0.090f, 0.003f, 0), new(0.026f, 0.018f, 0.016f)), 0.005f);
             return Join(wing, Ellipsoid(at, default, new(0.016f, 0.019f, 0.018f)), 0.002f);
         }
 
@@ -86,23 +79,17 @@ internal static class HeadAccessories
     /// <summary>A small crown, worn askew.</summary>
     public static List<Piece> Crown(Dyes dyes)
     {
-        var middle = new Vector3(-0.030f, 1.372f, 0.020f);
+        var to = HatBlock.From(HatBlock.At(new(-0.20f, 1, 0.26f), 0.012f), new(-0.26f, 1, 0.14f), Vector3.UnitZ);
         return [Solid("crown", Shape, Paint, 1200, 0.0042f, 1.30f)];
-
-        Vector3 To(Vector3 place)
-        {
-            var from = place - middle;
-            return new(from.X * 0.96f + from.Y * -0.26f, from.X * 0.26f + from.Y * 0.96f, from.Z);
-        }
 
         float Shape(Vector3 place)
         {
-            var at = To(place);
+            var at = to(place);
             var turn = MathF.Atan2(at.X, at.Z);
             var point = MathF.Abs(turn / MathF.Tau * 6 - MathF.Floor(turn / MathF.Tau * 6) - 0.5f) * 2;
             var radius = 0.040f + at.Y * 0.20f;
             var wall = MathF.Abs(Length(at.X, at.Z) - radius) - 0.0040f;
-            var crown = Common(wall, MathF.Max(-0.018f - at.Y, at.Y - 0.006f - 0.026f * point), 0.003f) * 0.8f;
+            var crown = Common(wall, MathF.Max(-0.010f - HatBlock.Off(place), at.Y - 0.006f - 0.026f * point), 0.003f) * 0.8f;
             for (var i = 0; i < 6; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
@@ -113,7 +100,7 @@ internal static class HeadAccessories
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = To(place);
+            var at = to(place);
             var gem = MathF.Atan2(at.X, at.Z) / MathF.Tau * 6;
             gem -= MathF.Floor(gem) + 0.5f;
             return at.Y > 0.029f ? new(dyes.Light, 0.3f)
@@ -123,27 +110,29 @@ internal static class HeadAccessories
     }
 
     /// <summary>The distance to a thick star.</summary>
-    public static float Star3(Vector3 at, float radius, float half)
+    /// <param name="notch">How far its inner corners lie from its middle, as a share of its radius.</param>
+    public static float Star3(Vector3 at, float radius, float half, float notch = 0.52f)
     {
         var turn = MathF.Atan2(at.X, at.Y) / MathF.Tau * 5;
         turn = MathF.Abs(turn - MathF.Floor(turn + 0.5f)) * MathF.Tau / 5;
         var (sin, cos) = MathF.SinCos(turn);
         var length = Length(at.X, at.Y);
-        Vector2 place = new(length * cos, length * sin), tip = new(radius, 0), notch = new(radius * 0.52f * MathF.Cos(MathF.PI / 5), radius * 0.52f * MathF.Sin(MathF.PI / 5));
-        var edge = Vector2.Normalize(notch - tip);
+        Vector2 place = new(length * cos, length * sin), tip = new(radius, 0), inner = new(radius * notch * MathF.Cos(MathF.PI / 5), radius * notch * MathF.Sin(MathF.PI / 5));
+        var edge = Vector2.Normalize(inner - tip);
         var off = Vector2.Dot(place - tip, new(edge.Y, -edge.X));
         // Thinner towards its tips.
         return Common(off, MathF.Abs(at.Z) - half * (1 - 0.55f * length / radius), 0.005f) * 0.85f - 0.002f;
     }
 
-    private static Piece Band(Dyes dyes) => Solid("band", place =>
+    /// <summary>It leans back a little, and its ends are tucked into the hair behind the temples.</summary>
+    private static Piece Band(Dyes dyes) => Solid("band", static place =>
     {
-        var from = place - bandMiddle;
-        var ring = Length(Length(from.X / 1.0f, from.Y / 1.05f) - 0.158f, from.Z * 0.55f) - 0.0058f;
-        return Common(ring, 0.01f - from.Y, 0.004f);
-    }, (_, _) => Colours.Matt(dyes.Second), 620, 0.0052f, 1.18f);
+        var off = HatBlock.Off(place) - Mix(-0.016f, 0.002f, Ramp(1.225f, 1.270f, place.Y));
+        var ring = Length(off, (place.Z - Mix(-0.004f, 0.014f, Ramp(1.20f, 1.33f, place.Y))) * 0.55f) - 0.0058f;
+        return Common(ring, 1.222f - place.Y, 0.004f);
+    }, (_, _) => Colours.Matt(dyes.Second), 900, 0.0040f, 1.18f);
 
     private static Piece Solid(string name, Field shape, Paint paint, int triangles, float cell, float low) =>
-        Painting.Bake(Mesher.Mesh(new(name) { Shape = shape, Paint = paint }, new(-0.22f, low, -0.10f), new(0.22f, 1.53f, 0.10f), cell, triangles, 0.03f, 0.003f), density)
+        Painting.Bake(Mesher.Mesh(new(name) { Shape = shape, Paint = paint }, new(-0.22f, low, -0.10f), new(0.22f, 1.53f, 0.16f), cell, triangles, 0.03f, 0.003f), density)
             .Hang(static _ => BoneWeights.Of(Bone.Head));
 }

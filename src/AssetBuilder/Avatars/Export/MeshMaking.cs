@@ -31,14 +31,20 @@ internal static class MeshMaking
         var vertices = new List<BodyVertex>();
         var levels = new (List<ushort> Indices, List<MeshRange> Ranges)[3];
         for (var i = 0; i < levels.Length; i++) levels[i] = ([], []);
+        var thinned = new Dictionary<object, List<(int[] Triangles, int[] Slots)>>();
         foreach (var layer in layers)
         {
             var first = vertices.Count;
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
             var finest = (Triangles: layer.Piece.Triangles.ToArray(), Slots: Slots(layer));
+            List<(int[] Triangles, int[] Slots)> made = [finest, finest, finest];
             // A veil must keep to the form of what it lies on.
-            var (near, far) = Shares(layer.Piece);
-            (int[] Triangles, int[] Slots)[] made = layer.Piece.Look == SurfaceLook.Veil || layer.Piece.IsPlain ? [finest, finest, finest] : [finest, .. Coarsening.Run(layer.Piece, finest.Slots, near, far)];
+            if (layer.Piece.Look != SurfaceLook.Veil && !layer.Piece.IsPlain)
+            {
+                var (near, far) = Shares(layer.Piece);
+                if (!thinned.TryGetValue(layer.Piece.Net, out var coarse)) thinned[layer.Piece.Net] = coarse = Coarsening.Run(layer.Piece, finest.Slots, near, far);
+                made = [finest, .. coarse.Select(level => Kept(level, finest.Triangles))];
+            }
             for (var i = 0; i < levels.Length; i++) Add(layer, made[i].Triangles, made[i].Slots, first, levels[i].Indices, levels[i].Ranges);
         }
         return new ModelMesh(name, surfaces, [.. used.Select(bone => skeleton[(int)bone])], [.. vertices], [.. levels.Select(level => new MeshLevel([.. level.Indices], [.. level.Ranges]))]);
@@ -58,6 +64,14 @@ internal static class MeshMaking
                 for (var k = t * 3; k < t * 3 + 3; k++) indices.Add(checked((ushort)(triangles[k] + firstVertex)));
             ranges.Add(new(slot.Key, from, indices.Count - from, layer.Switch, (ushort)layer.Value));
         }
+    }
+
+    /// <summary>A form that lacks triangles of the first one lacks them from afar, too.</summary>
+    private static (int[] Triangles, int[] Slots) Kept((int[] Triangles, int[] Slots) level, int[] finest)
+    {
+        var used = finest.ToHashSet();
+        int[] kept = [.. Enumerable.Range(0, level.Slots.Length).Where(t => used.Contains(level.Triangles[t * 3]) || used.Contains(level.Triangles[t * 3 + 1]) || used.Contains(level.Triangles[t * 3 + 2]))];
+        return ([.. kept.SelectMany(t => level.Triangles[(t * 3)..(t * 3 + 3)])], [.. kept.Select(t => level.Slots[t])]);
     }
 
     /// <summary>A triangle belongs to the slot in which its middle lies.</summary>

@@ -37,7 +37,7 @@ internal static class PartWriting
     }
 
     /// <summary>Cloth is sewn together to one mesh; hats, hoods and everything else keep their names, by which the game finds them.</summary>
-    private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name is not ("hat" or Hoods.Name or Strap.Name) ? "cloth" : piece.Name;
+    private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name is not (HatFit.Hat or Hoods.Name or Strap.Name) ? "cloth" : piece.Name;
 
     /// <summary>Lays the pieces' textures on one page and moves their places on it along.</summary>
     /// <param name="known">The textures that have a page for themselves, which others may share.</param>

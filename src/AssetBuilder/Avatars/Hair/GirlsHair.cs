@@ -56,7 +56,7 @@ internal static class GirlsHair
     /// <summary>Two high tails that curl at the ends.</summary>
     public static List<Piece> TwinTails(HairColours colours)
     {
-        Vector3 left = new(0.106f, 1.268f, -0.040f), right = left with { X = -left.X };
+        Vector3 left = new(0.102f, 1.270f, -0.060f), right = left with { X = -left.X };
         var hair = new Hairdo { FullLength = 0.40f };
         BehindEars(hair);
         CheekLocks(hair, 0.7f);
@@ -66,17 +66,17 @@ internal static class GirlsHair
         foreach (var side in sides)
         {
             var tie = side > 0 ? left : right;
-            var axis = new Curve([tie, tie + new Vector3(side * 0.080f, -0.05f, -0.01f), tie + new Vector3(side * 0.095f, -0.20f, 0), tie + new Vector3(side * 0.100f, -0.36f, 0.01f)]);
+            var axis = new Curve([tie, tie + new Vector3(side * 0.080f, -0.05f, -0.04f), tie + new Vector3(side * 0.095f, -0.20f, -0.045f), tie + new Vector3(side * 0.100f, -0.36f, -0.04f)]);
             for (var i = 0; i < 7; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7 + 0.4f);
                 float longer = 0.05f * MathF.Sin(i * 2.6f), wide = i % 2 == 0 ? 1.1f : 0.92f;
                 hair.Loft(
                 [
-                    tie + new Vector3(side * 0.004f, sin * 0.008f, cos * 0.009f), tie + new Vector3(side * 0.052f, 0.034f + sin * 0.020f, cos * 0.026f),
-                    tie + new Vector3(side * (0.100f + sin * 0.034f * wide), -0.040f, cos * 0.044f * wide), tie + new Vector3(side * (0.108f + sin * 0.046f * wide), -0.15f, cos * 0.050f * wide),
-                    tie + new Vector3(side * (0.095f + sin * 0.036f), -0.26f + longer, cos * 0.040f), tie + new Vector3(side * (0.115f + sin * 0.026f), -0.335f + longer, cos * 0.032f),
-                    tie + new Vector3(side * (0.165f + sin * 0.020f), -0.345f + longer, cos * 0.028f),
+                    tie + new Vector3(side * 0.004f, sin * 0.008f, cos * 0.009f), tie + new Vector3(side * 0.052f, 0.034f + sin * 0.020f, cos * 0.026f - 0.020f),
+                    tie + new Vector3(side * (0.100f + sin * 0.034f * wide), -0.040f, cos * 0.044f * wide - 0.045f), tie + new Vector3(side * (0.108f + sin * 0.046f * wide), -0.15f, cos * 0.050f * wide - 0.045f),
+                    tie + new Vector3(side * (0.095f + sin * 0.036f), -0.26f + longer, cos * 0.040f - 0.045f), tie + new Vector3(side * (0.115f + sin * 0.026f), -0.335f + longer, cos * 0.032f - 0.040f),
+                    tie + new Vector3(side * (0.165f + sin * 0.020f), -0.345f + longer, cos * 0.028f - 0.034f),
                 ], 0.031f, 0.024f, axis);
             }
         }

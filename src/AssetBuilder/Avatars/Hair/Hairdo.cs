@@ -157,7 +157,7 @@ internal sealed class Hairdo
     public List<Piece> Done(HairColours colours, params ReadOnlySpan<Piece> more)
     {
         Colour(colours);
-        return [.. HatHair.Of(piece), .. more.ToArray().SelectMany(HatHair.Of), FringeShadow.Of(piece)];
+        return [.. HatHair.Of([piece, .. more]), FringeShadow.Of(piece)];
     }
 
     private void Colour(HairColours colours)

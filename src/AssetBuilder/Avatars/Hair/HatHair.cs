@@ -4,14 +4,17 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Whatever is on a head has a second form for under a hat: there it lies flat, however high it stands otherwise.</summary>
+/// <summary>
+/// Whatever is on a head has three forms. Beneath a hat it lies flat, however high it stands otherwise. Beneath what is
+/// small it keeps its volume, but becomes as round as a <see cref="HatBlock"/> of its size.
+/// </summary>
 internal static class HatHair
 {
     /// <summary>From so far below the hat on, hair gives way.</summary>
     private const float soft = 0.022f;
 
-    /// <summary>What is pressed down also comes in, or buns and spikes would look out at the rim: by this share of its way to the middle for each metre.</summary>
-    private const float gathered = 3;
+    /// <summary>What is pressed down also comes in, or spikes would look out at the rim: as near to the middle as this. Only a tail at the back hangs on.</summary>
+    private const float gathered = 0.140f;
 
     /// <summary>What lies so close to the hat, and this near its middle, is never seen.</summary>
     private const float hidden = 0.006f, crown = 0.130f;
@@ -28,20 +31,44 @@ internal static class HatHair
         return at with { Y = at.Y + 0.45f * (at.X * at.X + at.Z * at.Z) };
     }
 
-    public static IEnumerable<Piece> Of(Piece hair)
+    /// <param name="head">All that is on it.</param>
+    public static IEnumerable<Piece> Of(params Piece[] head)
     {
-        if (!hair.Vertices.Exists(static vertex => To(vertex.Place).Y > 0)) return [hair];
+        var hair = new HeadOfHair(head);
+        // The tail of a tie that the brim just hides would hang from the brim.
+        var hasTail = Array.Exists(head, static piece => piece.Name == TiedHair.Tie && MathF.Abs(Height(piece)) < 0.01f);
+        foreach (var piece in head)
+        {
+            if (!piece.Vertices.Exists(static vertex => To(vertex.Place).Y > 0))
+            {
+                yield return piece;
+                continue;
+            }
+            yield return piece.Switched(BodySwitch.Hat, HatFit.None);
+            // A bun and its tie are hidden by the hat as a whole.
+            if (piece.Name is not (TiedHair.Tie or TiedHair.Knot) || Height(piece) < -0.01f) yield return Flat(piece, hasTail).Switched(BodySwitch.Hat, HatFit.Flat);
+            yield return hair.Round(piece).Switched(BodySwitch.Hat, HatFit.At(hair.Size));
+        }
+    }
+
+    /// <summary>How far something small lies above the hats' lower side.</summary>
+    private static float Height(Piece piece) => piece.Vertices.Average(static vertex => To(vertex.Place).Y);
+
+    /// <param name="hasTail">Whether what stands off at the back comes close to the head.</param>
+    private static Piece Flat(Piece hair, bool hasTail)
+    {
         var flat = hair.Copy();
         foreach (ref var vertex in flat.Span)
         {
+            if (hasTail) vertex.Place += Vector3.UnitZ * (0.050f * Ramp(-0.165f, -0.200f, vertex.Place.Z) * Ramp(0.95f, 1.20f, vertex.Place.Y));
             var over = To(vertex.Place).Y + soft;
             if (over <= 0) continue;
             var down = over - soft * (1 - MathF.Exp(-over / soft));
             var outwards = vertex.Place - middle;
             outwards -= up * Vector3.Dot(outwards, up);
-            vertex.Place -= up * down + outwards * MathF.Min(0.4f, down * gathered);
+            var isTail = Ramp(0.09f, 0.05f, MathF.Abs(outwards.X)) * Ramp(-0.06f, -0.11f, outwards.Z);
+            vertex.Place -= up * down + outwards * (MathF.Max(0, 1 - gathered / outwards.Length()) * Ramp(0, 0.01f, down) * (1 - isTail));
         }
-        flat.Keep(static place => To(place) is var at && (at.Y < -hidden || Length(at.X, at.Z) > crown));
-        return [hair.Switched(BodySwitch.Hat, 0), flat.Switched(BodySwitch.Hat, 1)];
+        return flat.Keep(static place => To(place) is var at && (at.Y < -hidden || Length(at.X, at.Z) > crown));
     }
 }

@@ -45,7 +45,7 @@ internal static class PlaitedHair
     /// <summary>Ringlets like corkscrews on both sides, tied high with ribbons.</summary>
     public static List<Piece> Ringlets(HairColours colours)
     {
-        Vector3 left = new(0.108f, 1.262f, -0.046f), right = left with { X = -left.X };
+        Vector3 left = new(0.106f, 1.264f, -0.060f), right = left with { X = -left.X };
         var hair = new Hairdo { FullLength = 0.60f, Taper = 5 };
         GirlsHair.BehindEars(hair);
         GirlsHair.CheekLocks(hair, 0.6f);
@@ -122,7 +122,7 @@ internal static class PlaitedHair
 
     private static Piece Ribbon(Vector3 end, Vector3 colour)
     {
-        return Painting.Bake(Mesher.Mesh(new("tie") { Shape = Shape, Paint = (place, _) => new(Vector3.Lerp(colour, colour * 0.8f, MathF.Abs(place.X) < 0.010f ? 1 : 0), 0.1f) }, end - new Vector3(0.08f, 0.13f, 0.05f), end + new Vector3(0.08f, 0.05f, 0.05f), 0.0046f, 620, 0.03f, 0.003f), Garment.Density * 0.5f).Hang(Drape.Tail);
+        return Painting.Bake(Mesher.Mesh(new(TiedHair.Tie) { Shape = Shape, Paint = (place, _) => new(Vector3.Lerp(colour, colour * 0.8f, MathF.Abs(place.X) < 0.010f ? 1 : 0), 0.1f) }, end - new Vector3(0.08f, 0.13f, 0.05f), end + new Vector3(0.08f, 0.05f, 0.05f), 0.0046f, 620, 0.03f, 0.003f), Garment.Density * 0.5f).Hang(Drape.Tail);
 
         float Shape(Vector3 place)
         {

@@ -8,6 +8,9 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Hair that is combed tight towards one or two ties.</summary>
 internal static class TiedHair
 {
+    /// <summary>The names of what ties hair, and of a ball of wound hair.</summary>
+    public const string Tie = "tie", Knot = "bun";
+
     private const int grooves = 18;
 
     /// <summary>A grooved shell over the scalp, its lines running to the nearest tie.</summary>
@@ -52,7 +55,7 @@ internal static class TiedHair
         var second = Vector3.Cross(axis, first);
         Vector3 light = colours.At(0.36f), dark = light * new Vector3(0.78f, 0.66f, 0.82f), pale = Vector3.Lerp(light, Vector3.One, 0.42f);
         var box = new Vector3(radius * 1.35f);
-        var piece = Mesher.Mesh(new("bun", SurfaceLook.Hair) { Shape = Shape, Paint = Paint }, middle - box, middle + box, 0.0046f, 760, 0.03f);
+        var piece = Mesher.Mesh(new(Knot, SurfaceLook.Hair) { Shape = Shape, Paint = Paint }, middle - box, middle + box, 0.0046f, 760, 0.03f);
         return Painting.Bake(piece, Garment.Density).Hang(static _ => BoneWeights.Of(Bone.Head));
 
         float Shape(Vector3 place) => ((place - middle).Length() - radius + 0.006f * MathF.Pow(Wind(place), 4)) * 0.8f;
@@ -75,7 +78,7 @@ internal static class TiedHair
     public static Piece Scrunchie(Vector3 tie, Vector3 colour, float size = 1)
     {
         var axis = Unit((tie - Skull.Centre) * new Vector3(1, 0.7f, 1));
-        var piece = Mesher.Mesh(new("tie") { Shape = Shape, Paint = (place, _) => new(colour, 0.1f) }, tie - new Vector3(0.06f), tie + new Vector3(0.06f), 0.0046f, 360, 0.03f, 0.003f);
+        var piece = Mesher.Mesh(new(Tie) { Shape = Shape, Paint = (place, _) => new(colour, 0.1f) }, tie - new Vector3(0.06f), tie + new Vector3(0.06f), 0.0046f, 360, 0.03f, 0.003f);
         return Painting.Bake(piece, Garment.Density * 0.5f).Hang(static _ => BoneWeights.Of(Bone.Head));
 
         float Shape(Vector3 place)

@@ -14,6 +14,9 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>Three vertices each, counter-clockwise from outside.</summary>
     public List<int> Triangles { get; set; } = [];
 
+    /// <summary>All forms of a thing have one: their corners are the same, in other places.</summary>
+    public object Net { get; private init; } = new();
+
     /// <summary>The field that the mesh was made of, if there was one.</summary>
     public Field? Shape { get; init; }
 
@@ -66,6 +69,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
         {
             Vertices = [.. Vertices],
             Triangles = [.. Triangles],
+            Net = Net,
             Shape = Shape,
             Paint = Paint,
             Ink = Ink,
@@ -82,6 +86,12 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     public Piece Moved(Vector3 by)
     {
         foreach (ref var vertex in Span) vertex.Place += by;
+        return this;
+    }
+
+    public Piece Sized(float size, Vector3 about)
+    {
+        foreach (ref var vertex in Span) vertex.Place = about + (vertex.Place - about) * size;
         return this;
     }
 

@@ -8,6 +8,7 @@ namespace GameLib.AssetBuilder.Avatars;
 internal sealed class Dresser(string root)
 {
     private const int slotSize = 100_000, sexSize = 10_000_000, face = 1;
+    private const string hat = "r";
 
     private static readonly int[] girl = [20100060, 20200275, 20310040, 20410040, 20500011], boy = [10100059, 10200060, 10300040, 10400040, 10510113];
 
@@ -29,16 +30,19 @@ internal sealed class Dresser(string root)
         Wearable[] parts = [.. Wardrobe.All.Where(part => outfit.Contains(part.Id))];
         PartRow[] cuts = [.. outfit.Select(part => rows[part])];
         var skin = BodyWriting.Tones[tone];
+        var fit = HatFit.Of([.. parts.Where(static part => part.Slot == hat).SelectMany(static part => part.Pieces).Select(static piece => piece.Name)],
+            parts.SelectMany(static part => part.Pieces).Where(static piece => piece.Switch == BodySwitch.Hat).Select(static piece => piece.Value));
         return
         [
             .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), Shape(BodySwitch.LeftHand), Shape(BodySwitch.RightHand)).Select(piece => new Shot(piece.Finish(), skin)),
-            .. parts.SelectMany(static part => part.Pieces).Where(piece => piece.Switch == BodySwitch.None || piece.Value == Value(piece.Switch))
+            .. parts.SelectMany(part => part.Slot == hat ? part.Pieces.Select(piece => piece.Copy().Sized(HatFit.Size(fit), part.SocketPlace)) : part.Pieces)
+                .Where(piece => piece.Switch == BodySwitch.None || piece.Value == Value(piece.Switch))
                 .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin || piece.Name == FringeShadow.Name ? skin : null, mood)),
         ];
 
         int Value(BodySwitch which) => which switch
         {
-            BodySwitch.Hat => parts.Any(static part => part.Pieces.Any(static piece => piece.Name == "hat")) ? 1 : 0,
+            BodySwitch.Hat => fit,
             BodySwitch.Hood => parts.Any(static part => part.Pieces.Any(static piece => piece.Name == Hoods.Name)) ? 1 : 0,
             BodySwitch.EmptyHands => hasEmptyHands ? 1 : 0,
             BodySwitch.Girth => Girth.Of(parts.Where(static part => part.Socket == null).SelectMany(static part => part.Pieces).Where(static piece => piece.Look == SurfaceLook.Cloth).SelectMany(static piece => piece.Vertices).Select(static vertex => vertex.Place)),

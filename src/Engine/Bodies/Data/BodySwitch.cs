@@ -14,7 +14,7 @@ public enum BodySwitch : ushort
     /// <inheritdoc cref="LeftHand"/>
     RightHand,
 
-    /// <summary>1 under a hat, where hair lies flat, and 0 without one.</summary>
+    /// <summary>A <see cref="HatFit"/>: the form of the hair beneath what is worn on it.</summary>
     Hat,
 
     /// <summary>1 while a clip needs both hands for the floor or the lap, so that nothing is held, and 0 otherwise.</summary>

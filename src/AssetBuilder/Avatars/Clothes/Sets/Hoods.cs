@@ -22,7 +22,7 @@ internal static class Hoods
         Fringes.Straight(fringe);
         fringe.Pair(0.030f, 0.018f, (90, 70, 0.024f), (66, 44, 0.040f), (74, 14, 0.040f), (72, -12, 0.030f), (62, -28, 0.022f));
         var hood = Painting.Bake(Mesher.Mesh(new(Name) { Shape = Shape, Paint = Paint, Ink = 0.006f }, new(-0.24f, 0.98f, -0.22f), new(0.24f, 1.54f, 0.20f), 0.0066f, 2600), Garment.Density * 0.75f);
-        return [.. fringe.Done(hair).Select(Tucked), .. HatHair.Of(hood.Hang(static _ => BoneWeights.Of(Bone.Head)))];
+        return [.. fringe.Done(hair, hood.Hang(static _ => BoneWeights.Of(Bone.Head))).Select(Tucked)];
 
         float Shape(Vector3 place)
         {
