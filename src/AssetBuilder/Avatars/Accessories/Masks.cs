@@ -6,21 +6,24 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Accessories that cover more of a face than glasses.</summary>
 internal static class Masks
 {
+    /// <summary>Where their arms begin.</summary>
+    private static readonly Vector3 side = new(0.098f, 1.156f, 0.074f);
+
     /// <summary>Two stars of coloured glass, wider than the face.</summary>
     public static List<Piece> Stars(Dyes dyes)
     {
-        return [Glasses.Solid("glass", static place => Common(Outline(place), MathF.Abs(Place(place).Z) - 0.0036f, 0.003f) * 0.85f, Paint, 1500), Glasses.Temples(dyes.Main)];
+        return [Glasses.Solid("glass", static place => Common(Outline(place), MathF.Abs(Place(place).Z) - 0.0036f, 0.003f) * 0.85f, Paint, 1500), Glasses.Temples(dyes.Main, Glasses.Hinge(0.108f))];
 
         static Vector3 Place(Vector3 place)
         {
-            var at = Half(place) - new Vector3(0.052f, 1.146f, 0);
-            return at with { Z = at.Z - 0.1265f + 0.24f * at.X * at.X / 0.05f + 0.10f * at.X };
+            var at = Half(place) - new Vector3(0.058f, 1.146f, 0);
+            return at with { Z = at.Z - Glasses.Front(at.X + 0.008f) - 0.002f };
         }
 
         static float Outline(Vector3 place)
         {
             var at = Place(place);
-            var star = HeadAccessories.Star3(new(at.X * 0.96f + at.Y * 0.28f, at.Y * 0.96f - at.X * 0.28f, 0), 0.052f, 1);
+            var star = HeadAccessories.Star3(new(at.X * 0.96f + at.Y * 0.28f, at.Y * 0.96f - at.X * 0.28f, 0), 0.068f, 1, 0.66f);
             return Join(star, Limb(Half(place) with { Z = 0 }, new(0, 1.158f, 0), new(0.020f, 1.154f, 0), 0.0035f, 0.0035f), 0.002f);
         }
 
@@ -35,7 +38,7 @@ internal static class Masks
     /// <summary>For a masked ball: it sweeps up at the temples, gold along its edge.</summary>
     public static List<Piece> Masquerade(Dyes dyes)
     {
-        return [Glasses.Solid("mask", Shape, Paint, 1700), Glasses.Temples(dyes.Second)];
+        return [Glasses.Solid("mask", Shape, Paint, 1700), Glasses.Temples(dyes.Second, side)];
 
         static float Outline(Vector3 at)
         {
@@ -49,7 +52,9 @@ internal static class Masks
         {
             var at = Half(place);
             var front = 0.1270f - 0.24f * (at.X - 0.05f) * (at.X - 0.05f) / 0.05f - 0.28f * MathF.Max(0, at.X - 0.03f) - 0.9f * MathF.Max(0, at.X - 0.085f);
-            return Common(Common(Outline(at), -Hole(at), 0.002f), MathF.Abs(at.Z - front) - 0.0040f, 0.003f) * 0.7f;
+            // Where it bends back it is as thick as before.
+            var off = MathF.Abs(at.Z - front) * Mix(1, 0.5f, Ramp(0.070f, 0.095f, at.X));
+            return Common(Common(Outline(at), -Hole(at), 0.002f), off - 0.0040f, 0.003f) * 0.7f;
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
@@ -64,7 +69,7 @@ internal static class Masks
     /// <summary>For snow and for fast roads: one wide pane in a padded frame.</summary>
     public static List<Piece> Goggles(Dyes dyes)
     {
-        return [Glasses.Solid("goggles", Shape, Paint, 1500), Glasses.Temples(dyes.Main)];
+        return [Glasses.Solid("goggles", Shape, Paint, 1500), Glasses.Temples(dyes.Main, side)];
 
         static float Outline(Vector3 at) => Join(Box(at with { Z = 0 }, new(0.045f, 1.150f, 0), new(0.058f, 0.036f, 1), 0.026f), Box(at with { Z = 0 }, new(0, 1.158f, 0), new(0.02f, 0.026f, 1), 0.01f), 0.012f);
 
