@@ -38,6 +38,7 @@ public abstract class UISceneTween : UiPart
     protected void SceneTurn(Action change)
     {
         var ways = Ways.instance;
+        // A key can be pressed twice.
         if (ways.State.CurrentValue == ESceneStete.Exit) return;
         ways.Show(ways.Here, ESceneStete.Exit);
         var shown = Tweens.Where(static tween => tween.Object.IsVisible).ToArray();

@@ -46,7 +46,7 @@ public sealed class TailorShopHome : UiPart
         var making = AddWay("TailorMaking", "btnAssembly", "tailor_make", "tailor_make_note", "needle", 0, OnAssembly);
         assemblyNotice = making.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 4, 4).Size(40, 40).Hidden().Box;
         AddWay("TailorDismantle", "btnDisassembly", "tailor_tear", "tailor_tear_note", "scissors", 1, OnDisassembly);
-        var more = this.AddRow(16, Anchor.Center).Along(Edge.Bottom, 62);
+        var more = this.AddRow(16, Anchor.Center).Along(Edge.Bottom, 62).SlidesIn(0, -120);
         more.AddSecondary("tailor_go_packs").WithIcon(World.Single<Skin>().Picture("icon_gift")).Named("btnGotoSupportPack").Size(330, 62)
             .OnTap(static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK));
         more.AddSecondary("tailor_go_shop").WithIcon(World.Single<Skin>().Picture("icon_cart")).Named("btnGotoItemshop").Size(330, 62)
