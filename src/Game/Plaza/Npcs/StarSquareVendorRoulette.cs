@@ -11,6 +11,9 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
     /// <summary>In seconds, at full speed.</summary>
     private const float FullSpeedTime = 0.5f;
 
+    /// <summary>How far it would swing past the offer without any friction, in units, and how long it swings, in seconds.</summary>
+    private const float Swing = 30, SwingTime = 0.35f;
+
     private const float SlotHeight = 210;
 
     private readonly List<UIPartsPanel> slots = [];
@@ -48,6 +51,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         Place(isOver ? stop : next);
         if (!isOver) return;
         speed = 0;
+        Object.Vary(0, 1, SwingTime, share => Place(stop + Swing * (1 - share) * MathF.Sin(MathF.PI * share)));
         viewProduct?.Invoke();
     }
 
@@ -58,6 +62,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         while (slots.Count < ids.Count) slots.Add(this.AddPart(new UIPartsPanel()).Scale(1.5f));
         for (var i = 0; i < ids.Count; i++) slots[i].Set(ids[i]);
         real = index;
+        Object.CancelTweens();
         Place(0);
     }
 
