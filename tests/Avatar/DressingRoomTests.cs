@@ -56,6 +56,17 @@ public sealed class DressingRoomTests : GameFixture
         Until(static () => Wardrobe.avatar.avatar!.GetPartsInSlot(EAVATAR_PARTS.HAIR) == 20200275, "hair that everyone has");
     }
 
+    /// <summary>A stage's prize and what everybody begins with are not for sale.</summary>
+    [Theory]
+    [InlineData(EAVATAR_PARTS.SET, 22000002)]
+    [InlineData(EAVATAR_PARTS.JACKET, 20310040)]
+    public void AllClothesHoldWhatNoShopSells(EAVATAR_PARTS slot, int part)
+    {
+        var inventory = PlayerInfo.Instance.inventory;
+        inventory.SetPartsSort(slot, SInventory.EPartsViewSort.All, true, true);
+        Assert.Contains(part, inventory.partsSort);
+    }
+
     /// <summary>They lie on the shelf, too.</summary>
     [Fact]
     public void PartsThatThePlayerLacksAreFoundByName()
