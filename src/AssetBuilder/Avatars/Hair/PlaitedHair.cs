@@ -45,14 +45,14 @@ internal static class PlaitedHair
     /// <summary>Ringlets like corkscrews on both sides, tied high with ribbons.</summary>
     public static List<Piece> Ringlets(HairColours colours)
     {
-        Vector3 left = new(0.106f, 1.264f, -0.060f), right = left with { X = -left.X };
+        Vector3 left = new(0.100f, 1.266f, -0.070f), right = left with { X = -left.X };
         var hair = new Hairdo { FullLength = 0.60f, Taper = 5 };
         GirlsHair.BehindEars(hair);
         GirlsHair.CheekLocks(hair, 0.6f);
         Fringes.Straight(hair);
         hair.Swing = Drape.Side;
         foreach (var side in sides)
-            foreach (var (x, z, low) in (ReadOnlySpan<(float, float, float)>)[(0.066f, 0.026f, 0.900f), (0.086f, -0.030f, 0.850f), (0.046f, -0.070f, 0.915f)])
+            foreach (var (x, z, low) in (ReadOnlySpan<(float, float, float)>)[(0.066f, -0.026f, 0.900f), (0.102f, -0.060f, 0.850f), (0.056f, -0.092f, 0.915f)])
             {
                 var tie = new Vector3(side * left.X, left.Y, left.Z);
                 Vector3 top = tie + new Vector3(side * x, -0.020f, z), end = new(top.X + side * 0.010f, low, top.Z);
