@@ -239,6 +239,18 @@ public sealed class PopupTests : GameFixture
     }
 
     [Fact]
+    public void WindowsKeepTheirOrderWhileTheScreenBrightens()
+    {
+        var ui = CommonUIInstance.instance;
+        var above = ui.collectionPop.Object;
+        ui.obtainWindow.Show([new SObtain(EPresentType.DEN, 5)]);
+        World.Run(0.5f);
+        ui.obtainWindow.OnExit();
+        ui.obtainWindow.RefreshOverDrow(true);
+        Assert.True(ui.obtainWindow.Object.SiblingIndex > above.SiblingIndex);
+    }
+
+    [Fact]
     public void LettersComeOneByOneAlsoAfterALongerLine()
     {
         var label = CommonUIInstance.instance.instanceCanvas.AddLabel("", Styles.Body).Size(900, 100);

@@ -232,7 +232,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         return part;
     }
 
-    /// <summary>The sibling index for a layer: the number of windows below it.</summary>
-    private int PlaceOf(UiLayer layer, IUi part) =>
-        instanceCanvas.Object.Children.Count(other => other != part.Box.Object && layers.TryGetValue(other, out var at) && at < layer);
+    /// <summary>The sibling index for a layer: right above all windows below it, whatever else lies between them.</summary>
+    private int PlaceOf(UiLayer layer, IUi part) => instanceCanvas.Object.Children.Where(other => other != part.Box.Object).ToList()
+        .FindLastIndex(other => layers.TryGetValue(other, out var at) && at < layer) + 1;
 }
