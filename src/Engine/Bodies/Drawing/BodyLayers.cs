@@ -5,7 +5,7 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace GameLib.Engine;
 
-/// <summary>Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures. Their edges are smoothed.</summary>
+/// <summary>Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures. Drawn edges are smoothed.</summary>
 internal sealed class BodyLayers : IDisposable
 {
     private const int margin = 4;
@@ -88,14 +88,14 @@ internal sealed class BodyLayers : IDisposable
     public void BeginFigures(Camera camera, Rect area, float scale, List<Vector2> feet)
     {
         // Figures in pictures are looked at closely, so they get more pixels.
-        var layer = Begin(figures, camera, area, scale > 1 && camera.Target != null ? 2 : scale);
+        var layer = Begin(figures, camera, area, scale > 1 && camera.Target != null ? 2 : scale, isSmoothed: true);
         layer.Feet.Clear();
         layer.Feet.AddRange(feet);
     }
 
     /// <summary>Makes the layer of the camera's scenery the target, empty.</summary>
     /// <inheritdoc cref="BeginFigures"/>
-    public void BeginScenery(Camera camera, Rect area, float scale) => Begin(scenery, camera, area, scale);
+    public void BeginScenery(Camera camera, Rect area, float scale, bool isSmoothed) => Begin(scenery, camera, area, scale, isSmoothed);
 
     /// <summary>Lays the camera's scenery over the present target, at the viewport's place; false when it has no layer.</summary>
     public bool ShowScenery(Camera camera)
@@ -119,9 +119,12 @@ internal sealed class BodyLayers : IDisposable
         sprites.End();
     }
 
-    /// <summary>Draws nothing, so that the driver gets to know the way.</summary>
+    /// <summary>Draws nothing in both ways, so that the driver gets to know them.</summary>
     public void Rehearse(Texture2D layer, float scale)
     {
+        BeginCopying();
+        sprites.Draw(layer, default(Rectangle), Color.White);
+        sprites.End();
         BeginSmoothing(layer, new Rectangle(0, 0, 1, 1), scale);
         sprites.Draw(layer, default(Rectangle), Color.White);
         sprites.End();
@@ -160,11 +163,15 @@ internal sealed class BodyLayers : IDisposable
         var (part, scale) = (layer.Part, layer.Scale);
         var drawn = new Rectangle(0, 0, (int)(part.Width * scale), (int)(part.Height * scale));
         DeviceCalls.BeginDrawing();
-        BeginSmoothing(layer.Target!, drawn, scale);
+        if (layer.IsSmoothed) BeginSmoothing(layer.Target!, drawn, scale);
+        else BeginCopying();
         if (polish > 0) Mirror(layer, polish);
         sprites.Draw(layer.Target, part, drawn, Color.White);
         sprites.End();
     }
+
+    private void BeginCopying() =>
+        sprites.Begin(SpriteSortMode.Immediate, BlendState.AlphaBlend, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
 
     /// <param name="layer">What is shown next.</param>
     /// <param name="drawn">The part of it that was drawn on.</param>
@@ -191,7 +198,7 @@ internal sealed class BodyLayers : IDisposable
         }
     }
 
-    private Layer Begin(Dictionary<Camera, Layer> layers, Camera camera, Rect area, float scale)
+    private Layer Begin(Dictionary<Camera, Layer> layers, Camera camera, Rect area, float scale, bool isSmoothed)
     {
         if (!layers.TryGetValue(camera, out var layer)) layers[camera] = layer = new Layer();
         var size = camera.PixelArea.Size;
@@ -200,8 +207,7 @@ internal sealed class BodyLayers : IDisposable
         around.Inflate(margin, margin);
         around = new Rectangle(around.X & ~1, around.Y & ~1, (around.Width + 3) & ~1, (around.Height + 3) & ~1);
         var part = layer.Part = Rectangle.Intersect(whole, around);
-        layer.Scale = scale;
-        layer.IsFilled = true;
+        (layer.Scale, layer.IsSmoothed, layer.IsFilled) = (scale, isSmoothed, true);
         // Only as large as the bodies have needed so far: clearing and smoothing cost as much as drawing.
         var (width, height) = (RoundUp(part.Width * scale), RoundUp(part.Height * scale));
         if (layer.Target is not { } target || target.Width < width || target.Height < height)
@@ -274,7 +280,7 @@ internal sealed class BodyLayers : IDisposable
         /// <summary>In pixels of the picture.</summary>
         public Rectangle Part;
         public float Scale;
-        public bool IsFilled;
+        public bool IsSmoothed, IsFilled;
 
         /// <summary>Where figures stand on a polished floor.</summary>
         public readonly List<Vector2> Feet = [];

@@ -53,9 +53,11 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     public void DrawLayers(DrawOrder order, Camera camera)
     {
         var view = new BodyView(camera);
-        if (Collect(order, camera, view, false) is { } sceneryArea && HidesItself())
+        // Mere beams of light are drawn without a layer. Places are photographs, and smooth already.
+        if (Collect(order, camera, view, false) is { } sceneryArea && Sees(WritesDepth))
         {
-            layers.BeginScenery(camera, sceneryArea, DeviceCalls.DrawsWithoutCard ? 1 : withCard);
+            var isDrawn = Sees(HasOutline);
+            layers.BeginScenery(camera, sceneryArea, isDrawn && !DeviceCalls.DrawsWithoutCard ? withCard : 1, isDrawn);
             DrawSeen(view);
         }
         if (Collect(order, camera, view, true) is not { } area) return;
@@ -121,17 +123,18 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         dull.Dispose();
     }
 
-    /// <summary>Whether anything that was found could lie behind another. Mere beams of light are drawn without a layer.</summary>
-    private bool HidesItself()
+    private bool Sees(Predicate<SurfaceLook> isMeant)
     {
         foreach (var one in seen)
             foreach (var surface in one.Solid.Surfaces)
-                if (WritesDepth(surface.Look))
+                if (isMeant(surface.Look))
                     return true;
         return false;
     }
 
     private static bool WritesDepth(SurfaceLook look) => look is <= SurfaceLook.Plain or SurfaceLook.Hole;
+
+    private static bool HasOutline(SurfaceLook look) => look <= SurfaceLook.Hair;
 
     /// <summary>Of the same kind as most textures of clothes, or the driver would need shaders of its own for it.</summary>
     private static Texture2D Plain(GraphicsDevice device, Color colour)
@@ -226,7 +229,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         DrawPass(WritesDepth, isOutline: false);
         DeviceCalls.BeginDrawing();
         device.RasterizerState = RasterizerState.CullCounterClockwise;
-        DrawPass(static look => look <= SurfaceLook.Hair, isOutline: true);
+        DrawPass(HasOutline, isOutline: true);
         UseVeilStates();
         DrawPass(static look => look == SurfaceLook.Veil, isOutline: false);
         DrawPass(static look => look == SurfaceLook.Glow, isOutline: false);
