@@ -35,7 +35,9 @@ public sealed class PackCard : UiPart
         this.Group().Opacity = 1;
         front.Picture = Art($"pack_card_{Math.Clamp(card.grade, 0, PackGrade.Finest)}");
         imgClass.Picture = Art($"pack_class_{Math.Clamp(card.grade, 0, PackGrade.Finest)}");
-        (halo.Tint, rays.Tint) = (light, light);
+        halo.Tint = light;
+        // Over violet, golden rays turn grey.
+        rays.Tint = card.grade == PackGrade.Finest ? Colour.Parse("#FF5FA8") : light;
         foreach (var sparks in (ReadOnlySpan<Particles>)[burst, dust, sparkle]) sparks.Object.GetOrAdd<DrawGroup>().Tint = Vector4.Lerp(light, Colour.White, 0.25f);
         sparkle.Object.IsShown = card.grade >= PackGrade.Fine;
         itemPanel.Set(seen.Kind, seen.Id, card.grade);
