@@ -135,11 +135,14 @@ internal static class StreetParts
             using var knob = Shapes.Circle(12, 150, 6);
             canvas.Fill(knob, new(0xFFFFD060));
         }, glow: 0.5f));
-        for (var i = 0; i < width / 0.15f - 0.5f; i++)
+        // Stripes fill the awning from end to end, and both ends have the shop's colour.
+        var stripes = 2 * (int)(width / 0.3f) + 1;
+        var stripe = width / stripes;
+        for (var i = 0; i < stripes; i++)
         {
-            var at = x + 0.075f + i * 0.15f;
+            var at = x + (i + 0.5f) * stripe;
             var cloth = new Matter(i % 2 == 0 ? colour : 0xFFF4E4u);
-            place.Add(new Pipe(new(at, height + 0.03f, Front + 0.04f), new(at, height - 0.2f, Front + 0.44f), 0.076f, cloth));
+            place.Add(new Pipe(new(at, height + 0.03f, Front + 0.04f), new(at, height - 0.2f, Front + 0.44f), 0.51f * stripe, cloth));
         }
         place.Add(new Block(new(x - 0.03f, height, Front), new(x + width + 0.03f, height + 0.12f, Front + 0.14f), frame));
         place.Lamps.Add(new Lamp(x + width / 2, 0.7f, Front + 0.7f, sign, 0.55f) { Size = 0 });
