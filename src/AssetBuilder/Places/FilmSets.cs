@@ -110,7 +110,7 @@ internal static class FilmSets
         for (var i = 0; i < 48; i++)
         {
             var (x, top) = (-6.4f + i * 0.27f + 0.15f * Noise(i * 3), 0.95f + 0.25f * Noise(i * 7 + 1));
-            place.Add(new Pipe(new(x, 0.3f, Wall + 0.02f), new(x + 0.12f * Noise(i * 5) - 0.06f, top, Wall + 0.02f), 0.018f, Matter.Neon(((uint[])[Pink, Cyan, Amber])[i % 3], 1.2f)));
+            place.Add(new Pipe(new(x, 0.1f, Wall + 0.02f), new(x + 0.12f * Noise(i * 5) - 0.06f, top, Wall + 0.02f), 0.018f, Matter.Neon(((uint[])[Pink, Cyan, Amber])[i % 3], 1.2f)));
         }
         place.Lamps.Add(new Lamp(0, 5.4f, 1.6f, 0xFFEFD0, 54) { Target = new(0, 0, 0), Opening = 14 });
         return place;

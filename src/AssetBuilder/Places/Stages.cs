@@ -32,8 +32,8 @@ internal static class Stages
             place.Neon(colour, 0.045f, 4, new(-6.1f, 3.12f, z), new(-2.3f, 3.12f, z), new(-2.1f, 2.87f, z), new(2.1f, 2.87f, z), new(2.3f, 3.12f, z), new(6.1f, 3.12f, z));
         place.Sign(new(-3.85f, 1.85f, -4.98f), new(1.2f, 1.2f), Amber, canvas => canvas.Wire(Shapes.Note(118, 120, 74), Amber, 13));
         place.Sign(new(3.85f, 1.85f, -4.98f), new(1.2f, 1.2f), Pink, canvas => canvas.Wire(Shapes.Heart(120, 120, 82), Pink, 14));
-        place.Speakers(-5.2f, -4.1f, 0.8f, 2, Pink);
-        place.Speakers(5.2f, -4.1f, 0.8f, 2, Cyan);
+        place.Speakers(-5.2f, -3.95f, 0.8f, 2, Pink);
+        place.Speakers(5.2f, -3.95f, 0.8f, 2, Cyan);
         place.Lamps.Add(new Lamp(-1, 2.8f, 2.5f, 0xFFE2C8, 16) { Target = Place.Dancer, Opening = 26 });
         place.Lamps.Add(new Lamp(3, 2.8f, 2, 0xC8B8FF, 9));
         return place;
