@@ -14,8 +14,6 @@ public sealed class DuelWarmUp : UiPart
     /// <summary>What it takes to read one.</summary>
     private const float TipSeconds = 3.4f;
 
-    private int tip;
-
     private Label txtTip = null!;
     private Gauge timeLeft = null!;
 
@@ -27,19 +25,18 @@ public sealed class DuelWarmUp : UiPart
         timeLeft.Share = 1;
         Object.IsShown = true;
         this.SpringOpen();
-        tip = World.LooksRandom.Next(Tips);
-        var nextTip = 0.0;
+        var (first, shown) = (World.LooksRandom.Next(Tips), 0);
         // The server's clock knows whole seconds only.
         var (begins, seconds) = (World.Clock.Time, Math.Max(1, startTs - ANetManager.Instance.unixTimeStamp - countIn) - 0.5);
         // All tips that can be read share the time.
-        var tipSeconds = seconds / Math.Max(1, Math.Floor(seconds / TipSeconds));
+        var count = Math.Max(1, (int)(seconds / TipSeconds));
         while (startTs - ANetManager.Instance.unixTimeStamp > countIn)
         {
-            timeLeft.Share = 1 - (float)((World.Clock.Time - begins) / seconds);
-            if (World.Clock.Time >= nextTip)
+            var share = (World.Clock.Time - begins) / seconds;
+            timeLeft.Share = 1 - (float)share;
+            if (shown < count && share * count >= shown)
             {
-                nextTip = World.Clock.Time + tipSeconds;
-                txtTip.Text = LanguageDataTable.GetUILanguage($"duel_tip_{tip++ % Tips + 1}");
+                txtTip.Text = LanguageDataTable.GetUILanguage($"duel_tip_{(first + shown++) % Tips + 1}");
                 txtTip.Opacity(0).FadeTo(1, 0.25f);
             }
             yield return Wait.Frame;
