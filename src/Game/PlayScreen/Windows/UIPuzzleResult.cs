@@ -34,6 +34,7 @@ public sealed class UIPuzzleResult : UiPart
     public void UpdateResultValues(ClearedPlay result)
     {
         ShowResult(true);
+        InitStar();
         var hasStars = result.StarKind != EStarKind.None;
         basicGameRoot.Shown(hasStars);
         licenseGameRoot.Shown(!hasStars);
@@ -60,7 +61,7 @@ public sealed class UIPuzzleResult : UiPart
         player.Climb(result.Exp + result.ExtraExp, isCelebrated: true);
     }
 
-    public void InitStar()
+    private void InitStar()
     {
         foreach (var panel in (ReadOnlySpan<ResultStars>)[.. starPanels, .. bestPanels])
         {
@@ -113,7 +114,6 @@ public sealed class UIPuzzleResult : UiPart
     private void ShowStars(ClearedPlay result)
     {
         var (stars, before) = (result.Stars, result.StarsBefore);
-        InitStar();
         var kind = result.StarKind == EStarKind.Master ? MasterPanel : NormalPanel;
         var (panel, best) = (starPanels[kind].Shown(true), bestPanels[kind].Shown(true));
         for (var star = 0; star < ResultStars.Count; star++)
