@@ -12,6 +12,7 @@ internal sealed class Thinning
     private readonly List<int> triangles;
     private readonly float longest;
     private readonly Quadric[] errors;
+    private readonly Vector3[] faces;
     private readonly List<int>[] around;
     private readonly bool[] isGone, isMerged;
     private readonly int[] age;
@@ -24,6 +25,7 @@ internal sealed class Thinning
     {
         (this.places, this.triangles, this.longest) = (places, triangles, longest);
         errors = new Quadric[places.Count];
+        faces = new Vector3[triangles.Count / 3];
         around = [.. places.Select(_ => new List<int>(6))];
         (isGone, isMerged, age) = (new bool[triangles.Count / 3], new bool[places.Count], new int[places.Count]);
         for (var t = 0; t < triangles.Count; t += 3)
@@ -31,6 +33,7 @@ internal sealed class Thinning
             var normal = Normal(t, -1, default);
             var area = normal.Length();
             if (area > 0) normal /= area;
+            faces[t / 3] = normal;
             var plane = Quadric.Plane(normal, -Vector3.Dot(normal, places[triangles[t]]), area * 1e4);
             for (var k = t; k < t + 3; k++)
             {
@@ -79,7 +82,7 @@ internal sealed class Thinning
         queue.Enqueue(new(a, b, age[a], age[b], target), cost);
     }
 
-    /// <summary>The two ends must share just two neighbours, and no triangle may turn over.</summary>
+    /// <summary>The two ends must share just two neighbours, and no triangle may turn over, neither at once nor little by little.</summary>
     private bool KeepsForm(Edge edge)
     {
         Gather(edge.A, near);
@@ -93,7 +96,7 @@ internal sealed class Thinning
             {
                 if (isGone[t / 3] || Has(t, other)) continue;
                 Vector3 before = Normal(t, -1, default), after = Normal(t, moved, edge.Target);
-                if (Vector3.Dot(before, after) < 0.3f * before.Length() * after.Length()) return false;
+                if (Vector3.Dot(before, after) < 0.3f * before.Length() * after.Length() || Vector3.Dot(faces[t / 3], after) < 0) return false;
             }
             return true;
         }
