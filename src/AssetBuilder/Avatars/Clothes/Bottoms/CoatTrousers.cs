@@ -14,8 +14,8 @@ internal static class CoatTrousers
         {
             var at = Physique.OnLeg(place);
             var knee = new Vector3(0.055f, 0.355f, 0.004f);
-            var leg = Join(Limb(at, new(0.053f, 0.620f, 0), knee, 0.051f, 0.038f), Limb(at, knee, new(0.057f, 0.070f, -0.004f), 0.038f, 0.042f), 0.03f);
-            return Trousers.Seat(physique, place, at, Common(leg, 0.072f - at.Y, 0.006f));
+            var leg = Join(Limb(at, new(0.053f, 0.620f, 0), knee, 0.051f, 0.038f), Limb(at, knee, Trousers.Ankle, 0.038f, Trousers.AnkleRadius), 0.03f);
+            return Trousers.Seat(physique, place, at, Trousers.Ended(leg, at));
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)

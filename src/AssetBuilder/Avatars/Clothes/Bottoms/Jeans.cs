@@ -14,9 +14,11 @@ internal static class Jeans
         {
             var at = Physique.OnLeg(place);
             var knee = new Vector3(0.058f, 0.355f, 0.004f);
-            var leg = Join(Limb(at, new(0.056f, 0.620f, 0), knee, 0.055f, 0.046f), Limb(at, knee, new(0.058f, 0.10f, -0.008f), 0.047f, 0.053f), 0.03f);
+            var leg = Join(Limb(at, new(0.056f, 0.620f, 0), knee, 0.055f, 0.046f), Limb(at, knee, new(0.058f, 0.10f, -0.004f), 0.047f, 0.053f), 0.03f);
+            // Room for the shaft of a boot.
+            leg = Join(leg, Limb(at, new(0.059f, 0.080f, -0.018f), new(0.059f, 0.170f, -0.017f), 0.0535f, 0.0530f), 0.02f);
             leg = Trousers.OverBoots(leg, at);
-            var turnUp = Common(Limb(at, new(0.058f, 0.08f, -0.007f), new(0.058f, 0.16f, -0.007f), 0.057f, 0.056f), MathF.Abs(at.Y - 0.112f) - 0.020f, 0.008f);
+            var turnUp = Common(leg - 0.004f, MathF.Abs(at.Y - 0.112f) - 0.020f, 0.008f);
             return Trousers.Seat(physique, place, at, Join(Common(leg, 0.092f - at.Y, 0.006f), turnUp, 0.002f));
         }
 
