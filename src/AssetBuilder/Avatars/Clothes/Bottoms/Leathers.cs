@@ -10,9 +10,10 @@ internal static class Leathers
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
+        Vector3[] chain = [.. Enumerable.Range(0, links).Select(static i => i / (links - 1f)).Select(Link)];
         return new Garment()
             .Add(Trousers.Sew(Shape, Paint), Drape.Trousers)
-            .Add(Tailor.Small("chain", Chain, (_, _) => dyes.Trimming, new(0.10f, 0.645f, 0.02f), new(0.05f, 0.075f, 0.085f), 560), Drape.Trousers);
+            .Add(Tailor.Small("chain", Chain, (_, _) => dyes.Trimming, new(0.10f, 0.645f, 0.02f), new(0.06f, 0.075f, 0.085f), 560), Drape.Trousers);
 
         float Shape(Vector3 place)
         {
@@ -26,14 +27,16 @@ internal static class Leathers
         float Chain(Vector3 place)
         {
             var near = float.MaxValue;
-            for (var i = 1; i < links; i++) near = MathF.Min(near, MathF.Min((place - Link(i)).Length() - 0.0056f, Limb(place, Link(i - 1), Link(i), 0.0030f, 0.0030f)));
+            for (var i = 1; i < links; i++) near = MathF.Min(near, MathF.Min((place - chain[i]).Length() - 0.0056f, Limb(place, chain[i - 1], chain[i], 0.0030f, 0.0030f)));
             return near;
+        }
 
-            Vector3 Link(int i)
-            {
-                var t = i / (links - 1f);
-                return new(physique.Hips.X + 0.016f - 0.020f * t * t, 0.698f - 0.075f * MathF.Sin(t * MathF.PI) - 0.004f * t, Mix(-0.040f, 0.062f, t));
-            }
+        // From the side to the cloth.
+        Vector3 Link(float t)
+        {
+            var at = new Vector3(0.16f, 0.698f - 0.075f * MathF.Sin(t * MathF.PI) - 0.004f * t, Mix(-0.040f, 0.054f, t));
+            for (var i = 0; i < 40; i++) at.X -= MathF.Max(0, Shape(at) - 0.005f) * 0.8f;
+            return at;
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
