@@ -85,7 +85,7 @@ internal static class MoonHanbok
         Vector4 Clouds(Vector3 place, Vector3 at, Vector4 ground)
         {
             // Embroidered moons with a wisp of cloud below.
-            var (x, y) = ((MathF.Atan2(place.X, place.Z) * 0.11f) / 0.085f, place.Y / 0.094f);
+            var (x, y) = (MathF.Atan2(place.X, place.Z) / MathF.Tau * 8, place.Y / 0.094f);
             x += MathF.Floor(y) % 2 * 0.5f;
             (x, y) = ((x - MathF.Floor(x) - 0.5f) * 0.085f, (y - MathF.Floor(y) - 0.5f) * 0.094f);
             if (Length(x, y - 0.006f) < 0.0150f && Length(x - 0.0075f, y - 0.0095f) > 0.0125f) return Colours.Glowing(dyes.Trim, 0.2f);
