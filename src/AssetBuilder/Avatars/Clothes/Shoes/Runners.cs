@@ -11,7 +11,7 @@ internal static class Runners
     public static Garment Make(Dyes dyes)
     {
         return new Garment()
-            .Add(Shoe.Both(Shoe.Part("sole", Sole, 460, PaintSole), Shoe.Part("upper", at => Shoe.Upper(at, shaft), 560, Paint), Shoe.Laces(Colours.Matt(dyes.Light), shaft, 0.062f, 2)));
+            .Add(Shoe.Both(Shoe.Part("sole", Sole, 460, PaintSole), Shoe.Part("upper", at => Shoe.Upper(at, shaft), 560, Paint), Shoe.FlatLaces(Colours.Matt(dyes.Light), shaft, 3)));
 
         static float Sole(Vector3 at)
         {

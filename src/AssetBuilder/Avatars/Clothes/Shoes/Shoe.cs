@@ -38,18 +38,22 @@ internal static class Shoe
     }
 
     /// <summary>Laces lie on the instep: from the front to the upper's surface.</summary>
-    public static Piece Laces(Vector4 colour, float shaft, float first, int count)
-    {
-        Vector3[] rows = [.. Enumerable.Range(0, count).Select(i => Drop(new(0, first + i * 0.0145f, 0.12f), shaft))];
-        return Part("laces", at => rows.Min(row => Limb(at, row - new Vector3(0.014f, 0.003f, 0), row + new Vector3(0.014f, -0.003f, 0), 0.0056f, 0.0056f)), 180, (_, _) => colour);
-    }
+    public static Piece Laces(Vector4 colour, float shaft, float first, int count) =>
+        Laces(colour, [.. Enumerable.Range(0, count).Select(i => Drop(new(0, first + i * 0.0145f, 0.12f), -Vector3.UnitZ, shaft))]);
+
+    /// <summary>On low shoes they lie flat: from above.</summary>
+    public static Piece FlatLaces(Vector4 colour, float shaft, int count) =>
+        Laces(colour, [.. Enumerable.Range(0, count).Select(i => Drop(new(0, 0.12f, 0.076f - i * 0.0145f), -Vector3.UnitY, shaft))]);
+
+    private static Piece Laces(Vector4 colour, Vector3[] rows) =>
+        Part("laces", at => rows.Min(row => Limb(at, row - new Vector3(0.014f, 0.003f, 0), row + new Vector3(0.014f, -0.003f, 0), 0.0056f, 0.0056f)), 180, (_, _) => colour);
 
     /// <summary>Both shoes of the left one's parts.</summary>
     public static IEnumerable<Piece> Both(params Piece[] left) => left.Concat(left.Select(piece => piece.Mirrored(piece.Name + "_r")));
 
-    private static Vector3 Drop(Vector3 at, float shaft)
+    private static Vector3 Drop(Vector3 at, Vector3 towards, float shaft)
     {
-        for (var i = 0; i < 40; i++) at.Z -= MathF.Max(0, Upper(at, shaft)) * 0.8f;
+        for (var i = 0; i < 40; i++) at += towards * MathF.Max(0, Upper(at, shaft)) * 0.8f;
         return at;
     }
 }
