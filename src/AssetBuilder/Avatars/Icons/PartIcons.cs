@@ -53,6 +53,7 @@ internal static class PartIcons
             "c" => [new(Sock(part.Sock!()).Finish(), plain)],
             "f" => [.. part.Pieces.Select(static piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? BodyWriting.Tones[0] : null)), .. Hair(part).Select(static piece => new Shot(piece))],
             "g" => [.. part.Pieces.Where(piece => isPaw || piece.Value == (int)HandShape.Open).Select(static piece => new Shot(piece))],
+            "i" => [.. part.Pieces.Where(static (_, i) => i % 2 == 0).Select(static piece => new Shot(piece))], // of crossed sheets, those that face the viewer
             "a" => [.. part.Pieces.Take(3).Select(static (piece, i) => new Shot(piece.Copy().Moved(Gathered(piece, i))))],
             "p" => [.. Seen(part).Select(static piece => new Shot(piece.Name == "shorts" ? Tucked(piece) : piece))],
             _ => [.. Seen(part).Select(static piece => new Shot(piece))],
