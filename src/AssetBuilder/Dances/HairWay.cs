@@ -15,6 +15,9 @@ internal static class HairWay
     /// <summary>In seconds, before and after.</summary>
     private const float Softness = 0.28f;
 
+    /// <summary>Where the left lock beside the face ends: further in than its bones point.</summary>
+    private static readonly Vector3 lockEnd = new(0.180f, 0.960f, 0.026f);
+
     private static readonly Bone[][] strands = [[Bone.Tail1, Bone.Tail2, Bone.Tail3], [Bone.SideL1, Bone.SideL2], [Bone.SideR1, Bone.SideR2]];
 
     public static void Make(IReadOnlyList<Pose> frames, float framesPerSecond, bool isLooping)
@@ -61,14 +64,21 @@ internal static class HairWay
             for (var i = 0; i < strand.Length; i++)
             {
                 var from = places[(int)strand[i]].At;
-                var to = i + 1 < strand.Length ? places[(int)strand[i + 1]].At : places[(int)strand[i]].Carry(strand[i], 2 * Skeleton.Joint(strand[i]) - Skeleton.Joint(strand[i - 1]));
+                var to = i + 1 < strand.Length ? places[(int)strand[i + 1]].At : places[(int)strand[i]].Carry(strand[i], End(strand));
                 // Where it grows it stays.
                 if (i == 0) from = Vector3.Lerp(from, to, 0.5f);
-                if (Distance(from, to, elbow, hand) < Room || elbow.Y > shoulder.Y && Distance(from, to, Vector3.Lerp(shoulder, elbow, 0.4f), elbow) < Room) return true;
+                if (Distance(from, to, elbow, hand) < Room || elbow.Y > shoulder.Y && Distance(from, to, Vector3.Lerp(shoulder, elbow, 0.1f), elbow) < Room) return true;
             }
         }
         return false;
     }
+
+    private static Vector3 End(Bone[] strand) => strand[^1] switch
+    {
+        Bone.SideL2 => lockEnd,
+        Bone.SideR2 => lockEnd with { X = -lockEnd.X },
+        var last => 2 * Skeleton.Joint(last) - Skeleton.Joint(strand[^2]),
+    };
 
     /// <summary>Between two straight pieces, near enough.</summary>
     private static float Distance(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
