@@ -69,7 +69,7 @@ internal static class Words
         ["kiss"] = OnHead(new(0.032f, 1.030f, 0.150f), new(1, -0.9f, 0), new(-0.25f, 1, -0.15f), new(-0.15f, -0.1f, -1)),
         ["blow"] = new(new(0.16f, 0.24f, 0.86f), new(1, -0.9f, 0), new(0.2f, 0.35f, 1), new(0, 1, 0.2f), HandShape.Open),
         ["hello"] = new(new(0.66f, 0.56f, 0.36f), new(1, -0.6f, 0), new(0.55f, 1, 0), front, HandShape.Open),
-        ["helloIn"] = new(new(0.50f, 0.62f, 0.38f), new(1, -0.6f, 0), new(-0.35f, 1, 0), front, HandShape.Open),
+        ["helloIn"] = new(new(0.60f, 0.58f, 0.42f), new(1, -0.6f, 0), new(-0.20f, 1, 0), front, HandShape.Open),
         ["belly"] = OnChest(new(0.068f, 0.790f, 0.125f), new(1, -0.2f, -0.1f), new(-0.9f, -0.2f, 0.1f), new(0, 0, -1)),
         ["behind"] = OnChest(new(0.068f, 0.780f, -0.130f), new(1, -1, -0.2f), new(-1, 0.1f, -0.1f), new(0, 0, -1)),
         ["chest"] = OnChest(new(0.005f, 0.866f, 0.128f), new(1, -0.2f, -0.1f), new(-0.85f, 0.3f, 0.1f), new(0, 0, -1)),
