@@ -28,7 +28,7 @@ internal static class Words
         ["pointOut"] = new(new(0.95f, 0.26f, 0.12f), outAndDown, new(1, 0.28f, 0.1f), new(0, -1, 0.4f), HandShape.Point),
         ["pointDown"] = new(new(0.62f, -0.66f, 0.36f), new(0.6f, 0.3f, -1), new(0.7f, -0.7f, 0.3f), new(-0.5f, -0.4f, 0.5f), HandShape.Point),
         ["pointAside"] = new(new(0.82f, -0.50f, 0.24f), new(0.6f, 0.3f, -1), new(0.9f, -0.6f, 0.2f), new(-0.5f, -0.4f, 0.5f), HandShape.Point),
-        ["pointYou"] = new(new(0.58f, -0.12f, 0.68f), new(0.8f, -1, 0), new(-0.2f, 0.7f, 0.7f), new(-0.4f, -0.8f, 0.3f), HandShape.Point),
+        ["oneUp"] = new(new(0.56f, 0.16f, 0.52f), new(1, -1, 0), new(0.05f, 1, 0.25f), new(-1, 0, 0.2f), HandShape.Point),
         ["peace"] = new(new(0.30f, 0.34f, 0.42f), new(1, -1, 0), new(0.10f, 1, 0.1f), front, HandShape.Peace),
         ["peaceOut"] = new(new(0.72f, 0.30f, 0.46f), new(1, -1, 0), new(0.35f, 1, 0.2f), front, HandShape.Peace),
         ["side"] = new(new(0.98f, 0.02f, 0.10f), outAndDown, new(1, 0.12f, 0.1f), new(0, -1, 0.2f), HandShape.Open),
