@@ -63,8 +63,12 @@ public sealed class StoryTinkerbell : UiPart
         if (type is EStoryFadeType.FadeOut or EStoryFadeType.FadeInOut) yield return Wait.For(SetFadeInOut(false));
     }
 
+    /// <summary>The dark waits for the picture of the place behind it.</summary>
     public IEnumerator<Wait> SetFadeInOut(bool isIn)
     {
+        var isReady = isIn || imgBackground.Picture == null;
+        if (!isReady) World.Single<Uploads>().Prepare([imgBackground.Picture!], () => isReady = true);
+        yield return Wait.Until(() => isReady);
         yield return Wait.For(imgFade.FadeTo(isIn ? 1 : 0, FadeSeconds));
     }
 
