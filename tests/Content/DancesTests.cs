@@ -72,6 +72,24 @@ public class DancesTests
     }
 
     [Fact]
+    public void TwoWhoWaitInDifferentWaysDontBlinkTogether()
+    {
+        var (one, other) = (Blinks("idle_1"), Blinks("idle_2"));
+
+        Assert.NotEmpty(one);
+        Assert.NotEmpty(other);
+        Assert.Empty(one.Intersect(other));
+
+        // Both dances begin anew after so many beats.
+        static int[] Blinks(string name)
+        {
+            const int beats = 16;
+            var dance = DanceFile.Read(Path.Combine(ContentBuild.FindRoot(), "assets", "dances", "anim_avatar", name + ".txt"));
+            return [.. Enumerable.Range(0, beats * DanceClips.FramesPerBeat).Where(frame => dance.At(frame / (float)DanceClips.FramesPerBeat % dance.Beats).Face == Expression.Blink)];
+        }
+    }
+
+    [Fact]
     public void NobodyStandsStillAtTheEndOfAClip()
     {
         var ending = Clips().Where(static clip => !Open(clip.Bundle).Load<MotionClip>(clip.Name)!.IsLooping).Select(static clip => clip.Name).ToHashSet();

@@ -115,10 +115,14 @@ public sealed class Dance
     /// <summary>A whole turn isn't unwound at the end of a dance: 360 degrees are 0 again.</summary>
     private bool Spins => Turn.Keys.Any(static key => MathF.Abs(key.Value) > 180);
 
-    /// <summary>Not for a sad face: with closed eyes it would smile.</summary>
-    private static Expression Blinks(Expression face, float beat) =>
-        face is Expression.Smile or Expression.Joy && blinks.Any(blink => beat % 8 >= blink.From && beat % 8 < blink.To)
-            ? Expression.Blink : face;
+    /// <summary>
+    /// Not for a sad face: with closed eyes it would smile. Dances differ by a beat or two, or all who wait beside each other would blink together.
+    /// </summary>
+    private Expression Blinks(Expression face, float beat)
+    {
+        var own = (beat + Name.Sum(static letter => letter) % 3 - 1) % 8;
+        return face is Expression.Smile or Expression.Joy && blinks.Any(blink => own >= blink.From && own < blink.To) ? Expression.Blink : face;
+    }
 
     private float TurnAt(float beat)
     {

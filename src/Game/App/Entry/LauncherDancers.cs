@@ -39,7 +39,7 @@ public sealed class LauncherDancers(StageCamera eye) : UiPart, IUpdated
     {
         var dancer = new SceneObject("Dancer") { LocalTurn = MAvatar.Turned(place.Turn) }.Add<AvatarSetupFrame>();
         dancer.SetAsync<CreateController>(CreateAvatarView.Newcomer(place.IsMale, place.Look), "AVATAR");
-        dancer.avatar_!.animator.Replace("idle_1", ResourcesLoader.GetAvatarAnimation<MotionClip>(place.Idle));
+        dancer.avatar_!.animator.Replace("dialog_idle", ResourcesLoader.GetAvatarAnimation<MotionClip>(place.Idle));
         return dancer;
     }
 }
