@@ -32,7 +32,7 @@ var settings = new WindowSettings { Title = scene.Name };
 if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoTime = photoTime };
 if (isChecked) (width, height) = (640, 360);
 if (width > 0) settings = settings with { Width = width, Height = height, IsExact = true };
-var time = film.To > 0 ? new EvenTime(FilmRate) : isChecked ? new EvenTime(EyeRate) : null;
+var time = film.To > 0 || album != null ? new EvenTime(FilmRate) : isChecked ? new EvenTime(EyeRate) : null;
 if (time != null) settings = settings with { Time = time, Seed = 7, FrameRate = int.MaxValue };
 return GameWindow.Run(settings, window =>
 {
