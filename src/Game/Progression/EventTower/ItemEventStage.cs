@@ -26,7 +26,7 @@ public sealed class ItemEventStage : UiPart
     private SEventStage stage_ = new();
     private SEventStageInfo stageInfo_;
     private StageScenery scenery = null!;
-    private Image kindGround = null!, kindSign = null!, newTack = null!, clearTack = null!, firstClear = null!, obtainClear = null!;
+    private Image kindSign = null!, newTack = null!, clearTack = null!, firstClear = null!, obtainClear = null!;
     private readonly Image[] difficultyTacks = new Image[MostDifficult];
     private Label txtTitle = null!, txtTimer = null!, txtFirstClearCount = null!, txtChance = null!, txtObtainCount = null!, txtPrice = null!;
     private UIItemPanel firstClearReward = null!, probabilityClearReward = null!;
@@ -42,7 +42,7 @@ public sealed class ItemEventStage : UiPart
         var (_, sign, colour) = Array.Find(kinds, kind => stageInfo_.rotationType <= kind.Last);
         kindSign.Picture = World.Single<Skin>().Picture("icon_" + sign);
         scenery.Set(stageInfo_.stageId);
-        kindGround.Tint(Colour.Parse(colour));
+        kindSign.Tint(Colour.Parse(colour));
         txtTitle.Text = EventStageDataTable.GetTitle(stageInfo_.index);
         txtTimer.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME").With(TimeText(TimeLeft.Until(stage_.toTs)));
         var isCleared = stage_.score > 0;
@@ -73,8 +73,7 @@ public sealed class ItemEventStage : UiPart
         this.AddImage("panel_card").Fill();
         scenery = this.AddPart(new StageScenery { IsPhotograph = true }).Named("Place").Fill(new Margins(14, 15, Beside, 17));
         var beside = this.AddBox("Beside").Along(Edge.Right, Beside, default);
-        kindGround = scenery.AddImage("glow").Untouchable().At(Anchor.BottomLeft, -50, -50).Size(190, 190);
-        kindSign = scenery.AddImage("icon_star").Untouchable().At(Anchor.BottomLeft, 14, 12).Size(64, 64);
+        kindSign = scenery.AddImage("panel_counter").Untouchable().At(Anchor.BottomLeft, 18, 16).Size(68, 68).AddImage("icon_star").Untouchable().Size(48, 48);
         txtTitle = beside.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Left).At(Anchor.TopLeft, 20, -14).Size(240, 42);
         txtTitle.MinSize = 15;
         var time = beside.AddImage("panel_counter").Untouchable().At(Anchor.TopRight, -16, -16).Size(190, 38);
