@@ -57,8 +57,8 @@ public sealed class UIPuzzleNextStage : Dialog
             Close(start);
         });
         nextStageExistStory = frame.AddImage("icon_chat").Untouchable().At(Anchor.TopLeft, 30, -26).Size(54, 54);
-        skill = frame.Content.AddPart(new SkillSummary()).Along(Edge.Bottom, 84, new Margins(4, 0, 172, 14));
-        btnPerfomance = frame.Content.AddSecondary("UI_CHANGE_SKILL").Named("Change skill").At(Anchor.BottomRight, -20, 18).Size(156, 70)
+        skill = frame.Content.AddPart(new SkillSummary()).Along(Edge.Bottom, 84, new Margins(4, 0, 170, 14));
+        btnPerfomance = frame.Content.AddSecondary("UI_CHANGE_SKILL").Named("Change skill").At(Anchor.BottomRight, -4, 21).Size(156, 70)
             .OnTap(() => perfPopup.Set(PlayerInfo.Instance.puzzle.skillIdx));
         normalGamePanel = frame.Content.AddBox("Blocks").Fill(new Margins(0, 0, 0, 100));
         txtMission = normalGamePanel.AddLabel("", Styles.Heading).Along(Edge.Top, 50, new Margins(10, 4, 10, 0));
