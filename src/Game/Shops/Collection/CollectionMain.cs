@@ -38,7 +38,7 @@ public sealed class CollectionMain : MenuScreen
         avatar = Content.AddPart(new AvatarWindow()).Along(Edge.Left, 380, new Margins(10, 0, 0, 20));
         var panel = Content.AddImage("panel_window").Fill(new Margins(400, 44, 24, 16)).SlidesIn(900, 0);
         tabs = panel.AddTabs(tab => Set(tab == 0 ? ECollectionType.Collect : ECollectionType.Combo))
-            .Tab("collection_slots", "hanger").Tab("collection_goals", "trophy").At(Anchor.TopLeft, 30, 56).Size(480, 64);
+            .Tab("collection_slots", "hanger").Tab("collection_goals", "trophy").At(Anchor.TopLeft, 30, 50).Size(480, 58);
         var room = panel.AddBox("Room").Fill(new Margins(24, 24, 24, 22));
         collectPanel = room.AddPart(new CollectionCollectPanel { Look = place => popup!.Set(place) }).Fill();
         avatarPanel = room.AddPart(new CollectionAvatarPanel { Dress = Dress, Find = part => collectionObtainPath!.OnEnter(part) }).Fill().Hidden();
