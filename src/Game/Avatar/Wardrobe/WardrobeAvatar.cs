@@ -90,16 +90,16 @@ public sealed class WardrobeAvatar : AvatarFitting
     protected override void OnDestroy() => nameplate?.Object.Destroy();
 
     /// <summary>
-    /// The plate is on the edge of the platform, since above the head it would cover the menu. What a contest still needs
-    /// takes its place.
+    /// The plate is on the edge of the platform, since above the head it would cover the menu. It is so far aside that it is
+    /// seen below the avatar. What a contest still needs takes its place.
     /// </summary>
     private void ShowName(in SAvatarInfo record)
     {
-        const float scale = 0.0018f, front = -0.62f, low = 0.11f;
+        const float scale = 0.0018f, front = -0.62f, low = 0.11f, aside = 0.12f;
         nameplate?.Object.Destroy();
         nameplate = null;
         if (isForContest) return;
-        nameplate = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = avatar, target = avatar!.Object });
+        nameplate = new SceneObject("Nameplate").Add(new GAvatarGrade { avatar_ = avatar, target = avatar!.Object, Aside = aside });
         nameplate.Set(record, low, scale, front, null);
         nameplate.Show(true, false, false);
         nameplate.Group.Layers = RenderLayers.Find(Layer);
