@@ -38,9 +38,9 @@ public sealed class PvpRankBlock(string title) : UiPart
         txtBattlePoint.MinSize = 14;
         txtRanking = this.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.TopRight, -16, -8).Size(130, 36);
         txtRanking.MinSize = 13;
-        arrow = this.AddImage("icon_arrow_down").Untouchable().At(Anchor.BottomRight, -72, 18).Size(24, 24);
-        txtVariation = this.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Right).At(Anchor.BottomRight, -16, 14).Size(54, 32);
-        txtVariation.MinSize = 12;
+        var variation = this.AddRow(4, Anchor.Right).At(Anchor.BottomRight, -16, 14).Size(110, 32);
+        arrow = variation.AddImage("icon_arrow_down").Untouchable().Size(24, 24);
+        txtVariation = variation.AddLabel("", Styles.Body with { Size = 22 }).Fit(width: true, maxWidth: 82);
         newRank = this.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).At(Anchor.BottomRight, -16, 14).Size(110, 32).Say("duel_rank_new");
         unrank = this.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Right).At(Anchor.BottomRight, -16, 14).Size(110, 32).Say("duel_rank_none");
     }
