@@ -46,6 +46,12 @@ internal sealed class Coarsening
         (isMerged, isRim, touched) = (new bool[known.Count], new bool[known.Count], new int[known.Count]);
         for (var t = 0; t < triangles.Length; t += 3)
         {
+            // Too small to be one.
+            if (isGone[t / 3] = Spot(t) == Spot(t + 1) || Spot(t + 1) == Spot(t + 2) || Spot(t + 2) == Spot(t))
+            {
+                left--;
+                continue;
+            }
             for (var pose = 0; pose < places.Length; pose++)
             {
                 var normal = Normal(pose, t, -1, 0);
@@ -79,7 +85,7 @@ internal sealed class Coarsening
     {
         var open = new Dictionary<(int, int), int>();
         for (var t = 0; t < triangles.Length; t += 3)
-            for (var k = 0; k < 3; k++)
+            for (var k = 0; k < 3 && !isGone[t / 3]; k++)
             {
                 int a = Spot(t + k), b = Spot(t + (k + 1) % 3);
                 if (!open.Remove((b, a))) open[(a, b)] = t;
