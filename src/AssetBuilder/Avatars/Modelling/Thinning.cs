@@ -12,7 +12,9 @@ internal sealed class Thinning
     private readonly List<int> triangles;
     private readonly float longest;
     private readonly Quadric[] errors;
-    private readonly Vector3[] faces;
+
+    /// <summary>Where the surface faces at each place.</summary>
+    private readonly Vector3[] outwards;
     private readonly List<int>[] around;
     private readonly bool[] isGone, isMerged;
     private readonly int[] age;
@@ -25,7 +27,7 @@ internal sealed class Thinning
     {
         (this.places, this.triangles, this.longest) = (places, triangles, longest);
         errors = new Quadric[places.Count];
-        faces = new Vector3[triangles.Count / 3];
+        outwards = new Vector3[places.Count];
         around = [.. places.Select(_ => new List<int>(6))];
         (isGone, isMerged, age) = (new bool[triangles.Count / 3], new bool[places.Count], new int[places.Count]);
         for (var t = 0; t < triangles.Count; t += 3)
@@ -33,11 +35,11 @@ internal sealed class Thinning
             var normal = Normal(t, -1, default);
             var area = normal.Length();
             if (area > 0) normal /= area;
-            faces[t / 3] = normal;
             var plane = Quadric.Plane(normal, -Vector3.Dot(normal, places[triangles[t]]), area * 1e4);
             for (var k = t; k < t + 3; k++)
             {
                 errors[triangles[k]] += plane;
+                outwards[triangles[k]] += normal;
                 around[triangles[k]].Add(t);
             }
         }
@@ -96,7 +98,7 @@ internal sealed class Thinning
             {
                 if (isGone[t / 3] || Has(t, other)) continue;
                 Vector3 before = Normal(t, -1, default), after = Normal(t, moved, edge.Target);
-                if (Vector3.Dot(before, after) < 0.3f * before.Length() * after.Length() || Vector3.Dot(faces[t / 3], after) < 0) return false;
+                if (Vector3.Dot(before, after) < 0.3f * before.Length() * after.Length() || Vector3.Dot(Outwards(t), after) < 0) return false;
             }
             return true;
         }
@@ -107,6 +109,7 @@ internal sealed class Thinning
         var (a, b) = (edge.A, edge.B);
         places[a] = edge.Target;
         errors[a] += errors[b];
+        outwards[a] = Fields.Unit(Fields.Unit(outwards[a]) + Fields.Unit(outwards[b]));
         isMerged[b] = true;
         age[a]++;
         var gone = 0;
@@ -137,6 +140,8 @@ internal sealed class Thinning
             if (!isGone[t / 3])
                 for (var k = t; k < t + 3; k++) into.Add(triangles[k]);
     }
+
+    private Vector3 Outwards(int t) => Fields.Unit(outwards[triangles[t]]) + Fields.Unit(outwards[triangles[t + 1]]) + Fields.Unit(outwards[triangles[t + 2]]);
 
     private bool Has(int t, int vertex) => triangles[t] == vertex || triangles[t + 1] == vertex || triangles[t + 2] == vertex;
 
