@@ -16,6 +16,9 @@ internal sealed class Coarsening
     private readonly Vector3[][] places;
     private readonly Quadric[][] errors;
 
+    /// <summary>Where each triangle faced at first, in each pose: none may turn over little by little.</summary>
+    private readonly Vector3[][] faces;
+
     private readonly List<int>[] around;
     private readonly int[] age, touched;
     private readonly bool[] isGone, isMerged, isRim;
@@ -43,6 +46,7 @@ internal sealed class Coarsening
         }
         places = [[.. known.Select(static vertex => vertex.Place)], .. (piece.Hangs ? Posing.Deepest : []).Select(bones => known.Select(vertex => vertex.Moved(bones)).ToArray())];
         (errors, around, age) = (Array.ConvertAll(places, all => new Quadric[all.Length]), [.. known.Select(static _ => new List<int>(6))], new int[known.Count]);
+        faces = Array.ConvertAll(places, _ => new Vector3[left]);
         (isMerged, isRim, touched) = (new bool[known.Count], new bool[known.Count], new int[known.Count]);
         for (var t = 0; t < triangles.Length; t += 3)
         {
@@ -57,6 +61,7 @@ internal sealed class Coarsening
                 var normal = Normal(pose, t, -1, 0);
                 var area = normal.Length();
                 if (area > 0) normal /= area;
+                faces[pose][t / 3] = normal;
                 var plane = Quadric.Plane(normal, -Vector3.Dot(normal, places[pose][Spot(t)]), area * 1e4);
                 for (var k = t; k < t + 3; k++) errors[pose][Spot(k)] += plane;
             }
@@ -146,7 +151,7 @@ internal sealed class Coarsening
             for (var pose = 0; pose < places.Length; pose++)
             {
                 Vector3 before = Normal(pose, t, -1, 0), after = Normal(pose, t, from, to);
-                if (Vector3.Dot(before, after) < 0.35f * before.Length() * after.Length()) return;
+                if (Vector3.Dot(before, after) < 0.35f * before.Length() * after.Length() || Vector3.Dot(faces[pose][t / 3], after) < 0) return;
             }
         }
         var shared = Neighbours(from);
