@@ -130,13 +130,13 @@ public partial class CanvasLauncher
         GameMasterInstance.ReturnToLauncher();
     }
 
-    private void Create() => CommonUIInstance.instance.SetFadeInOut(true, this.Stay.Then(() =>
+    private void Create() => CommonUIInstance.instance.Cover(this.Stay, () =>
     {
         HideReadyToStartUI();
         enterPannel.Hidden();
         create.PlayPreludeTimeline();
         CommonUIInstance.instance.SetFadeInOut(false);
-    }));
+    });
 
     private void SignInSilently()
     {

@@ -31,12 +31,12 @@ public sealed class LauncherPrelude : UiPart
         this.AddBox("First").At(0, 40).AddLabel("", style).Size(1000, 80).Say("prelude_1");
         this.AddBox("Second").At(0, -40).AddLabel("", style with { Colour = Colour.Parse("#FFE48A") }).Size(1000, 80).Say("prelude_2");
         this.AddButton().Named("Skip").Fill().OnClick(() => player.Stop());
-        player = Object.Add(new TimelinePlayer { Timeline = film }).OnStop(() => CommonUIInstance.instance.SetFadeInOut(true, this.Stay.Then(() =>
+        player = Object.Add(new TimelinePlayer { Timeline = film }).OnStop(() => CommonUIInstance.instance.Cover(this.Stay, () =>
         {
             Object.IsShown = false;
             then();
             CommonUIInstance.instance.RaiseCurtain();
-        })));
+        }));
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => player.Stop());

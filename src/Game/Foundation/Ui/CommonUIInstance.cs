@@ -122,6 +122,12 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         });
     }
 
+    /// <summary>Covers the screen for a place, which goes on beneath. Once the player has left it, nobody would take the cover away.</summary>
+    public void Cover(Stay place, Action then)
+    {
+        if (!place.IsOver) SetFadeInOut(true, place.Then(then));
+    }
+
     /// <summary>Runs an action when everything to be seen under a cover has been drawn once, and everybody is dressed: then nothing pops up later.</summary>
     public void WhenComplete(Action then)
     {
