@@ -10,7 +10,7 @@ public static class AvatarBodies
     [
         .. new[] { "Accessories", "Clothes", "Export", "Faces", "Flesh", "Hair", "Modelling", "Studio/Posing.cs", "AvatarBodies.cs", "Looks.cs", "Wardrobe.cs", "Wearable.cs" }
             .Select(static part => "src/AssetBuilder/Avatars/" + part),
-        "src/AssetBuilder/Bodies", "src/AssetBuilder/Dances", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit", "src/Engine/Bodies/Drawing/SkinShades.cs",
+        "src/AssetBuilder/Bodies", "src/AssetBuilder/Dances", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit",
     ];
 
     public static IEnumerable<BodySource> All() =>
