@@ -163,6 +163,7 @@ internal static class Hats
     {
         const int count = 11;
         const float step = 19 * MathF.PI / 180;
+        Vector3[] blossoms = [.. Enumerable.Range(0, count).Select(Place)];
         return [Solids.Make(Bone.Head, "wreath", Shape, Paint, new(0, 1.300f, 0.040f), new(0.20f, 0.085f, 0.16f), 1900, 0.0056f)];
 
         // It runs round the head as on a globe, higher at the front.
@@ -175,9 +176,9 @@ internal static class Hats
             return HatBlock.At(new(sin, High(turn), cos), 0.004f);
         }
 
-        static int Nearest(Vector3 place) => Enumerable.Range(0, count).MinBy(i => (Place(i) - place).LengthSquared());
+        int Nearest(Vector3 place) => Enumerable.Range(0, count).MinBy(i => (blossoms[i] - place).LengthSquared());
 
-        static float Shape(Vector3 place)
+        float Shape(Vector3 place)
         {
             var from = place - HatBlock.Centre;
             var turn = MathF.Atan2(from.X, from.Z);
@@ -185,9 +186,9 @@ internal static class Hats
             return Join(Common(leaves, (MathF.Abs(turn) - count / 2 * step - 0.10f) * 0.14f, 0.004f), Blossom(place, Nearest(place)), 0.003f);
         }
 
-        static float Blossom(Vector3 place, int i)
+        float Blossom(Vector3 place, int i)
         {
-            var (at, outwards) = (place - Place(i), Unit(Place(i) - HatBlock.Centre));
+            var (at, outwards) = (place - blossoms[i], Unit(blossoms[i] - HatBlock.Centre));
             var high = Vector3.Dot(at, outwards);
             var (flat, side) = (at - outwards * high, Unit(Vector3.Cross(Vector3.UnitY, outwards)));
             var turn = MathF.Atan2(Vector3.Dot(flat, side), Vector3.Dot(flat, Vector3.Cross(outwards, side)));
@@ -198,7 +199,7 @@ internal static class Hats
         {
             var i = Nearest(place);
             if (Blossom(place, i) > 0.0015f) return Colours.Matt(dyes.Second);
-            var far = (place - Place(i)).Length();
+            var far = (place - blossoms[i]).Length();
             return far < 0.0125f ? dyes.Trimming : Cloth.Dyed(i % 2 == 0 ? dyes.Main : dyes.Light, Ramp(0.022f, 0.014f, far) * 0.7f);
         }
     }
