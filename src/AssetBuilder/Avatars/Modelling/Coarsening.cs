@@ -51,7 +51,8 @@ internal sealed class Coarsening
         for (var t = 0; t < triangles.Length; t += 3)
         {
             // Too small to be one.
-            if (isGone[t / 3] = Spot(t) == Spot(t + 1) || Spot(t + 1) == Spot(t + 2) || Spot(t + 2) == Spot(t))
+            isGone[t / 3] = Spot(t) == Spot(t + 1) || Spot(t + 1) == Spot(t + 2) || Spot(t + 2) == Spot(t);
+            if (isGone[t / 3])
             {
                 left--;
                 continue;
