@@ -1,3 +1,5 @@
+using GameLib.Engine;
+
 namespace GameLib.AssetBuilder.Build;
 
 internal static class AtomicFile
@@ -7,6 +9,6 @@ internal static class AtomicFile
     {
         var news = $"{path}.{Environment.ProcessId}";
         File.WriteAllBytes(news, content);
-        File.Move(news, path, overwrite: true);
+        NewFile.Replace(path, news);
     }
 }

@@ -51,7 +51,7 @@ internal static class FontFiles
             .ToDictionary(font => Path.Combine(target, font.Target + Path.GetExtension(font.File)), static font => new FileInfo(font.File!));
         foreach (var other in Directory.GetFiles(target).Except(fonts.Keys)) File.Delete(other);
         foreach (var (copy, font) in fonts)
-            if (new FileInfo(copy) is not { Exists: true } there || there.Length != font.Length) font.CopyTo(copy, overwrite: true);
+            if (new FileInfo(copy) is not { Exists: true } there || there.Length != font.Length) AtomicFile.Write(copy, File.ReadAllBytes(font.FullName));
     }
 
     private static string Find((string Target, string[] Free, string Package, string[] Bound) font, ILookup<string, string> system) => First([.. font.Free, .. font.Bound], system)

@@ -27,9 +27,6 @@ public sealed class LocalStore : IDisposable
     /// <summary>The keys whose values have not been written to the file yet.</summary>
     private readonly HashSet<string> changed = [];
 
-    /// <summary>How often somebody who waits has a file replaced that another program holds, and the milliseconds in between.</summary>
-    private const int tries = 10, rest = 50;
-
     private long lastFailure;
 
     /// <summary>A store in memory only, for tests.</summary>
@@ -183,17 +180,7 @@ public sealed class LocalStore : IDisposable
             JsonSerializer.Serialize(stream, by, LocalStoreJson.Default.DictionaryStringString);
             stream.Flush(throughToDisk || isPrivate);
         }
-        for (var left = throughToDisk ? tries : 1; ; left--)
-            try
-            {
-                File.Move(next, file, overwrite: true);
-                return;
-            }
-            catch (Exception e) when (left > 1 && e is IOException or UnauthorizedAccessException)
-            {
-                // On Windows, programs that look for viruses or make copies hold a new file for a moment.
-                Thread.Sleep(rest);
-            }
+        NewFile.Replace(file, next, canWait: throughToDisk);
     }
 
     private static int StateOf(Dictionary<string, string> values) => int.TryParse(values.GetValueOrDefault(stateKey), CultureInfo.InvariantCulture, out var state) ? state : 0;

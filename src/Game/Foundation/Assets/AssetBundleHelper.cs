@@ -77,7 +77,7 @@ public static class AssetBundleHelper
         // If the program is killed midway, no file may stand beside another's checksum.
         Forget(name);
         var path = Path.Combine(Folders.Downloaded, name);
-        File.Move(path + next, path, overwrite: true);
+        NewFile.Replace(path, path + next);
         Remember(name, crc, size);
         Store.Save();
     }
