@@ -7,7 +7,7 @@ internal static class FontFiles
     private static readonly string[] systemFonts =
     [
         "NanumSquareRoundB.ttf", "malgunbd.ttf", "AppleSDGothicNeo.ttc", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc",
-        "msyhbd.ttc", "meiryob.ttc", "PingFang.ttc", "NanumGothicBold.ttf", "NanumGothic.ttf", "malgun.ttf", "DejaVuSans.ttf", "arial.ttf",
+        "msyhbd.ttc", "meiryob.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "NanumGothicBold.ttf", "NanumGothic.ttf", "malgun.ttf", "DejaVuSans.ttf", "arial.ttf",
     ];
 
     /// <summary>What the game's own fonts may lack.</summary>
@@ -27,7 +27,7 @@ internal static class FontFiles
                 yield return file;
             }
         var installed = FindInstalled();
-        foreach (var name in isShipped ? signFonts : systemFonts)
+        foreach (var name in isShipped ? signFonts : systemFonts.Union(signFonts))
             if (installed.TryGetValue(name, out var path))
                 yield return path;
     }
