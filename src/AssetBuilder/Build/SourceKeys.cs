@@ -22,7 +22,7 @@ public sealed class SourceKeys
             where Directory.Exists(Path.Combine(root, folder))
             from file in Directory.EnumerateFiles(Path.Combine(root, folder), folder == "assets" ? "*" : "*.cs", SearchOption.AllDirectories)
             let path = Path.GetRelativePath(root, file).Replace(Path.DirectorySeparatorChar, '/')
-            where !path.Contains("/obj/", StringComparison.Ordinal)
+            where !path.Contains("/obj/", StringComparison.Ordinal) && !path.Contains("/.", StringComparison.Ordinal)
             select (path, Convert.ToHexString(SHA256.HashData(Content(file))));
         files = [.. all.OrderBy(static file => file.path, StringComparer.Ordinal)];
         packages = string.Join('\n', File.ReadLines(Path.Combine(root, "Directory.Packages.props")).Where(IsSeen));

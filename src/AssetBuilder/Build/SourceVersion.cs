@@ -11,8 +11,11 @@ internal static class SourceVersion
     {
         try
         {
-            using var git = Process.Start(new ProcessStartInfo("git", ["log", "-1", "--format=%ct"]) { WorkingDirectory = root, RedirectStandardOutput = true, RedirectStandardError = true })!;
-            if (long.TryParse(git.StandardOutput.ReadToEnd(), NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var seconds)) return seconds;
+            // A Mac without git would offer to install it.
+            using var git = Path.Exists(Path.Combine(root, ".git"))
+                ? Process.Start(new ProcessStartInfo("git", ["log", "-1", "--format=%ct"]) { WorkingDirectory = root, RedirectStandardOutput = true, RedirectStandardError = true })
+                : null;
+            if (long.TryParse(git?.StandardOutput.ReadToEnd(), NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var seconds)) return seconds;
         }
         catch (System.ComponentModel.Win32Exception)
         {
