@@ -71,7 +71,11 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
                 AtomicFile.Write(Path.Combine(bundles, recipe.Name), file);
                 result = new Built(recipe.Key, Bundle.Read(file).Crc, file.Length);
             }
-            lock (built) built[recipe.Name] = result;
+            lock (built)
+            {
+                built[recipe.Name] = result;
+                if (made > 0) Tell(built.Count, recipes.Count);
+            }
         });
 
         if (made > 0) cache.Trim();
@@ -81,7 +85,15 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         AtomicFile.Write(record, JsonSerializer.SerializeToUtf8Bytes(built));
         var list = new VersionList(SourceVersion.Of(root), Bundle.Format, built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
         AtomicFile.Write(Path.Combine(bundles, versionList), JsonSerializer.SerializeToUtf8Bytes(list));
-        Console.WriteLine($"Content: {made} of {built.Count} bundles made in {clock.Elapsed.TotalSeconds:0.0} s");
+        Console.WriteLine($"Pictures and music: {made} of {built.Count} made in {clock.Elapsed.TotalSeconds:0.0} s");
+    }
+
+    /// <summary>Counts in one line, which is written over. Where each would be kept, it tells every tenth.</summary>
+    private static void Tell(int done, int all)
+    {
+        var count = $"Pictures and music: {done} of {all}";
+        if (!Console.IsOutputRedirected) Console.Write(count + '\r');
+        else if (done * 10 / all > (done - 1) * 10 / all) Console.WriteLine(count);
     }
 
     internal static string FindRoot()
