@@ -188,6 +188,17 @@ public sealed class DamageTests : IAsyncLifetime
         Assert.Equal((1, null), (database.Number($"SELECT count(*) FROM note"), loss));
     }
 
+    [Fact]
+    public void WhoAsksAnEndedServerHearsIt()
+    {
+        var file = server.DataFile + ".ended";
+        var ended = new Database(file);
+        ended.Dispose();
+        using var next = new Database(file);
+        next.Run($"INSERT INTO note VALUES (1, 'kept', '')");
+        Assert.Throws<InvalidOperationException>(() => ended.Look(static store => store.Number($"SELECT 1")));
+    }
+
     /// <summary>Each of them copies the file that they share.</summary>
     [Fact]
     public void TwoGamesAtOnceKeepAGoodCopy()

@@ -201,11 +201,11 @@ internal sealed class Database : IDisposable
 
     /// <summary>
     /// Whether somebody has deleted the file or its log, or put another one in its place. Until the server ends, this connection still has all of it,
-    /// and new ones would find nothing.
+    /// and new ones would find nothing. Once closed, it counts as gone, also where the next server has opened the file.
     /// </summary>
     private bool IsFileGone =>
         !File.Exists(connection.DataSource + "-wal") || !File.Exists(connection.DataSource)
-        || Control(connection.Handle!, null, hasMoved, out var isMoved) == 0 && isMoved != 0;
+        || connection.Handle is not { } open || Control(open, null, hasMoved, out var isMoved) == 0 && isMoved != 0;
 
     internal static string ValueName(int index) => valueNames[index];
 
