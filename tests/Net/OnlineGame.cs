@@ -10,6 +10,7 @@ internal sealed class OnlineGame : IDisposable
     private World world = null!;
     private BalanceAudit audit = null!;
     private volatile bool isOver;
+    private Exception? fault;
 
     /// <param name="server">The address of its server.</param>
     /// <param name="accounts">The accounts that a former game on the same machine has left.</param>
@@ -31,18 +32,26 @@ internal sealed class OnlineGame : IDisposable
                 var lines = new SteadyLines(world);
                 var looked = Stopwatch.GetTimestamp();
                 isReady.SetResult();
-                while (!isOver)
+                try
                 {
-                    const float frame = 1 / 30f;
-                    world.Step(frame);
-                    world.EndFrame();
-                    lines.Follow(frame);
-                    // The server's words take real time, of which a frame here needs hardly any.
-                    audit.Pass((float)Stopwatch.GetElapsedTime(looked).TotalSeconds);
-                    looked = Stopwatch.GetTimestamp();
-                    pace.Step(this);
-                    Thread.Sleep(1);
+                    while (!isOver)
+                    {
+                        const float frame = 1 / 30f;
+                        world.Step(frame);
+                        world.EndFrame();
+                        lines.Follow(frame);
+                        // The server's words take real time, of which a frame here needs hardly any.
+                        audit.Pass((float)Stopwatch.GetElapsedTime(looked).TotalSeconds);
+                        looked = Stopwatch.GetTimestamp();
+                        pace.Step(this);
+                        Thread.Sleep(1);
+                    }
                 }
+                catch (Exception e)
+                {
+                    fault = e;
+                }
+                // Otherwise the others would wait for it for ever.
                 pace.Leave(this);
             }
         });
@@ -123,6 +132,7 @@ internal sealed class OnlineGame : IDisposable
     {
         isOver = true;
         thread.Join();
+        Assert.Null(fault);
         audit.Check();
     }
 }
