@@ -2,21 +2,64 @@
 rem Builds what has changed and starts the game.
 setlocal
 set "program=%~dp0src\Game\bin\Release\net10.0\Encore.exe"
+set "errors=%TEMP%\encore-build.txt"
 rem Gives a network folder a letter, without which nothing can be built there.
 pushd "%~dp0"
+set problem=Please unpack the whole archive first.
+if not exist src\Game goto failed
+
+set DOTNET_NOLOGO=1
+set DOTNET_CLI_TELEMETRY_OPTOUT=1
+set DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+set DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
+rem Some makers preset it on their computers, and builds would go by it.
+set Platform=
+
+rem This window may be older than .NET, or know another one first.
 set problem=Please install the .NET SDK 10.
 dotnet --version >nul 2>nul
-if not %errorlevel% == 0 goto failed
-if exist "%program%" (echo Encore starts in a moment. What has changed is built first.) else echo The first start builds the game with its pictures and music. That takes a few minutes, once.
-set problem=If a game or a server from this folder is still open, close it and start again.
-dotnet build src\Game -c Release -v quiet -nologo -clp:ErrorsOnly
-if not %errorlevel% == 0 goto failed
+if errorlevel 1 set "PATH=%ProgramFiles%\dotnet;%PATH%"
+dotnet --version >nul 2>nul
+if errorlevel 1 goto failed
+rem The game runs with the one that builds it.
+for %%d in (dotnet.exe) do set "DOTNET_ROOT=%%~dp$PATH:d"
+set DOTNET_ROOT_X64=
+set DOTNET_ROOT_ARM64=
+
+set problem=
+if exist "%program%" (
+    echo Encore starts in a moment. What has changed is built first.
+) else (
+    echo The first start builds the game with its pictures and music. That takes a few minutes, once.
+    rem Players need no compiler beside the game.
+    set MSBUILDDISABLENODEREUSE=1
+    set UseSharedCompilation=false
+)
+if exist artifacts\content\bundles\version.json goto game
+call :build src\AssetBuilder
+if errorlevel 1 goto failed
+dotnet src\AssetBuilder\bin\Release\net10.0\AssetBuilder.dll build --out artifacts\content
+if errorlevel 1 goto failed
+echo Now the game itself.
+:game
+call :build src\Game
+if errorlevel 1 goto failed
 popd
 start "" "%program%" %*
 exit /b
 
+:build
+dotnet build %1 -c Release -v quiet -nologo -clp:ErrorsOnly >"%errors%"
+if not errorlevel 1 exit /b
+if exist "%program%" set problem=If a game or a server from this folder is still open, close it and start again.
+find "error NU" "%errors%" >nul
+if errorlevel 1 (type "%errors%") else set problem=Packages could not be fetched. Please look at the internet connection, the date, the room on the disk (2 GB) and "dotnet nuget list source".
+exit /b 1
+
 :failed
-echo %problem%
+if defined problem echo %problem%
+reg query HKLM\SYSTEM\CurrentControlSet\Control\CI\Policy /v VerifiedAndReputablePolicyState 2>nul | find "0x1" >nul
+if not errorlevel 1 echo Smart App Control is on. It lets nobody run what they have built themselves.
 popd
 pause
 exit /b 1

@@ -85,7 +85,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         AtomicFile.Write(record, JsonSerializer.SerializeToUtf8Bytes(built));
         var list = new VersionList(SourceVersion.Of(root), Bundle.Format, built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
         AtomicFile.Write(Path.Combine(bundles, versionList), JsonSerializer.SerializeToUtf8Bytes(list));
-        Console.WriteLine($"Pictures and music: {made} of {built.Count} made in {clock.Elapsed.TotalSeconds:0.0} s");
+        Console.WriteLine($"Pictures and music are ready: {made} made in {clock.Elapsed.TotalSeconds:0.0} s");
     }
 
     /// <summary>Counts in one line, which is written over. Where each would be kept, it tells every tenth.</summary>
