@@ -285,7 +285,7 @@ public partial class UIMainGameStart
         mainPanel.Title.Text = "CHALLENGE {0}".With(season.currChallengeStaegId);
         masterStarScore.Shown(true).Lit = season.GetMasterChallengeStageInfo(season.currChallengeStaegId, out var record) ? record.star : 0;
         ShowHeart();
-        advice = LanguageDataTable.GetUILanguage("stage_master_rule").With(SMasterChallenge.GetTitle(rule));
+        advice = LanguageDataTable.GetUILanguage("stage_challenge_rule").With(SMasterChallenge.GetTitle(rule));
         var bundle = season.bundle;
         puzzleGameStart_ = () =>
         {
