@@ -20,6 +20,8 @@ internal static class PartWriting
             surfaces.Add(new Surface(group.Key, members[0].Look)
             {
                 TextureName = bundle.AddSheet($"{name}_{group.Key}", members, sheets),
+                // The game fits it to the skin, and older ones show it as it is.
+                Colour = group.Key == FringeShadow.Name ? new(SkinShades.Cast(BodyWriting.Tones[0]), 1) : Vector4.One,
                 Pull = members[0].Pull,
                 Columns = members[0].HasMoods ? FaceDrawing.Columns : 1,
                 Rows = members[0].HasMoods ? FaceDrawing.Rows : 1,
