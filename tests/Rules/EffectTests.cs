@@ -6,7 +6,7 @@ public sealed class EffectTests
 {
     /// <summary>Effects whose renter ends them.</summary>
     private static readonly string[] lasting =
-        ["Tail", "Guage", "Rainbow_Spark", "Tgt_Spark", "Idle", "direction", "Laser", "Targeting", "Warning", "FX_Parts", "Combine", "Attack_Fire", "Impediment_Fire"];
+        ["Tail", "Guage", "Rainbow_Spark", "Tgt_Spark", "Idle", "direction", "Laser", "Targeting", "Warning", "FX_Parts", "Combine", "Attack_Fire", "Impediment_Blow"];
 
     [Fact]
     public void EveryEffectIsDescribedAndOneShotsReturnByThemselves()

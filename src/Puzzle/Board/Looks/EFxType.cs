@@ -158,7 +158,7 @@ public enum EFxType
     Fx_Pzl_Impediment_Attack_Laser_01,
     Fx_Pzl_Impediment_Attack_Laser_02,
     Fx_Pzl_Impediment_Targeting,
-    Fx_Pzl_Impediment_Fire,
+    Fx_Pzl_Impediment_Blow,
     Fx_Pzl_Impediment_Spawn,
     Fx_Pzl_Impediment1_Destroy,
     Fx_Pzl_Impediment2_Destroy,

@@ -13,7 +13,7 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
 
     /// <summary>Blows between players begin or end at their places in the HUD.</summary>
     private static readonly EFxType[] blows =
-        [EFxType.Fx_Pzl_Player_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Hit, EFxType.Fx_Pzl_Impediment_Fire];
+        [EFxType.Fx_Pzl_Player_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Hit, EFxType.Fx_Pzl_Impediment_Blow];
 
     private static readonly Vector4 faint = new(1, 1, 1, 0.25f);
 

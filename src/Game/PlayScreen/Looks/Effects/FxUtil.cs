@@ -143,7 +143,7 @@ public static class FxUtil
         var effects = FxManager.instance;
         effects.Rent(EFxType.Fx_Pzl_Impediment_Targeting, _to);
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_obstacles_set);
-        if (effects.Rent(EFxType.Fx_Pzl_Impediment_Fire, _from) is not { } blow) return;
+        if (effects.Rent(EFxType.Fx_Pzl_Impediment_Blow, _from) is not { } blow) return;
         blow.Object.Move(_to, _dur).Delay(_delay).OnEnd(() =>
         {
             // The tail still has to reach the target.
