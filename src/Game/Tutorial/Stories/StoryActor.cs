@@ -56,12 +56,12 @@ public sealed class StoryActor : UiPart
         Object.IsShown = false;
     }
 
-    public void Act(string? motion, string? emoticon, string? face)
+    public void Act(string? motion, string? emoticon, string? face, bool isBeforeAnother = false)
     {
         if (motion is { Length: > 0 } && motion != "0") Move(motion);
         // Every face has all moods, so that nobody's eyes change their colour.
         window.Frame.avatar_!.Object.GetBelow<Rig>()?.Mood = face is { Length: > 0 } && face != "0" ? (Expression)DialogDataTable.GetDialogFace(face, record.isMale) : null;
-        ShowEmotion(emoticon is { Length: > 0 } && emoticon != "0" ? ResourcesLoader.Load<Picture>("img_emoticon", emoticon, BundlePriority.Timed) : null);
+        ShowEmotion(emoticon is { Length: > 0 } && emoticon != "0" ? ResourcesLoader.Load<Picture>("img_emoticon", emoticon, BundlePriority.Timed) : null, isBeforeAnother);
     }
 
     /// <summary>Somebody else has the word.</summary>
@@ -70,11 +70,11 @@ public sealed class StoryActor : UiPart
         if (IsOnStage) Move("dialog_idle");
     }
 
-    public void ShowEmotion(Picture? picture)
+    public void ShowEmotion(Picture? picture, bool isBeforeAnother = false)
     {
         emotion.Picture = picture;
-        // Over the side that faces the others.
-        emotion.At(Anchor.Top, IsLeft ? 210 : -210, -40).Shown(picture != null);
+        // Over the side that faces the others, unless somebody's head is there.
+        emotion.At(Anchor.Top, IsLeft == isBeforeAnother ? -210 : 210, -40).Shown(picture != null);
         if (picture != null) emotion.SpringOpen();
     }
 

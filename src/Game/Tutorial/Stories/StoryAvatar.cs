@@ -46,7 +46,7 @@ public sealed class StoryAvatar : UiPart
             actor.Object.SiblingIndex = int.MaxValue;
             yield return Wait.For(actor.Enter(place));
         }
-        if (actor.IsOnStage) actor.Act(motion, emoticon, face);
+        if (actor.IsOnStage) actor.Act(motion, emoticon, face, Partner(actor.Place)?.Object.SiblingIndex < actor.Object.SiblingIndex);
     }
 
     public void AvatarAllExit()
