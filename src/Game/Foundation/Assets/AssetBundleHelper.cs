@@ -59,7 +59,8 @@ public static class AssetBundleHelper
     internal static bool TryPrepare(BundleFolders folders, FAssetBundleInfo wanted)
     {
         if (!Directory.Exists(folders.DownloadedFromAll)) return false;
-        foreach (var path in Directory.GetFiles(folders.DownloadedFromAll, wanted.filename, SearchOption.AllDirectories).Where(path => HasFile(path, wanted.size)))
+        var readable = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        foreach (var path in Directory.GetFiles(folders.DownloadedFromAll, wanted.filename, readable).Where(path => HasFile(path, wanted.size)))
             try
             {
                 Prepare(folders.Downloaded, wanted.filename, File.ReadAllBytes(path), wanted.crc, wanted.size);
