@@ -72,10 +72,15 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         Assert.NotEqual(player.Number, (await chat.Next<RecvChat>()).Sn);
         server.Clock.Turn(TimeSpan.FromSeconds(90));
         var said = await chat.Next<RecvChat>();
+        // An answer comes even if the visit can't be noted.
+        var store = server.Server.World.Store;
+        store.Run("CREATE TEMP TRIGGER full BEFORE UPDATE OF seen ON player BEGIN SELECT RAISE(ABORT, 'full'); END");
         await chat.Send(new ReqWhisp(said.Sn, "안녕하세요?", 0));
         Assert.Equal((0, said.Nick), ((await chat.Next<AckWhisp>()) is var heard ? (heard.ResCd, heard.Nick) : default));
         server.Clock.Turn(TimeSpan.FromSeconds(5));
         Assert.Equal(said.Sn, (await chat.Next<RecvWhisp>()).Sn);
+        store.Run("DROP TRIGGER full");
+        lock (server.Notes) server.Notes.Clear();
     }
 
     /// <summary>A changed game would fill the channel of others with greetings.</summary>

@@ -41,12 +41,15 @@ internal sealed class ResidentChat : IDisposable
     /// <summary>Takes a whisper to somebody who isn't connected. Only residents answer.</summary>
     public bool TryAnswer(ChatClient asker, ReqWhisp whisper, out (string Nick, ushort Grade) resident)
     {
-        world.Store.Transact(() => world.Meet(whisper.Sn));
         var (nick, grade) = resident = world.Store.Transact(() => world.Store.Row(
             $"SELECT nick, grade FROM player WHERE sn = {whisper.Sn} AND resident = 1", static row => (row.GetString(0), (ushort)row.GetInt32(1)), ("", default)));
         if (nick.Length == 0) return false;
         // A picture is answered with the same one.
-        Plan(beforeAnswer, () => asker.Send(new RecvWhisp(whisper.Sn, nick, grade, whisper.Emoticon == 0 ? Line("answer") : null, whisper.Emoticon)));
+        Plan(beforeAnswer, () =>
+        {
+            asker.Send(new RecvWhisp(whisper.Sn, nick, grade, whisper.Emoticon == 0 ? Line("answer") : null, whisper.Emoticon));
+            world.Store.Transact(() => world.Meet(whisper.Sn));
+        });
         return true;
     }
 
@@ -100,8 +103,8 @@ internal sealed class ResidentChat : IDisposable
             """,
             static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
         lastSpeaker = sn;
-        world.Store.Transact(() => world.Meet(sn));
         if (sn != 0) world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line, 0));
+        world.Store.Transact(() => world.Meet(sn));
     }
 
     private string Line(string kind)
