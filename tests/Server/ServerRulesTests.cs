@@ -20,7 +20,7 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
                 Assert.True(Draws.ValueOf(call, (EPresentType)type, value, grade) > 0);
             // Players can read how likely each of them is.
             var odds = Portal.Find(call.Rules, "cafe/support-pack", "", "", 0)!;
-            Assert.Contains("- 의상 S 4%", odds);
+            Assert.Contains("- 의상 S등급 4%", odds);
             Assert.DoesNotContain("{", odds);
             // Each week has its own news.
             foreach (var page in (string[])["AppMainNotice.aspx", "cafe"])

@@ -10,7 +10,7 @@ internal static class Portal
 
     private const string eventList = "AppMainEventGetPar.aspx", eventPage = "AppMainEvent.aspx";
 
-    /// <summary>The rows that name kinds of rewards, by their codes.</summary>
+    /// <summary>The rows that name kinds of rewards, by their codes, and what follows the letter of a grade.</summary>
     private const string word = "word";
 
     /// <summary>The rows of which a page shows another one each week.</summary>
@@ -37,12 +37,14 @@ internal static class Portal
     private static string Odds(List<PortalRow> pages, List<DrawRow> pool)
     {
         var all = pool.Sum(static row => row.weight);
-        var shares = pool.GroupBy(row => pages.Find(name => name.page == word && name.key == row.type.ToString(CultureInfo.InvariantCulture)).text + GradeOf(row))
+        var shares = pool.GroupBy(row => Word(row.type.ToString(CultureInfo.InvariantCulture)) + (HasGrade(row) ? $" {"CBAS"[row.grade]}{Word("grade")}" : ""))
             .Select(static kind => (Name: kind.Key, Weight: kind.Sum(static row => row.weight))).OrderByDescending(static kind => kind.Weight);
         return string.Join('\n', shares.Select(kind => string.Create(CultureInfo.InvariantCulture, $"- {kind.Name} {100f * kind.Weight / all:0.#}%")));
+
+        string? Word(string key) => pages.Find(name => name.page == word && name.key == key).text;
     }
 
-    /// <summary>The grade, for kinds of which players hope for a high one.</summary>
-    private static string GradeOf(DrawRow row) =>
-        (EPresentType)row.type is EPresentType.PARTS or EPresentType.BLUE_PRINT || PackSets.IsEventPack((EPresentType)row.type) ? " " + "CBAS"[row.grade] : "";
+    /// <summary>Whether players hope for a high grade.</summary>
+    private static bool HasGrade(DrawRow row) =>
+        (EPresentType)row.type is EPresentType.PARTS or EPresentType.BLUE_PRINT || PackSets.IsEventPack((EPresentType)row.type);
 }
