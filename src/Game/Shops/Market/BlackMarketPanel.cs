@@ -64,7 +64,6 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
         txtRefrechCount = refresh.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Right).Along(Edge.Top, 24, new Margins(120, 0, 8, 0));
         btnBlackMarketRefresh = refresh.AddPriceButton().Named(nameof(btnBlackMarketRefresh)).Along(Edge.Bottom, 54).OnTap(AskToRefresh);
         btnFree = this.AddPrimary("shop_refresh_free").Along(Edge.Bottom, 64, new Margins(16, 0, 16, 14)).OnTap(AskForFilm, ESOUND_EFFECT.button_Press);
-        btnFree.WithIcon(World.Single<Skin>().Picture("icon_video")).Label!.Style = Styles.Button with { Size = 23 };
         btnBlackMarketAdsView = this.AddSecondary("shop_refresh_later").Along(Edge.Bottom, 64, new Margins(16, 0, 16, 14))
             .OnTap(static () => MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE"));
     }
