@@ -80,7 +80,7 @@ public sealed class UILogin : UiPart
         }
     }
 
-    /// <summary>A guest's dancer exists on this device only.</summary>
+    /// <summary>A guest's dancer is lost with the folder of saved files.</summary>
     private static void Warn(Action then) => Popup.SetPopup(
         LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(then), Popup.CloseWindow);
 
