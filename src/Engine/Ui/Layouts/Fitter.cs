@@ -27,7 +27,7 @@ public sealed class Fitter : Layout
     protected override void Arrange()
     {
         if (FindContent() is not { } content) return;
-        if (fitsWidth) Box.Width = MathF.Min(maxWidth, content.PreferredWidth);
+        if (fitsWidth) Box.Width = MathF.Min(maxWidth, content is Label { Wraps: true } text ? text.WidthWithin(maxWidth) : content.PreferredWidth);
         if (fitsHeight) Box.Height = content.PreferredHeight;
     }
 
