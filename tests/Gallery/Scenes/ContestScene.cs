@@ -49,6 +49,8 @@ public sealed class ContestScene : TestScene
         Step("behind a curtain", static () => { });
         Step("that opens", static () => { });
         AskAgain(city);
+        Step("my own choice", () => contests.GetContestPlayer(SContest.IdealType, static rounds => Parts<ContestVoteIdealTypeResult>()[0].Set(rounds![0].players, static () => { }, _is_own: true)));
+        Step("still has to be sent", static () => { });
         Step("how I was judged", () => screen.ChangeTo(screen.result, () => screen.result.Set(contests.contestInfos_[1].player, static () => { })));
         Step("by others", static () => { });
         for (var i = 0; i < 4; i++) Step("in the end", static () => { });

@@ -13,6 +13,7 @@ public sealed class ContestVoteIdealTypeResult : UiPart
     private readonly List<ContestVoteIdealTypeResultParticipant> avatars = [];
     private Action? touched;
     private ContestHint explain = null!;
+    private Button send = null!;
 
     public Button btnScreen { get; private set; } = null!;
 
@@ -25,6 +26,7 @@ public sealed class ContestVoteIdealTypeResult : UiPart
         touched = _touched;
         btnScreen.Shown(_touched != null);
         explain.Shown(!_is_own);
+        send.Shown(_is_own);
         for (var i = 0; i < avatars.Count; i++)
         {
             avatars[i].Shown(i < _entries.Count);
@@ -50,6 +52,7 @@ public sealed class ContestVoteIdealTypeResult : UiPart
         }, rest: 30);
         btnScreen.IsSpringy = false;
         btnScreen.Object.SiblingIndex = 0;
+        send = btnScreen.AddPrimary("UI_CONFIRM").At(Anchor.Top, 0, -24).Size(230, 64).OnTap(() => btnScreen.Click());
         explain = this.AddPart(new ContestHint());
         explain.Set("contest_refresh");
     }
