@@ -13,6 +13,8 @@ internal static class PanelPictures
         Offer("panel_offer_relay", new(0xFFFF9A5A), new(0xFFC94F72), new(0xFF9E3A78), new(0xFF7A2C68)),
         Offer("panel_offer_special", new(0xFFFF7AC8), new(0xFFB63BB0), new(0xFF8A2FA6), new(0xFF67248A)),
         Offer("panel_card_gold", new(0xFFE08A2E), new(0xFFB85A2A), new(0xFF8E3A3C), new(0xFF6E2A48)),
+        // Takes the colour of a medal.
+        Offer("panel_card_medal", new(0xFFF0E8F4), new(0xFFB4A0BC), new(0xFF8E7498), new(0xFF6E547C)),
         // Cuts a picture so that it melts into the panel behind it.
         new("img_ui", "shape_soft", 240, 120, static canvas =>
         {

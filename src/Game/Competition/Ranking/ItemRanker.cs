@@ -30,10 +30,9 @@ public sealed class ItemRanker : UiPart
         var colour = RankingLook.MedalOf(info_.rank);
         var isMe = PlayerInfo.Instance.IsMe(info_.sn);
         select.Shown(Ranking.IsSelectItem(_idx));
-        ground.Picture = World.Single<Skin>().Picture(isMe ? "panel_card_gold" : "panel_card", this);
-        ground.Tint(!isMe && colour is { } metal ? System.Numerics.Vector4.Lerp(Colour.White, metal, 0.45f) : Colour.White);
-        medal.Shown(colour != null);
-        if (colour is { } medalColour) medal.Tint(medalColour);
+        ground.Picture = World.Single<Skin>().Picture(isMe ? "panel_card_gold" : colour != null ? "panel_card_medal" : "panel_card", this);
+        ground.Tint(isMe ? Colour.White : colour ?? Colour.White);
+        medal.Shown(colour != null).Tint(colour ?? Colour.White);
         txtRanking.Text = "{0}".With(info_.rank);
         txtRanking.Style = txtRanking.Style with { Size = colour != null ? FineRankSize : RankSize };
         icon.Picture = RankingLook.IconOf(Ranking.rankingType);
