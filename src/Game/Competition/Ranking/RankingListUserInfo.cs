@@ -37,6 +37,8 @@ public sealed class RankingListUserInfo(RankingList list) : UiPart
             var row = Ranking.GetViewRanker(_sn);
             Show(row.rank, row.pt);
         }
+        // Only the player's own place has something below it.
+        txtRank.At(Anchor.Left, 20, trend.Object.IsShown ? 12 : 0);
         OtherInfo.instance.GetOtherInfo(_sn, other =>
         {
             // Somebody else may be marked by now.
