@@ -100,7 +100,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         myRankPanel = well.AddPart(new BossStanding()).Fill();
         rankerScroll = well.AddList(
             ItemWorldBossRank.Height, static parent => parent.AddPart(new ItemWorldBossRank()), static (row, at) => row.ScrollCellIndex(at),
-            spacing: 4, padding: 4).Fill(10);
+            spacing: 4, padding: new Margins(4, 4, 14, 4)).Fill(10);
         rankerScroll.View.AddScrollBar();
 
         txtTargetScore = content.AddLabel("", Styles.Gold with { Size = 23 }, Anchor.Left).At(Anchor.BottomLeft, 8, 92).Size(290, 36);

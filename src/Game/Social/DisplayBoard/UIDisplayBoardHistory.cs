@@ -12,7 +12,7 @@ public sealed class UIDisplayBoardHistory : UiPart
     {
         list = this.AddWell().Fill().AddList(
             UIDisplayTextItem.Height, static parent => parent.AddPart(new UIDisplayTextItem()), (row, at) => row.Setup(texts[at]),
-            spacing: 6, padding: 4).Fill(8);
+            spacing: 6, padding: new Margins(4, 4, 14, 4)).Fill(8);
         list.View.AddScrollBar();
         displayTextNotExist = this.AddNothingHere("crown", "board_empty");
     }
