@@ -19,7 +19,7 @@ public sealed class BossStanding : UiPart
     public void Set(SNetWorldBossInfo _info)
     {
         var isRanked = _info.score > 0;
-        txtScore.Text = Text("SYS_TEXT_SCORE_NUM").With(_info.score);
+        txtScore.Text = isRanked ? Text("SYS_TEXT_SCORE_NUM").With(_info.score) : "-";
         txtRank.Text = isRanked ? LanguageDataTable.GetRank(_info.rank) : Text("SYS_TEXT_NOT_RANK");
         txtRankRate.Text = $"{LanguageDataTable.GetUILanguage("boss_rate")} {SWorldBoss.PercentOf(_info.rankGrade)}";
         imgRankRate.Shown(isRanked);
