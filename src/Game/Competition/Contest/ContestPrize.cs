@@ -23,7 +23,7 @@ public sealed class ContestPrize : UiPart
         for (var i = 0; i < Places; i++)
         {
             var place = this.AddWell().Untouchable().Along(Edge.Top, Height, new Margins(0, i * (Height + Gap), 0, 0));
-            place.AddImage("icon_medal").Untouchable().At(Anchor.Left, 18, 0).Size(46 - 5 * i, 46 - 5 * i).Tint(RankingLook.MedalOf(i + 1)!.Value);
+            place.AddImage("icon_medal").Untouchable().At(Anchor.Left, 18, 0).Size(44, 44).Tint(RankingLook.MedalOf(i + 1)!.Value);
             place.AddImage(EnumHelper.GetPresentSprite(EPresentType.RUBY)).Untouchable().At(10, 0).Size(44, 44).KeepsShape = true;
             amounts[i] = place.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Right).At(Anchor.Right, -20, 0).Size(80, 44);
             amounts[i].MinSize = 15;
