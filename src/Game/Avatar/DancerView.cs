@@ -10,6 +10,9 @@ public sealed class DancerView : UiPart
 
     private const string Layer = "AVATAR";
 
+    /// <summary>How high the dancer leaps, in metres. The nameplate hangs above that.</summary>
+    public float Leap { get; init; }
+
     public AvatarWindow Window { get; private set; } = null!;
 
     public MainController? Controller => Window.Frame.avatarController_;
@@ -21,7 +24,7 @@ public sealed class DancerView : UiPart
         Clear();
         if (info.nick.Length == 0) return;
         Window.Frame.SetAsync<T>(info, Layer);
-        Window.Frame.CreateGrade(info, PlateHeight, PlateScale, Layer);
+        Window.Frame.CreateGrade(info, PlateHeight + Leap, PlateScale, Layer);
         Window.Frame.avatarGrade_?.grade?.IsLevel = true;
         if (trigger.Length > 0) Controller!.PlayOnceAnim(trigger);
     }
@@ -49,5 +52,5 @@ public sealed class DancerView : UiPart
         Window.Angle = 180;
     }
 
-    protected override void Build() => Window = this.AddPart(new AvatarWindow { Section = (0, 1.65f) }).Fill();
+    protected override void Build() => Window = this.AddPart(new AvatarWindow { Section = (0, 1.65f + Leap) }).Fill();
 }

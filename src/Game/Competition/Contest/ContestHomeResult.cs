@@ -44,7 +44,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     protected override void Build()
     {
         this.AddImage("glow").Untouchable().At(-300, -20).Size(820, 820).Tint(Colour.Parse("#FFC46B")).Opacity(0.4f);
-        avatar_ = this.AddPart(new DancerView()).Along(Edge.Left, 600, new Margins(60, 40, 0, 20));
+        avatar_ = this.AddPart(new DancerView { Leap = 0.2f }).Along(Edge.Left, 600, new Margins(60, 40, 0, 20));
         var panel = this.AddImage("panel_window").At(Anchor.Right, -70, 0).Size(520, 400);
         var row = panel.AddRow(8, Anchor.Center).At(Anchor.Top, 0, -62).Size(440, 84);
         for (var i = 0; i < ContestStars.Most; i++) stars.Add(row.AddImage("star_off").Untouchable().Size(78, 78).AddImage("star_on").Untouchable().Fill());
