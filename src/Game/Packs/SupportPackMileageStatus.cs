@@ -68,7 +68,7 @@ public sealed class SupportPackMileageStatus : UiPart
     private void Show(float share)
     {
         imgMileageGauge.Share = share;
-        txtMileageGauge.Text = PackMileage.TextOf(MathF.Round(share * GameConfiguration.PACK_MILEAGE_MAX));
+        txtMileageGauge.Text = "{0:0}%".With(share * 100);
         exchangeEnable.Shown(mileage >= GameConfiguration.PACK_MILEAGE_MAX);
     }
 }
