@@ -15,7 +15,7 @@ public readonly record struct PackItem(EPresentType Kind, int Id, int Count, str
         if (kind == EPresentType.PARTS_EXCHANGE_VOUCHER && obtain.src != 0)
         {
             var own = EnumHelper.DifferentiateFromPartsID(obtain.src);
-            return new PackItem(own, obtain.src, obtain.giftValue, EnumHelper.GetPresentNameAndCount(own, obtain.src), false, true);
+            return new PackItem(own, obtain.src, obtain.giftValue, EnumHelper.GetPresentNameOrCount(own, obtain.src), false, true);
         }
         // It still has to be sewn, so its name says that it isn't the garment.
         var name = kind == EPresentType.BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(obtain) : EnumHelper.GetPresentNameAndCount(obtain);
