@@ -29,7 +29,7 @@ public sealed class AttendanceDayReward : UiPart
         txtItemCount.Text = text;
         attend.Object.CancelTweens();
         attend.Shown(_is_attend).Scale(1).Opacity(1);
-        imgItem.Opacity(_is_attend ? 0.5f : 1);
+        imgItem.Shown(!_is_attend);
     }
 
     /// <summary>Says that it can be had tomorrow.</summary>
@@ -43,7 +43,11 @@ public sealed class AttendanceDayReward : UiPart
         Object.SiblingIndex = Object.Parent!.Children.Count - 1;
         attend.Shown(true).Scale(2.6f).Opacity(0);
         attend.FadeTo(1, StampTime / 2);
-        attend.Object.ScaleTo(Vector3.One, StampTime).Ease(Ease.InCubic).OnEnd(attendFx.Play);
+        attend.Object.ScaleTo(Vector3.One, StampTime).Ease(Ease.InCubic).OnEnd(() =>
+        {
+            imgItem.Hidden();
+            attendFx.Play();
+        });
     }
 
     protected override void Build()

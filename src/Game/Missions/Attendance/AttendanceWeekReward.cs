@@ -15,10 +15,14 @@ public sealed class AttendanceWeekReward : UiPart
         txtItemCount.Shown(EnumHelper.TryGetPresentNameOrCount(_type, _value, out var text));
         txtItemCount.Text = text;
         attend.Shown(_is_attend);
-        imgItem.Opacity(_is_attend ? 0.5f : 1);
+        imgItem.Shown(!_is_attend);
     }
 
-    public void Attend() => attend.Shown(true).Throb();
+    public void Attend()
+    {
+        imgItem.Hidden();
+        attend.Shown(true).Throb();
+    }
 
     protected override void Build()
     {
