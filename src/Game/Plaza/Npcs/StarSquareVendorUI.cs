@@ -18,7 +18,7 @@ public sealed class StarSquareVendorUI : UiPart
     private Label txtDialog = null!;
     private StarSquareVendorRoulette roulette = null!;
     private Particles rouletteFx = null!;
-    private Image overlap = null!, soldOut = null!;
+    private Image question = null!, overlap = null!, soldOut = null!;
     private Button btnRouletteStart = null!, btnConfirm = null!, btnCancel = null!;
     private PriceButton btnBuy = null!, btnResearch = null!;
     private Tween farewell;
@@ -68,7 +68,7 @@ public sealed class StarSquareVendorUI : UiPart
 
         var panel = this.AddWindow("vendor_title", 560, 560).At(270, -20).OnClose(OnExit);
         var productViewer = panel.Content.AddWell().Along(Edge.Top, 240, new Margins(60, 10, 60, 0)).Box;
-        productViewer.AddImage("icon_help").Untouchable().Size(110, 110).Opacity(0.25f);
+        question = productViewer.AddImage("icon_help").Untouchable().Size(110, 110).Opacity(0.25f);
         roulette = productViewer.AddPart(new StarSquareVendorRoulette()).Fill(10);
         rouletteFx = productViewer.AddSparks(HudSparks.Collect with { Count = 14, Radius = 90, Size = 30 });
         overlap = AddSign("vendor_owned", "panel_notice");
@@ -99,6 +99,7 @@ public sealed class StarSquareVendorUI : UiPart
     {
         foreach (var part in (ReadOnlySpan<UiBox>)[roulette.Box, overlap.Box, soldOut.Box, btnRouletteStart.Box, btnConfirm.Box, btnCancel.Box, btnBuy.Box, btnResearch.Box])
             part.Shown(shown.Contains(part));
+        question.Shown(!roulette.Object.IsShown);
         // Whichever button is alone stands in the middle.
         var isRefusable = shown.Contains(btnCancel.Box);
         btnConfirm.At(Anchor.Bottom, isRefusable ? 124 : 0, 0);
