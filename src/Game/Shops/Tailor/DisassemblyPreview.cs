@@ -20,7 +20,7 @@ public sealed class DisassemblyPreview : UiPart
 
     protected override void Build()
     {
-        this.AddImage("panel_window").Fill();
+        this.AddImage("panel_card").Fill();
         previewAvatar = this.AddWell().Fill(new Margins(22, 22, 22, 130)).AddPart(new TailorShopPreviewAvatar()).Fill(4);
         txtPreviewItemName = this.AddLabel("", Styles.Heading with { Size = 26 }).At(Anchor.Bottom, 0, 78).Size(360, 40);
         txtPreviewItemName.MinSize = 14;
