@@ -24,6 +24,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     private UiBox explainRect = null!;
     private EHelpTabType helpTabType_ = EHelpTabType.ItemShop;
     private int lastSecond = -1;
+    private bool hasMore = true;
 
     /// <summary>Whether buttons to buy more may be shown at all; not in the plaza.</summary>
     public bool isBuyBtns { get; set; } = true;
@@ -70,7 +71,12 @@ public sealed class UIMainTop : UiPart, IUpdated
         lastSecond = -1;
     }
 
-    public void BuyButtonsActive(bool _active) => extras[EMonetaryViewType.Heart].HasMore = den.HasMore = _active && isBuyBtns;
+    public void BuyButtonsActive(bool _active)
+    {
+        hasMore = _active && isBuyBtns;
+        foreach (var (_, counter) in counters) counter.HasMore = hasMore;
+        lastSecond = -1;
+    }
 
     /// <summary>Where a counter's sign can be seen, for what leaves the counter.</summary>
     public Vector3 PlaceOf(EMonetaryViewType _type) => extras[_type].Object.Find("Icon")!.Position;
@@ -156,7 +162,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         var tickets = extras[EMonetaryViewType.EventTicket];
         tickets.Value = Money.BalanceOf(EPresentType.EVENT_TICKET);
         var isFull = tickets.Value >= SMonetary.TicketsForAll + PlayerInfo.Instance.BenefitEventTicketAddMax();
-        tickets.HasMore = !isFull;
+        tickets.HasMore = hasMore && !isFull;
         txtEventTicketTimer.Text = isFull ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MAX_EN") : TimeLeft.AsClock(TimeLeft.Until(ANetManager.Instance.dayEnd));
     }
 }
