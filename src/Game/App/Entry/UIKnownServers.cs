@@ -7,6 +7,7 @@ public sealed class UIKnownServers : UiPart
 {
     private const float RowHeight = 92;
 
+    private WindowFrame window = null!;
     private ListView<KnownServerRow> rows = null!;
     private IReadOnlyList<KnownServer> servers = [];
     private Action<KnownServer>? familiar;
@@ -21,6 +22,7 @@ public sealed class UIKnownServers : UiPart
         Object.IsShown = true;
         rows.Count = servers.Count;
         rows.Refresh();
+        window.SpringOpen();
     }
 
     internal void Choose(KnownServer server)
@@ -32,7 +34,7 @@ public sealed class UIKnownServers : UiPart
     protected override void Build()
     {
         this.AddBlocker();
-        var window = this.AddWindow("known_servers", 800, 600);
+        window = this.AddWindow("known_servers", 800, 600);
         window.AddLabel("", Styles.Body with { Size = 24 }).Along(Edge.Top, 84, new Margins(40, 66, 40, 0)).Say("known_servers_explain");
         rows = window.AddList(
             RowHeight, parent => parent.AddPart(new KnownServerRow(this)), (row, at) => row.Show(servers[at]),
