@@ -57,7 +57,7 @@ public sealed class CollectionAvatarPanel : UiPart
         for (var i = 0; i < Page; i++)
         {
             var index = i;
-            units.Add(unitParent.AddPart(new CollectionAvatarUnit { Selected = () => SelectUnit(index), Find = part => Find(part) }));
+            units.Add(unitParent.AddPart(new CollectionAvatarUnit { Selected = () => SelectUnit(index, isGliding: true), Find = part => Find(part) }));
         }
     }
 
@@ -65,13 +65,13 @@ public sealed class CollectionAvatarPanel : UiPart
     {
         currPage_ = page;
         Refresh();
-        SelectUnit(0);
+        SelectUnit(0, isGliding: false);
     }
 
-    private void SelectUnit(int index)
+    private void SelectUnit(int index, bool isGliding)
     {
         selected = index;
-        for (var i = 0; i < units.Count; i++) units[i].Select(i == selected);
+        for (var i = 0; i < units.Count; i++) units[i].Select(i == selected, isGliding);
         unitParent.Box.Relayout();
         if (Kind == ECollectionType.Combo && units[index].Object.IsShown) Dress(units[index].Outfit());
         else Dress(PlayerInfo.Instance.avatar.GetAvatarInfo());

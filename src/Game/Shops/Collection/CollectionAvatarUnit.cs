@@ -25,6 +25,8 @@ public sealed class CollectionAvatarUnit : UiPart
     private Label txtTitle = null!, txtBenefit = null!, txtSetRewardCount = null!;
     private SCollectionInfo collectionInfo_;
     private int[] parts_ = [];
+    private Tween unfolding;
+    private float openness;
 
     public required Action Selected { get; init; }
 
@@ -48,12 +50,15 @@ public sealed class CollectionAvatarUnit : UiPart
         ShowReward(isComplete || PlayerInfo.Instance.collection.IsRewarded(row.id));
     }
 
-    public void Select(bool isSelected)
+    /// <param name="isSelected">Whether it is to be open.</param>
+    /// <param name="isGliding">Whether it opens and closes before the player's eyes.</param>
+    public void Select(bool isSelected, bool isGliding)
     {
-        this.Height(isSelected ? OpenHeight : ClosedHeight);
         select.Shown(isSelected);
-        pieces.Shown(isSelected);
-        reward.Shown(isSelected && collectionInfo_.bonusType != 0);
+        unfolding.Cancel();
+        var to = isSelected ? 1 : 0;
+        if (isGliding) unfolding = Object.Vary(openness, to, CommonModulesInstance.tweenTime, Unfold).Ease(Ease.OutCubic);
+        else Unfold(to);
     }
 
     /// <summary>The player's avatar wearing only this set.</summary>
@@ -93,6 +98,14 @@ public sealed class CollectionAvatarUnit : UiPart
         txtSetRewardCount = reward.AddLabel("", Styles.Gold with { Size = 22 }).At(Anchor.Bottom, 0, 6).Size(120, 30);
         setRewardComplete = reward.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopRight, 6, 6).Size(34, 34);
         setRewardComplete.AddImage("icon_check").Untouchable().Size(24, 24);
+    }
+
+    private void Unfold(float share)
+    {
+        openness = share;
+        this.Height(ClosedHeight + (OpenHeight - ClosedHeight) * share);
+        pieces.Shown(share > 0).Group().Opacity = share;
+        reward.Shown(share > 0 && collectionInfo_.bonusType != 0).Group().Opacity = share;
     }
 
     private void SetCollect()
