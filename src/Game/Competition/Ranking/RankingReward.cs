@@ -88,7 +88,7 @@ public sealed class RankingReward : UiPart
         var window = this.AddWindow("ranking_rewards", 720, 430).At(190, -70);
         rewardPannel = window.Box;
         var buttons = window.AddButtonRow();
-        scroll = window.Content.AddList(ItemRankReward.Height, static parent => parent.AddPart(new ItemRankReward()), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, new Margins(0, 0, 14, 0)).Fill();
+        scroll = window.Content.AddList(ItemRankReward.Height, static parent => parent.AddPart(new ItemRankReward()), static (cell, at) => cell.ScrollCellIndex(at), 1, 8, Margins.Of(14, 0)).Fill();
         scroll.View.AddScrollBar();
         btnObtain = buttons.AddPrimary("reward_receive").OnTap(Reward);
     }
