@@ -49,8 +49,9 @@ public sealed class ContestScene : TestScene
         Step("behind a curtain", static () => { });
         Step("that opens", static () => { });
         AskAgain(city);
-        Step("my own choice", () => contests.GetContestPlayer(SContest.IdealType, static rounds => Parts<ContestVoteIdealTypeResult>()[0].Set(rounds![0].players, static () => { }, _is_own: true)));
-        Step("still has to be sent", static () => { });
+        var isSent = false;
+        Step("my own choice", () => contests.GetContestPlayer(SContest.IdealType, rounds => Parts<ContestVoteIdealTypeResult>()[0].Set(rounds![0].players, () => isSent = true, _is_own: true)));
+        Step("is sent", static () => Press("Send"), () => isSent);
         Step("how I was judged", () => screen.ChangeTo(screen.result, () => screen.result.Set(contests.contestInfos_[1].player, static () => { })));
         Step("by others", static () => { });
         for (var i = 0; i < 4; i++) Step("in the end", static () => { });

@@ -52,7 +52,7 @@ public sealed class ContestVoteIdealTypeResult : UiPart
         }, rest: 30);
         btnScreen.IsSpringy = false;
         btnScreen.Object.SiblingIndex = 0;
-        send = btnScreen.AddPrimary("UI_CONFIRM").At(Anchor.Top, 0, -24).Size(230, 64).OnTap(() => btnScreen.Click());
+        send = btnScreen.AddPrimary("UI_CONFIRM").Named("Send").At(Anchor.Top, 0, -24).Size(230, 64).OnTap(() => btnScreen.Click());
         explain = this.AddPart(new ContestHint());
         explain.Set("contest_refresh");
     }
