@@ -53,7 +53,7 @@ dotnet build %1 -c Release -v quiet -nologo -clp:ErrorsOnly >"%errors%"
 if not errorlevel 1 exit /b
 if exist "%program%" set problem=If a game or a server from this folder is still open, close it and start again.
 find "error NU" "%errors%" >nul
-if errorlevel 1 (type "%errors%") else set problem=Packages could not be fetched. Please look at the internet connection, the date, the room on the disk (2 GB) and "dotnet nuget list source".
+if errorlevel 1 (type "%errors%") else set problem=Packages could not be fetched. Please look at the internet connection, the date, 2 GB of room on the disk, and "dotnet nuget list source".
 exit /b 1
 
 :failed
