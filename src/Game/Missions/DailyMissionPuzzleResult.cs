@@ -55,7 +55,7 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
         {
             var x = i / Rows * column;
             resultUnits[i] = this.AddPart(new DailyMissionPuzzleResultUnit()).At(Anchor.TopLeft, x, -(i % Rows) * (height + gap)).Size(width, height)
-                .SlidesIn(-360 - x, 0, i * 0.08f).Hidden();
+                .SlidesIn(-360 - column, 0, i % Rows * 0.08f).Hidden();
         }
     }
 
