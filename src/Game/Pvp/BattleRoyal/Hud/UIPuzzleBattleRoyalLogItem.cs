@@ -42,6 +42,7 @@ public sealed class UIPuzzleBattleRoyalLogItem : UiPart
         arrow = this.AddImage("icon_arrow_right").Untouchable().At(Anchor.Left, 14, 0).Size(24, 24);
         txtNick = this.AddLabel("", (Styles.Body with { Size = 19 }).OnPlace(), Anchor.Left).Fill(new Margins(48, 1, 70, 3)).AsName();
         ko = this.AddImage("word_ko").Untouchable().At(Anchor.Right, -14, 0).Size(46, 26);
+        ko.KeepsShape = true;
         block = this.AddImage(BlockSpriteHelper.instance.GetSprite(EBlockProductID.Impediment1), "Obstacle").Untouchable().At(Anchor.Right, -18, 0).Size(24, 24);
         Object.IsShown = false;
     }

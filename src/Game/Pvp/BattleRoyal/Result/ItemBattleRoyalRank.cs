@@ -57,6 +57,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         grade = infoPanel.AddPart(new AGradeMark_UI()).At(Anchor.Left, 224, 0).Scale(0.42f);
         txtNickname = infoPanel.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(290, 2, 250, 4)).AsName();
         ko = infoPanel.AddImage("word_ko").Untouchable().At(Anchor.Right, -178, 0).Size(56, 32);
+        ko.KeepsShape = true;
         txtTimer = infoPanel.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Right).At(Anchor.Right, -76, 0).Size(90, 40);
         btnDetailInfo = this.AddIconButton("info").At(Anchor.Right, -12, 0).Size(44, 44).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mSn_), rest: 30);
     }
