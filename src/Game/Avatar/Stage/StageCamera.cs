@@ -45,13 +45,15 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The number of the path that the camera drifts along, from 1.</summary>
     public int Walk { get; set; } = 1;
 
+    /// <summary>Whether the feet, with the names below them, stay where they are in the window, in place of the head. Then it only drifts to the sides.</summary>
+    public bool KeepsFeet { get; set; }
+
     /// <summary>How far the middle of the window is to the right of the avatar, in metres.</summary>
     public float Side => (ByWidth * camera.PixelArea.Width / camera.PixelArea.Height + ByHeight) * 2 * Distance * MathF.Tan(Field * MathF.PI / 360);
 
     /// <summary>Stands close to the avatar at once, for whoever has yet to see the scenery.</summary>
     /// <param name="at">The share of the whole distance.</param>
-    /// <param name="isLow">Whether the feet stay where they are in the window while it moves back, in place of the head.</param>
-    public void Begin(float at, bool isLow) => (nearness, goal) = (at, isLow ? Vector3.Zero : head);
+    public void Begin(float at) => (nearness, goal) = (at, KeepsFeet ? Vector3.Zero : head);
 
     /// <summary>Moves back to show the whole scenery.</summary>
     public void ShowIntro() => Go(goal, 1, 2.2f, Ease.InOutSine);
@@ -70,7 +72,7 @@ public sealed class StageCamera : Component, ILateUpdated
     {
         var (walk, seconds) = walks[Math.Clamp(Walk, 1, walks.Length) - 1];
         var share = MathF.Min(1, World.Clock.Delta);
-        reach += (walk - reach) * share;
+        reach += ((KeepsFeet ? walk * Vector3.UnitX : walk) - reach) * share;
         turnSeconds += (seconds - turnSeconds) * share;
         phase = (phase + World.Clock.Delta / turnSeconds) % 1;
         var (size, side) = (camera.PixelArea.Size, Side);

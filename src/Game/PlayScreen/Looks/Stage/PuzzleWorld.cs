@@ -81,7 +81,8 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
             puzzleAvatar_?.OnExit();
             (currMissionType, currRival) = (mission, rival);
             puzzleAvatar_ = new SceneObject("Dancer").Add(AvatarOfPlay());
-            if (isFirst) place.Eye.Begin(puzzleAvatar_.IntroDistance, puzzleAvatar_.KeepsFeet);
+            place.Eye.KeepsFeet = puzzleAvatar_.KeepsFeet;
+            if (isFirst) place.Eye.Begin(puzzleAvatar_.IntroDistance);
             puzzleAvatar_.CreatePuzzleAvatar();
         }
         puzzleAvatar_.PlayRestart();

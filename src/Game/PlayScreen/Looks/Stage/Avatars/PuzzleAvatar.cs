@@ -47,7 +47,7 @@ public class PuzzleAvatar : Component
     /// <summary>How near the camera begins, as a share of its distance in the play.</summary>
     public virtual float IntroDistance => 0.52f;
 
-    /// <summary>Whether the feet stay where they are in the window while the camera moves back, in place of the head.</summary>
+    /// <inheritdoc cref="StageCamera.KeepsFeet"/>
     public virtual bool KeepsFeet => false;
 
     /// <summary>How near the camera ends, as the same share.</summary>
