@@ -112,7 +112,7 @@ public sealed class UIGameRoomInvitation : UiPart
     protected override void Build()
     {
         waiting = this.AddBox("Waiting").Fill();
-        waiting.AddBlocker();
+        waiting.AddTouchArea().Fill();
         waiting.AddPart(new Spinner());
         popup = this.AddPart(new MessagePanel { TakesKeys = false });
         popupMatchTypeText = popup.Content.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, KindHeight);
