@@ -2,6 +2,7 @@ using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.PlayScreen;
 
@@ -15,11 +16,13 @@ public sealed class ContinueButton : UiPart
     private UIPuzzleGameOverBonusBomb moveBonus = null!;
     private Image ruby = null!;
     private UiBox sale = null!;
+    private SObtain cost;
 
     public void Set(int _price, int _full_price = 0, int _sale = 0)
     {
         price.Text = _price == 0 ? LanguageDataTable.GetUILanguage("UI_FREE") : "{0}".With(_price);
-        button.Dim(!PlayerInfo.Instance.monetary.Has(new(EPresentType.RUBY, _price)));
+        cost = new(EPresentType.RUBY, _price);
+        Darken();
         ruby.Shown(_price > 0);
         sale.Shown(_sale > 0);
         saleText.Text = "SALE {0}%".With(_sale);
@@ -60,5 +63,9 @@ public sealed class ContinueButton : UiPart
         saleText = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(8, 0, 66, 5));
         oldPrice = sale.AddLabel("", Styles.Heading with { Size = 18, Colour = Colour.Parse("#FFA9D6") }).Fill(new Margins(118, 0, 12, 5));
         oldPrice.AddFill(Colour.White).Untouchable().Size(46, 3).Turn(-10);
+        // The way back to the play may lead through a shop.
+        Possessions.Instance.Changes.Subscribe(_ => Darken()).AddTo(this);
     }
+
+    private void Darken() => button.Dim(!PlayerInfo.Instance.monetary.Has(cost));
 }

@@ -4,6 +4,7 @@ using GameLib.Net;
 using GameLib.Player;
 using GameLib.Social;
 using GameLib.Wire;
+using R3;
 
 namespace GameLib.Progression;
 
@@ -30,6 +31,8 @@ public sealed class MainLicenseCenter : MenuScreen
     private Stay? page;
 
     public Button btnUpgradeChallenge { get; private set; } = null!;
+
+    private SObtain Fee => new(EPresentType.DEN, isPaid ? 0 : next.gstageDen);
 
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
@@ -79,6 +82,8 @@ public sealed class MainLicenseCenter : MenuScreen
         gradAllViewPopup = this.AddPart(new LicenseCenterGradeAllView()).Fill().Hidden();
     }
 
+    protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => Darken()).AddTo(this);
+
     protected override void OnStart()
     {
         ExpectBack(EPuzzlePlayType.License);
@@ -95,7 +100,7 @@ public sealed class MainLicenseCenter : MenuScreen
         needStage = conditions.AddPart(new LicenseCondition("SYS_TEXT_LICENSE_UPGRADE_NEED_STAGE"));
         needFLevel = conditions.AddPart(new LicenseCondition("SYS_TEXT_LICENSE_UPGRADE_NEED_F_LEVEL"));
         btnUpgradeChallenge = card.AddPrimary("").Named("BtnUpgradeChallenge").At(Anchor.Right, -34, 18).Size(320, 104).OnTap(Challenge);
-        payment = card.AddBox("Fee").At(Anchor.Right, -34, -62).Size(320, 40);
+        payment = btnUpgradeChallenge.AddBox("Fee").At(0, -80).Size(320, 40);
         payment.AddImage(UIIconHelper.instance.GetIcon(EPresentType.DEN, false), "Den").Untouchable().At(-60, 0).Size(40, 40);
         txtUpgradePayment = payment.AddLabel("", Styles.Gold with { Size = 26 }).At(30, 0).Size(150, 40);
         upgradeChallengeBase = card.AddLabel("", Styles.Body with { Size = 24 }).At(Anchor.Right, -34, 0).Size(320, 120).Say("license_not_yet");
@@ -132,12 +137,16 @@ public sealed class MainLicenseCenter : MenuScreen
         btnUpgradeChallenge.Text = LanguageDataTable.GetSystemLanguage(paid ? "SYS_TEXT_LICENSE_UPGRADE_CHALLENGING" : "SYS_TEXT_LICENSE_UPGRADE_CHALLENGE");
         btnUpgradeChallenge.Shown(isPossible);
         upgradeChallengeBase.Shown(!isPossible);
-        payment.Shown(isPossible && !paid);
+        payment.Shown(!paid);
         txtUpgradePayment.Text = next.gstageDen == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FREE") : "{0}".With(next.gstageDen);
+        Darken();
     }
+
+    private void Darken() => btnUpgradeChallenge.Dim(!PlayerInfo.Instance.monetary.Has(Fee));
 
     private void Challenge()
     {
+        if (!PlayerInfo.Instance.monetary.CanPay(Fee)) return;
         if (isPaid) UpgradeChallange();
         else if (PlayerInfo.Instance.avatar.GetGrade() == 1) Pay();
         else
@@ -152,10 +161,10 @@ public sealed class MainLicenseCenter : MenuScreen
 
     private void Pay()
     {
-        var (fee, present) = (next.gstageDen, page!);
-        ANetManager.LicenseUpgradePayment(fee, (code, answer) =>
+        var (fee, present) = (Fee, page!);
+        ANetManager.LicenseUpgradePayment(fee.giftValue, (code, answer) =>
         {
-            if (code == 0) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.DEN, fee)));
+            if (code == 0) Possessions.Instance.Book(Receipt.Of(fee));
             if (present.IsOver) return;
             if (code != 0 || answer == null)
             {
