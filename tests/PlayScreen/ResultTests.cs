@@ -42,7 +42,9 @@ public sealed class ResultTests : PuzzleScreen
         var player = new SceneObject("Result").Add(new Canvas()).AddPart(new ResultPlayer());
         player.Climb(60);
         Assert.Contains("46.67%", Texts(player));
-        Run(2);
+        Run(1.1f);
+        Assert.Equal(player.Object.GetBelow<Gauge>()!.Share, player.Object.Find("gauge_cyan")!.Get<Image>()!.Share);
+        Run(1);
         Assert.Contains("54.67%", Texts(player));
     }
 

@@ -17,7 +17,7 @@ public sealed class ResultPlayer : UiPart
     {
         Object.CancelTweens();
         grade.Set(PlayerInfo.Instance.avatar.GetGrade());
-        Begin(PlayerInfo.Instance.avatar.GetExp());
+        Show(PlayerInfo.Instance.avatar.GetExp());
     }
 
     /// <summary>The bar climbs by the experience that the play has brought, which the player has by now.</summary>
@@ -28,16 +28,8 @@ public sealed class ResultPlayer : UiPart
         Refresh();
         var exp = PlayerInfo.Instance.avatar.GetExp();
         var before = exp - (isCelebrated ? Math.Min(gained, LevelDataTable.GetExpProgress(exp).Done) : gained);
-        Begin(before);
+        Show(before);
         Object.Vary(before, exp, ClimbSeconds, now => Show((int)now)).Delay(BeforeClimb).Ease(Ease.InOutQuad);
-    }
-
-    /// <summary>A bar in sight would glide there first.</summary>
-    private void Begin(int exp)
-    {
-        this.Hidden();
-        Show(exp);
-        this.Shown(true);
     }
 
     private void Show(int exp)
@@ -52,6 +44,6 @@ public sealed class ResultPlayer : UiPart
     {
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, -8, 0).Scale(0.9f);
         levelBadgeUI = this.AddPart(new LevelBadge_UI()).At(Anchor.Left, 82, 0).Scale(0.9f);
-        expGauge = this.AddGauge("cyan").At(Anchor.Right).Size(540, 34);
+        expGauge = this.AddPart(new Gauge("cyan") { GlideTime = 0 }).At(Anchor.Right).Size(540, 34);
     }
 }
