@@ -224,8 +224,7 @@ public sealed class CounterTests : PuzzleScreen
         Open(1);
         var gauge = Part<UIPuzzleScoreHud>().Object.GetBelow<ScoreGauge>()!;
         var (one, two, _) = PuzzleDataTable.GetPuzzleLevelScore(1);
-        // The first one comes with the mission, at any score.
-        foreach (var (score, lit) in ((int, int)[])[(one, 0), (two, 1), (two - 1, 1), (0, 1)])
+        foreach (var (score, lit) in ((int, int)[])[(one, 1), (two, 2), (two - 1, 2), (0, 2)])
         {
             Play.curScore.Value = score;
             Assert.Equal(lit, Enumerable.Range(0, 3).Count(gauge.IsLit));

@@ -5,8 +5,7 @@ using GameLib.Player;
 namespace GameLib.PlayScreen;
 
 /// <summary>A score on its way to the three stars of a stage.</summary>
-/// <param name="isRace">Whether the first star is won by points, too, as against a rival. Otherwise any clear brings it, and it has no mark.</param>
-public sealed class ScoreGauge(bool isRace) : UiPart
+public sealed class ScoreGauge : UiPart
 {
     private const int Stars = 3;
     private const float Margin = 22, FadeSeconds = 0.25f;
@@ -24,8 +23,6 @@ public sealed class ScoreGauge(bool isRace) : UiPart
     /// <summary>The marks at the scores for one, two and three stars.</summary>
     public IReadOnlyList<int> Targets => targets;
 
-    private int FirstMark => isRace ? 0 : 1;
-
     private static bool IsMasterPlay => PlayerInfo.Instance.puzzle.kind.Stars == EStarKind.Master;
 
     private Image[] Lights => IsMasterPlay ? masterStarLight : basicStarLight;
@@ -41,8 +38,6 @@ public sealed class ScoreGauge(bool isRace) : UiPart
             var place = targets[2] > 0 ? Math.Clamp((float)targets[i] / targets[2], 0, 1) : i == 2 ? 1 : 0;
             PlaceStar(basicStar[i], place);
             PlaceStar(masterStar[i], place);
-            basicStar[i].Shown(i >= FirstMark);
-            masterStar[i].Shown(i >= FirstMark);
             basicStarLight[i].Hidden();
             masterStarLight[i].Hidden();
         }
@@ -56,7 +51,7 @@ public sealed class ScoreGauge(bool isRace) : UiPart
     {
         scoreLocText.Text = Format(score);
         if (stage > 0) Fill(targets[2] > 0 ? MathF.Min(1, (float)score / targets[2]) : 1);
-        for (var i = FirstMark; i < Stars; i++)
+        for (var i = 0; i < Stars; i++)
             if (score >= targets[i] && !Lights[i].Object.IsShown)
                 Light(Lights[i]);
     }

@@ -60,7 +60,7 @@ public sealed class UIPuzzleBattleHud : UiPart
 
     protected override void Build()
     {
-        gauge = this.AddPart(new ScoreGauge(isRace: true)).Fill();
+        gauge = this.AddPart(new ScoreGauge()).Fill();
         clearTack = AddTack("word_clear");
         koTack = AddTack("word_ko");
     }

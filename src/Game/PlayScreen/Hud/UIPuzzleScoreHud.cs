@@ -51,7 +51,7 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
         if (wanted != opacity) gauge.FadePanel(opacity = wanted);
     }
 
-    protected override void Build() => gauge = this.AddPart(new ScoreGauge(isRace: false)).Fill();
+    protected override void Build() => gauge = this.AddPart(new ScoreGauge()).Fill();
 
     protected override void OnStart() =>
         PuzzleManager.instance.curScore.Subscribe(this, static (score, hud) => hud.RefreshScore(score)).AddTo(this);
