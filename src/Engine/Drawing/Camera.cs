@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameLib.Engine;
 
 /// <summary>Shows a part of the world in a part of the screen. It looks along z and may be moved, turned and scaled.</summary>
-public sealed class Camera : Component
+public sealed class Camera : Component, ITinted
 {
     private const float depthRange = 1000;
 
@@ -40,6 +40,9 @@ public sealed class Camera : Component
 
     /// <summary>A bit for each layer that it sees; at first all but that of the interface.</summary>
     public uint Layers { get; set; } = ~Canvas.ScreenLayer;
+
+    /// <summary>Multiplies the colours of all that is flat, so that it can be faded as one.</summary>
+    public Vector4 Tint { get; set; } = Vector4.One;
 
     /// <summary>Painted over its viewport first; null keeps what cameras below have drawn.</summary>
     public Vector4? Background { get; set; }

@@ -55,7 +55,7 @@ public sealed partial class DrawList
             if ((entry.Layers & camera.Layers) == 0) continue;
             var drawn = entry.Drawn;
             var material = drawn.Material;
-            Tint = drawn.Tint * order.TintOf(entry);
+            Tint = camera.Tint * drawn.Tint * order.TintOf(entry);
             if (material != null) Tint *= material.Tint;
             if (Tint.W <= 0) continue;
             Place = drawn.Object.ToWorld;

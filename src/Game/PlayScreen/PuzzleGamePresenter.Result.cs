@@ -32,8 +32,7 @@ public partial class PuzzleGamePresenter
             if (isTimed) quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
             // The player may have left or restarted before the answer.
             if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
-            puzzleCamera.IsEnabled = false;
-            HUD.HUDDisable();
+            StageEntrance.Leave(HUD, puzzleCamera);
             if (isBattle && puzzleMgr_.CheckMissionClear())
             {
                 ShowKnockOut(result);

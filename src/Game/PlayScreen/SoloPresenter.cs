@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
@@ -131,7 +132,7 @@ public abstract class SoloPresenter : UiPart, IUpdated
         // Whoever looked away earlier could not be asked yet.
         LookWhoIsThere();
         if (meeting != null) yield return Wait.For(meeting);
-        puzzleCamera.IsEnabled = true;
+        (puzzleCamera.IsEnabled, puzzleCamera.Tint) = (true, Vector4.One);
         yield return Wait.For(StageEntrance.Play(HUD));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
     }

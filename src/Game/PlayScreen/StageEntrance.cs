@@ -3,10 +3,10 @@ using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Brings a stage on: the counters slide in from both sides while the blocks drop into their cells, row by row.</summary>
+/// <summary>Brings a stage on: the counters slide in from both sides while the blocks drop into their cells, row by row. Also takes it off again.</summary>
 public static class StageEntrance
 {
-    private const float SlideSeconds = 0.4f, DropSeconds = 0.3f, GrowSeconds = 0.12f;
+    private const float SlideSeconds = 0.4f, LeaveSeconds = 0.2f, DropSeconds = 0.3f, GrowSeconds = 0.12f;
 
     /// <summary>In cells.</summary>
     private const float DropHeight = 1.5f;
@@ -35,6 +35,17 @@ public static class StageEntrance
         foreach (var block in Blocks) Drop(block.spriteRoot, block.Object.Position - corner);
         yield return Wait.Seconds(Seconds);
     }
+
+    /// <summary>The counters slide out while the board fades. What comes next lies over that, and need not wait.</summary>
+    public static void Leave(UIPuzzleCommonHud hud, Camera board) => hud.Object.Vary(0, 1, LeaveSeconds, share =>
+    {
+        hud.Slide(share);
+        board.Tint = board.Tint with { W = 1 - share };
+    }).Ease(Ease.InQuad).OnEnd(() =>
+    {
+        board.IsEnabled = false;
+        hud.HUDDisable();
+    });
 
     private static void Hide(SceneObject picture)
     {

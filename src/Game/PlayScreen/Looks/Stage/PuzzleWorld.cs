@@ -38,7 +38,6 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     {
         currWorldType_ = Choose(PuzzleManager.instance.levelId.Value);
         place.Show(currWorldType_);
-        stars.Object.IsShown = true;
         stars.Set();
         versus.Hide();
     }
@@ -126,7 +125,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     {
         place.Eye.Approach(puzzleAvatar_?.ResultDistance ?? 1);
         // The result has stars of its own, and its window would cut these.
-        stars.Object.IsShown = false;
+        stars.GoOut();
         royal.Hide();
         puzzleAvatar_?.PlayResultMotions();
     }

@@ -26,6 +26,16 @@ public sealed class PuzzleWorldFxController : Component
         Show(PuzzleManager.instance.curScore.CurrentValue);
     }
 
+    /// <summary>Until the next play. The last points may have lit one just now.</summary>
+    public void GoOut()
+    {
+        foreach (var star in stars)
+        {
+            star.CancelTweens();
+            star.ScaleTo(0, 0.2f);
+        }
+    }
+
     protected override void OnAttach()
     {
         var star = ResourcesLoader.Open("img_stage", BundlePriority.Scene)?.Load<Model>("star");
