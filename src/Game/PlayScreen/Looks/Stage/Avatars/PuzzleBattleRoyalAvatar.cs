@@ -17,7 +17,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     private const float NameScale = 0.0028f, LeastName = 34;
 
     /// <summary>Beside the board and so far back that a hat stays below the portraits; the others stand farther behind, where no arm reaches another dancer.</summary>
-    private static readonly Vector3 playerPlace = new(-0.27f, 0, -3.2f);
+    private static readonly Vector3 playerPlace = new(-0.41f, 0, -3.8f);
 
     /// <summary>So far back that the chat's strip doesn't cover the feet.</summary>
     private static readonly Vector3 resultPlace = new(0, 0, -0.5f);
