@@ -34,6 +34,8 @@ public sealed class MainLicenseCenter : MenuScreen
 
     private SObtain Fee => new(EPresentType.DEN, isPaid ? 0 : next.gstageDen);
 
+    private bool IsTooDear => !PlayerInfo.Instance.monetary.Has(Fee);
+
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
@@ -142,11 +144,10 @@ public sealed class MainLicenseCenter : MenuScreen
         Darken();
     }
 
-    private void Darken() => btnUpgradeChallenge.Dim(!PlayerInfo.Instance.monetary.Has(Fee));
+    private void Darken() => btnUpgradeChallenge.Dim(IsTooDear);
 
     private void Challenge()
     {
-        if (!PlayerInfo.Instance.monetary.CanPay(Fee)) return;
         if (isPaid) UpgradeChallange();
         else if (PlayerInfo.Instance.avatar.GetGrade() == 1) Pay();
         else
@@ -156,6 +157,7 @@ public sealed class MainLicenseCenter : MenuScreen
                 () => Ui.popup.CloseWindow(Pay),
                 Ui.popup.CloseWindow,
                 "{0}{1}".With(next.gstageDen, LanguageDataTable.GetSystemLanguage("SYS_TEXT_DEN")));
+            Ui.popup.btnDoubleUseDenOk.Dim(IsTooDear);
         }
     }
 
