@@ -63,7 +63,7 @@ public sealed class ContinueButton : UiPart
         saleText = sale.AddLabel("", Styles.Heading with { Size = 18 }).Fill(new Margins(8, 0, 66, 5));
         oldPrice = sale.AddLabel("", Styles.Heading with { Size = 18, Colour = Colour.Parse("#FFA9D6") }).Fill(new Margins(118, 0, 12, 5));
         oldPrice.AddFill(Colour.White).Untouchable().Size(46, 3).Turn(-10);
-        // The way back to the play may lead through a shop.
+        // Rubies can be spent in a window that lies over this one.
         Possessions.Instance.Changes.Subscribe(_ => Darken()).AddTo(this);
     }
 
