@@ -35,7 +35,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         {
             Assert.False(bar.Object.IsVisible);
             open();
-            Assert.Contains("궁금한 것이 있으면 물음표를 눌러 보세요!", Texts(bar));
+            Assert.Contains("궁금한 것이 있으면 물음표를 클릭해 보세요!", Texts(bar));
             bar.Object.Find("icon_help")!.GetAbove<Button>()!.Click();
             Until(() => help.Object.IsVisible && help.tabType == EHelpTabType.ThreeMatch);
             help.ForceExit();
