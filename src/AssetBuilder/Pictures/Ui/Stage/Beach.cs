@@ -46,7 +46,9 @@ internal static class Beach
         canvas.Save();
         canvas.Translate(x, foot);
         canvas.Scale(scale * side, scale);
-        using var trunk = Outline.Svg("M-26 20 C-10 -240 20 -420 96 -600 L124 -588 C60 -400 30 -220 34 20 Z");
+        using var shadow = Shapes.Ellipse(4, 28, 110, 14);
+        canvas.Halo(shadow, new(0x901C1448), 6);
+        using var trunk = Outline.Svg("M-24 -50 C-8 -260 24 -430 96 -600 L124 -588 C62 -410 32 -230 32 -50 C32 -14 42 8 58 22 C34 38 -26 38 -50 22 C-34 8 -27 -14 -24 -50 Z");
         canvas.Drop(trunk, new(0xFF3A2C78), new(0xFF1C1448));
         for (var i = 0; i < 9; i++)
         {
