@@ -90,9 +90,10 @@ internal static class GradePictures
         canvas.Drop(disc, tint.Base, tint.Dark, tint.Line);
         canvas.Save();
         canvas.ClipPath(disc, antialias: true);
-        for (var i = 0; i <= tens; i++)
+        var rays = 5 + tens;
+        for (var i = 0; i < rays; i++)
         {
-            using var ray = Outline.Svg("M0 0 L-9 -80 L9 -80 Z").At(64, 64, 1, i * 360f / (tens + 1));
+            using var ray = Outline.Svg("M0 0 L-9 -80 L9 -80 Z").At(64, 64, 1, i * 360f / rays);
             canvas.Fill(ray, tint.Light.WithAlpha(70));
         }
         canvas.Restore();
