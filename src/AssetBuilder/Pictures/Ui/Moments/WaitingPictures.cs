@@ -24,13 +24,13 @@ internal static class WaitingPictures
 
     private static void Floor(SKCanvas canvas)
     {
-        using var floor = Shapes.Ellipse(Width / 2f, 390, 330, 38);
-        canvas.Halo(floor, Palette.NeonPink.WithAlpha(120), 18);
+        using var floor = Shapes.Ellipse(Width / 2f, 384, 330, 32);
+        canvas.Halo(floor, Palette.NeonPink.WithAlpha(150), 9);
         canvas.Drop(floor, new(0xFF7A3BE0), new(0xFF3D2190));
         canvas.Lining(floor, Palette.NeonCyan.WithAlpha(200), 5, 1);
         using var beam = Shapes.Polygon(6, new(170, 0), new(242, 0), new(330, 392), new(82, 392));
-        canvas.Drop(beam, SKColors.White.WithAlpha(6), SKColors.White.WithAlpha(58));
-        using var pool = Shapes.Ellipse(206, 392, 124, 18);
+        canvas.Drop(beam, SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(58));
+        using var pool = Shapes.Ellipse(206, 392, 124, 14);
         canvas.Fill(pool, SKColors.White.WithAlpha(66));
     }
 
