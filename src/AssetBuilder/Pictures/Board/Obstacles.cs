@@ -18,8 +18,8 @@ internal static class Obstacles
         BoardPictures.Cell("Block_BrokenGiftbox", GiftBoxes.DrawBroken),
         BoardPictures.Cell("Block_Impediment1", canvas => Impediments.Draw(canvas, Palette.Silver)),
         BoardPictures.Cell("Block_Impediment2", canvas => Impediments.Draw(canvas, Palette.Gold)),
-        BoardPictures.Cell("Impediment_Chain_Right", canvas => Chains.DrawLinks(canvas, new(10, 100), new(190, 100))),
-        BoardPictures.Cell("Impediment_Chain_Top", canvas => Chains.DrawLinks(canvas, new(100, 190), new(100, 10))),
+        BoardPictures.Cell("Impediment_Chain_Right", canvas => Chains.DrawLinks(canvas, new(74, 100), new(126, 100))),
+        BoardPictures.Cell("Impediment_Chain_Top", canvas => Chains.DrawLinks(canvas, new(100, 126), new(100, 74))),
         BoardPictures.Cell("Block_UnlitStage", StageLights.DrawUnlit),
         .. new[] { "Dummy", "PlaceHolder", "Child" }.Select(filler => BoardPictures.Cell($"Block_{filler}", StageLights.DrawHeldPlace)),
     ];
