@@ -15,6 +15,9 @@ internal sealed class ToonEffect : IDisposable
     /// <summary>Of cloth and of hair: the first shade, with the light that is left in the deepest fold; the second one, with the strength of the rims.</summary>
     private static readonly (Vector4 First, Vector4 Second) clothShades = (new(0.78f, 0.64f, 0.84f, 0.64f), new(0.56f, 0.42f, 0.64f, 0.62f)), hairShades = (new(0.70f, 0.66f, 0.90f, 0.50f), new(0.50f, 0.46f, 0.76f, 0.40f));
 
+    /// <summary>How much of the shadow's colour skin takes on. Its shades have a colour already: with all of it, a face would look burnt.</summary>
+    private const float shadowOnSkin = 0.33f;
+
     private static readonly int[] boneCounts = [0, 2, 4];
 
     private readonly Effect effect;
@@ -85,7 +88,7 @@ internal sealed class ToonEffect : IDisposable
                 var (first, second) = ShadesOf(of);
                 surface.Set(3, first);
                 surface.Set(4, second);
-                surface.Set(5, colour);
+                surface.Set(5, colour with { W = of.Look == SurfaceLook.Skin ? shadowOnSkin : 1 });
                 surface.Set(6, tint);
                 break;
             default:

@@ -6,7 +6,7 @@ internal static class ToonShaders
     /// <summary>
     /// View: four rows to the device; the eye and the size of the outline at a distance of one. Lights: where the
     /// key and two rims come from, and the colours of key, shadow and rims. Surface: the texture's and the detail's part of their pages; the outline's bounds, pull and kind; the
-    /// first shade with the darkest occlusion; the second shade with the rims' strength; colour; tint.
+    /// first shade with the darkest occlusion; the second shade with the rims' strength; colour, with how much of the shadow's it takes on; tint.
     /// </summary>
     private const string names = """
         #define TEXTURE_PART S(0)
@@ -117,7 +117,7 @@ internal static class ToonShaders
             vec3 v = normalize(view.xyz);
             float key = (dot(n, L(0).xyz) * 0.5 + 0.5) * normal.w;
             vec2 steps = clamp((vec2(key) - vec2(0.490, 0.260)) * 50.0, 0.0, 1.0);
-            vec3 lit = mix(mix(SHADE1.rgb, SHADE0.rgb, steps.y) * L(4).rgb, L(3).rgb, steps.x);
+            vec3 lit = mix(mix(SHADE1.rgb, SHADE0.rgb, steps.y) * mix(vec3(1.0), L(4).rgb, COLOUR.a), L(3).rgb, steps.x);
         #ifdef HAIR
             // The position of the highlight comes from the model: computed from the light, each lock would have its own.
             float band = clamp((0.30 * (1.0 - hair.x * hair.x) - abs(hair.y)) * 14.0, 0.0, 1.0);
