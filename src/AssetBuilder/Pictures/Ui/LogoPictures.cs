@@ -15,7 +15,7 @@ internal static class LogoPictures
         ("M59 40 C53 30 44 25 34 25 C13 25 0 42 0 63 C0 85 13 102 34 102 C45 102 54 96 60 87", 202, -3, -1),
         ("M38 25 C62 25 76 42 76 64 C76 86 62 102 38 102 C14 102 0 86 0 64 C0 42 14 25 38 25 Z", 294, -6, 0),
         ("M0 101 L0 32 M0 64 C2 38 16 25 40 29", 408, -3, 2),
-        ("M2 66 L67 64 C67 41 54 25 34 25 C13 25 0 42 0 64 C0 86 14 102 35 102 C47 102 56 98 62 90", 484, 1, 4),
+        ("M2 66 L67 64 C67 41 54 25 34 25 C13 25 0 42 0 64 C0 86 14 102 35 102 C42 102 47 101 52 98", 484, 1, 4),
     ];
 
     public static IEnumerable<PictureSource> All =>
@@ -33,20 +33,22 @@ internal static class LogoPictures
         foreach (var (line, x, y, degrees) in Letters)
             word = word.Plus(Outline.Pen(line, Weight).At(112 + x * scale, 150 + y * scale, scale, degrees));
 
+        using var edge = word.Edged(12, 40);
+        using var foot = edge.Moved(0, 17);
         canvas.Glow(word, new(0xB0FF4FB4), 60);
         using var swoosh = Outline.Svg("M96 474 C420 420 980 430 1348 372 C1150 480 480 536 96 474 Z").Grown(4);
-        canvas.Stroke(swoosh, new(0xFF1A0A46), 24);
+        using var ground = swoosh.Plus(foot).Edged(12, 30);
+        canvas.Fill(ground, new(0xFF1A0A46));
         canvas.Run(swoosh, new(96, 0), new(1348, 0), new(0xFF1FB6E8), Palette.NeonCyan, new(0xFF8B6BFF), Palette.NeonPink, new(0xFFFF8CC8));
         canvas.Lining(swoosh, SKColors.White.WithAlpha(150), 4, 1);
 
-        using var foot = word.Moved(0, 17);
-        canvas.Stroke(foot, new(0xFF1A0A46), 74);
-        canvas.Stroke(word, new(0xFF1A0A46), 74);
-        canvas.Stroke(foot, new(0xFF7A1EB0), 48);
-        canvas.Stroke(word, Palette.NeonPink, 48);
-        canvas.Stroke(word, new(0xFFFFD0EC), 32);
-        canvas.Stroke(foot, new(0xFF3A1078), 24);
-        canvas.Stroke(word, new(0xFF3A1078), 24);
+        canvas.Stroke(foot, new(0xFF1A0A46), 50);
+        canvas.Stroke(edge, new(0xFF1A0A46), 50);
+        canvas.Stroke(foot, new(0xFF7A1EB0), 24);
+        canvas.Stroke(edge, Palette.NeonPink, 24);
+        canvas.Stroke(edge, new(0xFFFFD0EC), 8);
+        canvas.Fill(foot, new(0xFF3A1078));
+        canvas.Fill(edge, new(0xFF3A1078));
         canvas.Drop(word, SKColors.White, new(0xFFFFF3C0), new(0xFFFFC93A), new(0xFFFF7A3A), new(0xFFF0307E));
         canvas.Lining(word, SKColors.White.WithAlpha(220), 5, 1.5f);
         canvas.Save();

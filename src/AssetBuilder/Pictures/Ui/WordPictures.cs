@@ -98,13 +98,11 @@ internal static class WordPictures
         });
     }
 
-    /// <summary>Letters with a thick edge round them, with weight at the foot. It fills holes and narrow gaps, where scraps of the background would stand.</summary>
+    /// <summary>Letters with a thick edge round them, with weight at the foot.</summary>
     private static SKPath Edge(SKPath letters, float size)
     {
-        var gap = size * 0.07f;
         using var foot = letters.Moved(0, size * 0.06f);
-        using var filled = letters.Plus(foot).Grown(size * 0.08f + gap).WithoutHoles();
-        return filled.Minus(Outline.Pen(filled, gap * 2));
+        return letters.Plus(foot).Edged(size * 0.08f, size * 0.07f);
     }
 
     /// <summary>A dark edge, a bright body, and a gloss that ends in a clean line.</summary>

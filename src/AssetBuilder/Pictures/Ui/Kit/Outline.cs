@@ -33,6 +33,16 @@ public static class Outline
         .Select(static line => Svg("M" + line))
         .Aggregate(Plus);
 
+    /// <summary>Letters with an edge round them. It fills holes and narrow gaps, where scraps of the background would stand.</summary>
+    /// <param name="letters">What the edge surrounds.</param>
+    /// <param name="width">Of the edge.</param>
+    /// <param name="gap">Half the width of the widest gap that is filled, between edge and edge.</param>
+    public static SKPath Edged(this SKPath letters, float width, float gap)
+    {
+        using var filled = letters.Grown(width + gap).WithoutHoles();
+        return filled.Minus(Pen(filled, gap * 2));
+    }
+
     public static SKPath Plus(this SKPath shape, SKPath other) => shape.Op(other, SKPathOp.Union);
 
     public static SKPath Minus(this SKPath shape, SKPath other) => shape.Op(other, SKPathOp.Difference);
