@@ -59,7 +59,7 @@ public sealed class VersusFilm : MeetingFilm
         AddWord("Versus", "word_vs", 1.6f, 40);
         Signs.AddFill(Colour.White).Fill().Untouchable().Named("Blow_Light");
         Signs.AddBox("Blow").AddSparks(HudSparks.Burst with { Count = 46, Speed = 1300, Drag = 0.95f, Size = 60 }, true);
-        AddWord("Ko_1", "word_ko_1", 1.3f, 236, -128);
-        AddWord("Ko_2", "word_ko_2", 1.3f, 236, 128);
+        AddWord("Ko_1", "word_ko_1", 1.3f, 236, -96);
+        AddWord("Ko_2", "word_ko_2", 1.3f, 236, 96);
     }
 }
