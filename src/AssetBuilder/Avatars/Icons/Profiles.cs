@@ -42,7 +42,7 @@ internal static class Profiles
                     yield return Picture($"{part.Id}_{tone}", [.. part.Pieces.Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? skin : null))]);
                 }
             else if (part.Slot is "h" or "u" || part.Slot == "t" && part.Pieces.Any(static piece => piece.Look == SurfaceLook.Hair))
-                yield return Picture(part.Id.ToString(), [head.Value, .. part.Slot == "u" ? [] : body.Value, .. part.Pieces.Where(static piece => IsOnHead(piece) && piece.Value == 0).Select(static piece => new Shot(piece))]);
+                yield return Picture(part.Id.ToString(), [head.Value, .. part.Slot == "u" ? [] : body.Value, .. part.Pieces.Where(static piece => IsOnHead(piece) && piece.Value == 0 && piece.Name != FringeShadow.Name).Select(static piece => new Shot(piece))]);
         }
     }
 
