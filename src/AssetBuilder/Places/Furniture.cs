@@ -40,7 +40,7 @@ internal static class Furniture
         var height = width * 1.06f * count;
         place.Add(new Block(new(x - width / 2, 0, z - width * 0.8f), new(x + width / 2, height, z), box));
         place.Add(new Card(new(x - width / 2, 0, z + 0.004f), new(width, 0, 0), new(0, height, 0), (200, 212 * count),
-            canvas => canvas.Speakers(100, 212 * count, 200, count, new SKColor(0xFF000000 | ring)), glow: 0.55f));
+            canvas => canvas.Speakers(100, 212 * count, 200, count, Tint.Opaque(ring)), glow: 0.55f));
         place.Lamps.Add(new Lamp(x, height * 0.5f, z + 0.4f, ring, 0.10f) { Size = 0 });
     }
 
@@ -59,7 +59,7 @@ internal static class Furniture
     /// <summary>Lines as neon without the soft light around them, which the place itself makes.</summary>
     public static void Wire(this SKCanvas canvas, SKPath line, uint colour, float width)
     {
-        var tint = new SKColor(0xFF000000 | colour);
+        var tint = Tint.Opaque(colour);
         canvas.Stroke(line, tint, width);
         canvas.Stroke(line, tint.Mix(SKColors.White, 0.7f), width * 0.4f);
     }
@@ -107,7 +107,7 @@ internal static class Furniture
             // From the side a garment is a hook, a shoulder and a fall of cloth.
             for (var (i, x) = (seed, 0.10f * points); x < (half * 2 - 0.09f) * points; x += (0.062f + 0.014f * Noise(i)) * points, i++)
             {
-                var (colour, top, foot) = (new SKColor(0xFF000000 | colours[(int)(Noise(i * 7 + 1) * colours.Length)]), 0.075f * points, (0.5f + 0.42f * Noise(i * 3)) * points);
+                var (colour, top, foot) = (Tint.Opaque(colours[(int)(Noise(i * 7 + 1) * colours.Length)]), 0.075f * points, (0.5f + 0.42f * Noise(i * 3)) * points);
                 var (shoulder, hem) = (17, 20 + 16 * Noise(i * 5));
                 canvas.Stroke(Outline.Svg($"M{x - 6} 12 Q{x} -2 {x + 6} 10 Q{x + 6} 22 {x} {top}"), new(0xFFC8B8E8), 3);
                 using var cloth = Outline.Svg($"M{x} {top - 4} Q{x + shoulder} {top + 2} {x + shoulder} {top + 40} L{x + hem} {foot} Q{x} {foot + 12} {x - hem} {foot} L{x - shoulder} {top + 40} Q{x - shoulder} {top + 2} {x} {top - 4} Z");
@@ -159,7 +159,7 @@ internal static class Furniture
         place.Add(new Card(new(-width / 2, -deep, z), new(width, 0, 0), new(0, deep + height, 0), ((int)pixels, (int)(pixels * (deep + height) / width)), canvas =>
         {
             canvas.Scale(pixels / Scenery.Width);
-            canvas.Skyline(seed, (deep + height) * points, (deep + height * 0.28f) * points, (deep + height * 0.94f) * points, new SKColor(0xFF000000 | wall), [.. windows.Select(static window => new SKColor(0xFF000000 | window))]);
+            canvas.Skyline(seed, (deep + height) * points, (deep + height * 0.28f) * points, (deep + height * 0.94f) * points, Tint.Opaque(wall), [.. windows.Select(static window => Tint.Opaque(window))]);
         }, glow: 0.9f));
     }
 }

@@ -80,7 +80,7 @@ internal static class Outdoors
             place.Add(new Card(new(x, -0.15f, -2.4f), new(0.42f, 0, 0), new(0.08f, 1.5f, -0.2f), (100, 360), canvas =>
             {
                 using var board = Outline.Svg("M50 2 C96 70 100 240 84 358 L16 358 C0 240 4 70 50 2 Z");
-                canvas.Drop(board, new SKColor(0xFF000000 | colour).Mix(SKColors.White, 0.35f), new(0xFF000000 | colour));
+                canvas.Drop(board, Tint.Opaque(colour).Mix(SKColors.White, 0.35f), Tint.Opaque(colour));
                 using var stripe = Shapes.Box(42, 0, 58, 360);
                 canvas.Fill(stripe.Within(board), SKColors.White);
             }, glow: 0.1f));
@@ -176,7 +176,7 @@ internal static class Outdoors
             place.Sign(new(x, y, z), new(width, height), colour, canvas =>
             {
                 using var board = Shapes.Box(8, 8, width * 200 - 8, height * 200 - 8, 22);
-                canvas.Fill(board, new SKColor(0xFF000000 | colour).Mix(new(0xFF1A0C4C), 0.8f));
+                canvas.Fill(board, Tint.Opaque(colour).Mix(new(0xFF1A0C4C), 0.8f));
                 canvas.Wire(board, colour, 10);
                 canvas.Wire(sign(), colour, 12);
             }, 1.4f);

@@ -8,5 +8,5 @@ public readonly record struct Tint(SKColor Light, SKColor Base, SKColor Dark, SK
     public static Tint Of(uint light, uint tone, uint dark, uint line) =>
         new(Opaque(light), Opaque(tone), Opaque(dark), Opaque(line));
 
-    private static SKColor Opaque(uint rgb) => new(0xFF000000 | rgb);
+    public static SKColor Opaque(uint rgb) => new(0xFF000000 | rgb);
 }

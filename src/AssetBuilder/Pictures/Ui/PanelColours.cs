@@ -23,7 +23,7 @@ internal sealed record PanelColours(string Ending, SKColor[] Window, SKColor[] P
 
     private static PanelColours Of(string name, uint rgb)
     {
-        var colour = new SKColor(0xFF000000 | rgb);
+        var colour = Tint.Opaque(rgb);
         return new("_" + name, Shades(1.4f, 0.84f, 0.78f, 0.54f), Shades(1.2f, 0.8f, 0.72f, 0.5f), Shades(1.55f, 1.12f, 1, 0.82f), Shades(1.66f, 1.26f, 1.12f, 0.9f),
             [.. Shades(0.36f, 0.44f, 0.5f).Select(static shade => shade.WithAlpha(0xE0))], Shades(1.5f, 1.05f, 0.8f))
         {

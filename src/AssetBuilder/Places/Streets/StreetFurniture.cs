@@ -72,7 +72,7 @@ internal static class StreetFurniture
         foreach (var row in (int[])[0, 1])
             place.Add(new Card(new(x, 0.17f, z - 0.05f + 0.09f * row), new(width, 0, 0), new(0, 0.28f, 0), ((int)(width * points), 84), canvas =>
             {
-                var (right, petals) = (width * points - 24, new SKColor(0xFF000000 | colour));
+                var (right, petals) = (width * points - 24, Tint.Opaque(colour));
                 Leaves(canvas, 24, right, 84, 15, row + x);
                 for (var at = 26f + 14 * row; at < right; at += 30)
                 {
@@ -156,7 +156,7 @@ internal static class StreetFurniture
         place.Sign(new(x, 0.72f, z + 0.01f), new(0.66f, 1), colour, canvas =>
         {
             using var paper = Shapes.Box(0, 0, 132, 200);
-            canvas.Drop(paper, new SKColor(0xFF000000 | colour).Mix(new(0xFF2A1060), 0.35f), new(0xFF2A1060));
+            canvas.Drop(paper, Tint.Opaque(colour).Mix(new(0xFF2A1060), 0.35f), new(0xFF2A1060));
             canvas.Wire(sign(66, 94, 40), 0xFFF4E0, 8);
         }, 0.4f);
     }

@@ -103,7 +103,7 @@ internal static class StreetParts
     {
         const float height = 1.3f, face = Front + 0.06f, door = 0.52f;
         const int points = 200;
-        var (frame, dark, light) = (new Matter(colour), new SKColor(0xFF1A0C44), new SKColor(0xFF000000 | sign));
+        var (frame, dark, light) = (new Matter(colour), new SKColor(0xFF1A0C44), Tint.Opaque(sign));
         place.Add(new Block(new(x, 0, Front), new(x + width, height, face), frame));
         var glass = width - door - 0.26f;
         place.Add(new Card(new(x + 0.08f, 0.2f, face + 0.002f), new(glass, 0, 0), new(0, 0.9f, 0), ((int)(glass * points), 180), canvas =>
@@ -114,24 +114,24 @@ internal static class StreetParts
             foreach (var foot in (float[])[102, 174])
             {
                 using var shelf = Shapes.Box(0, foot, right, foot + 6);
-                canvas.Fill(shelf, new SKColor(0xFF000000 | colour).Mix(dark, 0.5f));
+                canvas.Fill(shelf, Tint.Opaque(colour).Mix(dark, 0.5f));
                 var count = (int)(right / 62);
                 for (var i = 0; i < count; i++)
                 {
                     using var thing = goods(0, 0, 23);
                     using var placed = thing.Moved((i + 0.5f) * right / count - thing.Bounds.MidX, foot - thing.Bounds.Bottom);
-                    canvas.Fill(placed, new SKColor(0xFF000000 | colour).Mix(dark, foot > 150 ? 0.2f : 0.45f));
+                    canvas.Fill(placed, Tint.Opaque(colour).Mix(dark, foot > 150 ? 0.2f : 0.45f));
                 }
             }
         }, glow: 0.75f));
         place.Add(new Card(new(x + width - door - 0.1f, 0, face + 0.002f), new(door, 0, 0), new(0, 1.14f, 0), ((int)(door * points), 228), canvas =>
         {
             using var leaf = Shapes.Box(0, 0, door * points, 228);
-            canvas.Fill(leaf, new SKColor(0xFF000000 | colour).Mix(dark, 0.55f));
+            canvas.Fill(leaf, Tint.Opaque(colour).Mix(dark, 0.55f));
             using var pane = Shapes.Box(16, 30, door * points - 16, 140, 6);
             canvas.Drop(pane, light.Mix(SKColors.White, 0.5f), light.Mix(new(0xFF3A1C70), 0.3f));
             using var panel = Shapes.Box(16, 158, door * points - 16, 212, 6);
-            canvas.Stroke(panel, new SKColor(0xFF000000 | colour).Mix(dark, 0.25f), 4);
+            canvas.Stroke(panel, Tint.Opaque(colour).Mix(dark, 0.25f), 4);
             using var knob = Shapes.Circle(12, 150, 6);
             canvas.Fill(knob, new(0xFFFFD060));
         }, glow: 0.5f));
@@ -160,7 +160,7 @@ internal static class StreetParts
         const int points = 150;
         const float width = 0.38f, rise = 0.22f, fall = 0.08f;
         var (across, down) = ((int)(width * points), (int)(height * points));
-        var colour = new SKColor(0xFF000000 | wall).Mix(new(0xFF0C0630), 0.4f);
+        var colour = Tint.Opaque(wall).Mix(new(0xFF0C0630), 0.4f);
         place.Add(new Card(new(x, 0, Front - 0.01f), new(width, 0, 0), new(0, height, 0), (across, down), canvas =>
         {
             // Its far end looks smaller.

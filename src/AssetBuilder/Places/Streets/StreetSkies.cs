@@ -29,7 +29,7 @@ public static class StreetSkies
         {
             canvas.Scale(Fineness);
             using var sky = Shapes.Box(0, 0, Width, Height);
-            canvas.Drop(sky, Opaque(evening.Top), Opaque(evening.Middle), Opaque(evening.Low));
+            canvas.Drop(sky, Tint.Opaque(evening.Top), Tint.Opaque(evening.Middle), Tint.Opaque(evening.Low));
             var random = new Random(number);
             for (var i = 0; i < 130; i++)
             {
@@ -39,8 +39,8 @@ public static class StreetSkies
             canvas.Spot(evening.Moon, 84, 74, new(0x50FFF0D0));
             using var moon = Shapes.Circle(evening.Moon, 84, 25);
             canvas.Fill(moon, new(0xFFFFF4DC));
-            Houses(canvas, random, 53, 108, Opaque(evening.Far), Opaque(evening.Lit).WithAlpha(120));
-            Houses(canvas, random, 20, 76, Opaque(evening.Near), Opaque(evening.Lit).WithAlpha(200));
+            Houses(canvas, random, 53, 108, Tint.Opaque(evening.Far), Tint.Opaque(evening.Lit).WithAlpha(120));
+            Houses(canvas, random, 20, 76, Tint.Opaque(evening.Near), Tint.Opaque(evening.Lit).WithAlpha(200));
         })),
         new(bundle, "street_bench", 260, 120, static canvas =>
         {
@@ -58,8 +58,6 @@ public static class StreetSkies
             Plank(canvas, seat);
         }),
     ];
-
-    private static SKColor Opaque(uint colour) => new(0xFF000000 | colour);
 
     /// <summary>Lit from above: light from the side would split what is so long into a bright and a dark half.</summary>
     private static void Plank(SKCanvas canvas, SKPath board)

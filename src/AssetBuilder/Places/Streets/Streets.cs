@@ -113,7 +113,7 @@ public static class Streets
                 for (var k = 0; k < tall; k++)
                 {
                     using var bar = Shapes.Box(13 + i * 29, 214 - k * 22, 35 + i * 29, 230 - k * 22, 4);
-                    canvas.Fill(bar, new SKColor(0xFF000000 | (k < 4 ? Cyan : k < 7 ? Violet : Pink)));
+                    canvas.Fill(bar, Tint.Opaque(k < 4 ? Cyan : k < 7 ? Violet : Pink));
                 }
             }
         }, 1.4f);
@@ -197,7 +197,7 @@ public static class Streets
         for (var i = 0; i < ends.Length; i++)
         {
             using var cabin = Shapes.Box(ends[i].X - 11, ends[i].Y + 1, ends[i].X + 11, ends[i].Y + 20, 8);
-            canvas.Fill(cabin, new SKColor(0xFF000000 | colours[i % 4]));
+            canvas.Fill(cabin, Tint.Opaque(colours[i % 4]));
         }
         using var axle = Shapes.Circle(middle, hub, 12);
         canvas.Fill(axle, new(0xFFFFC531));
