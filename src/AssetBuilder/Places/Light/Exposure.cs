@@ -17,6 +17,7 @@ internal sealed class Exposure
     /// <summary>What the dots know fills much memory, so that only a few rows are taken at a time, with those around that have a part in them.</summary>
     private const int Band = 256, Around = SmearSide + 1;
 
+    /// <summary>How each row of the square shuffles the widths, so that each dot takes a look of its own. In plain order, like the heights, they would leave only four looks.</summary>
     private static readonly int[] widths = [0, 2, 3, 1];
 
     private readonly Painter painter;
