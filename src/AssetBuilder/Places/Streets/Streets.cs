@@ -214,8 +214,20 @@ public static class Streets
         place.Poster(0.45f, Cyan, static (x, y, size) => Shapes.Star(x, y, size * 1.2f, size * 0.6f));
         place.House(2.2f, 2.9f, 1, 0x5A3A90, 0xFFE0A0, 32);
         place.Shop(2.5f, 2.3f, 0xC83A5A, Amber, static (x, y, size) => Shapes.Star(x, y, size, size / 2));
+        GreatTheatre(place);
+        place.Poster(12.2f, Violet, static (x, y, size) => Shapes.Note(x, y, size));
+        place.House(13.3f, 3.4f, 2, 0x8A3A5A, 0xFFD890, 33);
+        place.Shop(13.7f, 2.5f, 0xF09A3A, Pink, static (x, y, size) => Shapes.Circle(x, y, size * 0.8f));
+        place.Poster(17.55f, Mint, static (x, y, size) => Shapes.Bolt(x, y, size * 1.2f));
+        place.House(18.6f, 6, 2, 0x6A3A88, 0xFFE0A0, 34);
+        place.Shop(19, 2.4f, 0xC83A5A, Cyan, Shapes.Heart);
+        foreach (var x in (float[])[1.6f, 5.5f, 11.65f, 16.95f, 18.3f]) place.Lantern(x);
+        return place;
+    }
 
-        // The great theatre with its canopy of bulbs.
+    /// <summary>With its golden columns, and a canopy of bulbs.</summary>
+    private static void GreatTheatre(Place place)
+    {
         const float middle = 8.6f, canopy = Front + 0.55f;
         Matter gold = new(0xC88A30) { Gloss = 0.16f };
         place.House(5.9f, 5.4f, 2, 0x8A2A5A, 0, 0, (5.9f, 11.3f));
@@ -245,15 +257,6 @@ public static class Streets
             foreach (var y in (float[])[1.48f, 1.89f]) place.Add(new Ball(new(x, y, canopy), 0.026f, Matter.Neon(Amber, 2.4f)));
         place.Lamps.Add(new Lamp(middle, 1.3f, 0.2f, 0xFFC870, 3.4f) { Size = 0 });
         place.Carpet(middle, 1.2f);
-
-        place.Poster(12.2f, Violet, static (x, y, size) => Shapes.Note(x, y, size));
-        place.House(13.3f, 3.4f, 2, 0x8A3A5A, 0xFFD890, 33);
-        place.Shop(13.7f, 2.5f, 0xF09A3A, Pink, static (x, y, size) => Shapes.Circle(x, y, size * 0.8f));
-        place.Poster(17.55f, Mint, static (x, y, size) => Shapes.Bolt(x, y, size * 1.2f));
-        place.House(18.6f, 6, 2, 0x6A3A88, 0xFFE0A0, 34);
-        place.Shop(19, 2.4f, 0xC83A5A, Cyan, Shapes.Heart);
-        foreach (var x in (float[])[1.6f, 5.5f, 11.65f, 16.95f, 18.3f]) place.Lantern(x);
-        return place;
 
         // On the theatre's wall, in a golden frame.
         void Frame(float x, float width, float height, float foot, Action<SKCanvas> draw) =>
