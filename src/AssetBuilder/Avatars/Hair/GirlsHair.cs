@@ -21,14 +21,13 @@ internal static class GirlsHair
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8 + 0.2f);
-            cos = -cos;
             float longer = 0.07f * MathF.Sin(i * 2.4f + 1), wide = i % 2 == 0 ? 1.12f : 0.9f;
             hair.Loft(
             [
-                tie + new Vector3(sin * 0.010f, 0.006f + 0.006f * cos, -0.006f), new(sin * 0.034f * wide, 1.322f + cos * 0.022f, -0.186f + cos * 0.020f),
-                new(sin * 0.058f * wide, 1.235f, -0.262f + cos * 0.050f * wide), new(sin * 0.056f * wide, 1.09f, -0.268f + cos * 0.052f * wide),
-                new(sin * 0.048f - 0.020f, 0.96f + longer * 0.5f, -0.200f + cos * 0.036f), new(sin * 0.040f + 0.006f, 0.88f + longer, -0.190f + cos * 0.034f),
-                new(sin * 0.060f + 0.050f, 0.815f + longer, -0.235f + cos * 0.036f),
+                tie + new Vector3(sin * 0.010f, 0.006f + 0.006f * cos, -0.006f), new(sin * 0.034f * wide, 1.322f + cos * 0.022f, -0.186f - cos * 0.020f),
+                new(sin * 0.058f * wide, 1.235f, -0.262f - cos * 0.050f * wide), new(sin * 0.056f * wide, 1.09f, -0.268f - cos * 0.052f * wide),
+                new(sin * 0.048f - 0.020f, 0.96f + longer * 0.5f, -0.200f - cos * 0.036f), new(sin * 0.040f + 0.006f, 0.88f + longer, -0.190f - cos * 0.034f),
+                new(sin * 0.060f + 0.050f, 0.815f + longer, -0.235f - cos * 0.036f),
             ], 0.036f, 0.028f, axis);
         }
         return hair.Done(colours, TiedHair.Combed(colours, tie), TiedHair.Scrunchie(tie, colours.Tie));
