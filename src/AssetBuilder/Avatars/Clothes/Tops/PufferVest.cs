@@ -10,7 +10,7 @@ internal static class PufferVest
     {
         return new Garment()
             .Add(Tailor.Body(Shirt, PaintShirt, 1700, 0.005f, "sleeves"), Drape.Top)
-            .Add(Tailor.Body(Vest, PaintVest, 2000, 0.008f), Drape.Top)
+            .Add(Tailor.Body(Vest, PaintVest, 2000, 0.008f), Hang)
             .Add(Tailor.Neck("collar", Collar, (place, _) => Colours.Matt(dyes.Second)), Drape.Top);
 
         float Shirt(Vector3 place)
@@ -53,6 +53,9 @@ internal static class PufferVest
             return Cloth.Dyed(dyes.Main, Ramp(0.30f, 0.02f, quilt) * 0.7f, Cloth.DownTop(at) * 0.7f);
         }
     }
+
+    /// <summary>Below the armpits it follows the chest: it is so thick that an arm would lift its sides.</summary>
+    private static BoneWeights Hang(Vector3 place) => Drape.Top(place with { X = place.X * Mix(0.5f, 1, Ramp(0.870f, 0.920f, place.Y)) });
 
     private static float Opening(float height) => 0.016f + 0.03f * Ramp(0.86f, 0.97f, height);
 }
