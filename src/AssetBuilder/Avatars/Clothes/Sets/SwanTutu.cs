@@ -40,16 +40,19 @@ internal static class SwanTutu
             Vector3 At(float turn, float down)
             {
                 var (sin, cos) = MathF.SinCos(turn);
-                float wide = 0.078f + (0.165f - 0.018f * layer) * down, fold = 0.0035f * down * MathF.Cos(turn * 16 + layer);
+                float wide = 0.078f + Reach(turn) * down, fold = 0.0035f * down * MathF.Cos(turn * 16 + layer);
                 return new(sin * wide, 0.748f - 0.009f * layer - (0.100f + 0.042f * layer) * MathF.Pow(down, 2.6f) + fold, cos * wide * 0.92f);
             }
 
             Vector4 PaintTulle(Vector3 place, Vector3 normal)
             {
-                var far = Length(place.X, place.Z / 0.92f) - 0.078f;
-                if (far > 0.160f - 0.018f * layer) return dyes.Trimming;
-                return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Light, Ramp(0, 0.15f, far)), (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 16 + layer)) * 0.45f);
+                float far = Length(place.X, place.Z / 0.92f) - 0.078f, turn = MathF.Atan2(place.X, place.Z / 0.92f);
+                if (far > Reach(turn) - 0.005f) return dyes.Trimming;
+                return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Light, Ramp(0, 0.15f, far)), (0.5f - 0.5f * MathF.Cos(turn * 16 + layer)) * 0.45f);
             }
+
+            // Narrower at the sides, where hands hang.
+            float Reach(float turn) => (0.165f - 0.018f * layer) * (1 - 0.4f * MathF.Sin(turn) * MathF.Sin(turn));
         }
     }
 }
