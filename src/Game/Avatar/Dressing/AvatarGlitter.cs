@@ -68,8 +68,8 @@ internal static class AvatarGlitter
         IsLooping = false,
     };
 
-    /// <summary>Open below, where the rest of the dancer is.</summary>
-    private static readonly ParticleRecipe garment = combo with { Count = 12, Life = 0.7f, Speed = 0.4f, Spread = 250, Radius = 0.36f, Size = 0.08f };
+    /// <summary>An arc on the right. The face above a garment and the legs below it stay free.</summary>
+    private static readonly ParticleRecipe garment = combo with { Count = 6, Life = 0.7f, Speed = 0.4f, Direction = 0, Spread = 100, Radius = 0.36f, Size = 0.08f };
 
     /// <summary>All of these stay beside the dancer, since particles are drawn over bodies.</summary>
     private static readonly ParticleRecipe fountain = new()
@@ -171,8 +171,14 @@ internal static class AvatarGlitter
     /// <summary>Springs from around a dancer at the end of a long combo.</summary>
     public static SceneObject OfCombo(SceneObject node) => Make("comboFx", node, combo);
 
-    /// <summary>Twinkles round what somebody has just put on.</summary>
-    public static SceneObject OfGarment(SceneObject node) => Make("garmentFx", node, garment);
+    /// <summary>Twinkles on both sides of what somebody has just put on.</summary>
+    public static SceneObject OfGarment(SceneObject node)
+    {
+        var glitter = new SceneObject("garmentFx", node);
+        Make("Right", glitter, garment);
+        Make("Left", glitter, garment with { Direction = 180, Spread = -garment.Spread });
+        return glitter;
+    }
 
     /// <summary>Springs from around a dancer whose skill goes off.</summary>
     public static SceneObject OfSkill(SceneObject dancer, Vector4 colour)
