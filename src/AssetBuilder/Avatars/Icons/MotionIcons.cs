@@ -35,6 +35,9 @@ internal static class MotionIcons
         .. Contest("style_pose_01", "style_pose_02", "style_pose_03", "style_pose_04", "style_pose_05", "love_pose_02", "love_pose_03", "love_pose_04", "love_pose_05"),
     ];
 
+    /// <summary>When gestures say what they mean, in beats.</summary>
+    private static readonly Dictionary<string, float> meant = new() { ["emotion_bow"] = 2.2f, ["emotion_heart"] = 1.6f };
+
     private static IEnumerable<(string Clips, string Name, int[] Outfit, Tint Ground)> Contest(params string[] poses) =>
         poses.Select(static (pose, i) => ("anim_contest", pose, i % 2 == 0 ? (int[])[20200401, 22000401] : [10200421, 10300441, 10400441], Palette.Pink));
 
@@ -49,7 +52,8 @@ internal static class MotionIcons
         using var disc = Shapes.Circle(100, 100, 92);
         canvas.Drop(disc, ground.Base, ground.Dark, ground.Line);
         canvas.Lining(disc, ground.Light.WithAlpha(160), 5, 1);
-        var pose = Posing.Dance(Path.Combine(assets, "dances"), name).MaxBy(Reach)!;
+        var dances = Path.Combine(assets, "dances");
+        var pose = meant.TryGetValue(name, out var beat) ? Posing.Moment(dances, name, beat) : Posing.Dance(dances, name).MaxBy(Reach)!;
         var dresser = new Dresser(Path.GetDirectoryName(assets)!);
         var shots = dresser.Dress(dresser.Complete(outfit), pose);
         var bones = Posing.Bones(pose);
