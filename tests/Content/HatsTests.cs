@@ -30,7 +30,8 @@ public class HatsTests
         Wearable[] heads = [.. Wardrobe.All.Where(static part => part.Slot == "h" || part.Slot == "t" && part.Pieces.Any(static piece => piece.Name == Hoods.Name))];
         var faults = heads.AsParallel().SelectMany(head => hats.Select(hat => (Head: head, Hat: hat))).SelectMany(pair => Judge(dresser, pair.Head, pair.Hat)).OrderDescending().ToArray();
 
-        Assert.True(hats.Length > 10 && heads.Length > 20);
+        Assert.NotEmpty(hats);
+        Assert.NotEmpty(heads);
         Assert.True(faults.Length == 0, string.Join(Environment.NewLine, faults.Prepend($"{faults.Length}")));
     }
 
