@@ -176,8 +176,7 @@ public sealed class PackCard : UiPart
         wearerPlace.Shown(part != 0);
         if (part == 0) return;
         wearer ??= wearerPlace.AddPart(new AvatarWindow()).Fill();
-        wearer.Frame.SetAsync<SecretBoxController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
-        wearer.Frame.avatar_?.WearAsync(part, false, null);
+        wearer.Frame.SetAsync<SecretBoxController>(WardrobeManager.With(PlayerInfo.Instance.avatar.GetAvatarInfo(), part), "AVATAR");
         wearer.Frame.PlayOnceAnim("Open");
     }
 }

@@ -1,3 +1,4 @@
+using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Menu;
@@ -212,9 +213,8 @@ public sealed partial class SupportPackMain : MenuScreen
         if (dressedFor == pack) return;
         dressedFor = pack;
         var avatar = PlayerInfo.Instance.avatar;
-        stage.Dancer.SetAsync<SupportPackController>(avatar.GetAvatarInfo(), "AVATAR");
-        if (pack == 0 || EventPackDataTable.GetSortEventPackSet(pack, avatar.GetGenderString()) is not [var set, ..]) return;
-        stage.Dancer.avatar_?.WearAsync(PackSets.WearablesOf(set), false, null);
+        var worn = pack != 0 && EventPackDataTable.GetSortEventPackSet(pack, avatar.GetGenderString()) is [var set, ..] ? PackSets.WearablesOf(set) : [];
+        stage.Dancer.SetAsync<SupportPackController>(WardrobeManager.With(avatar.GetAvatarInfo(), worn), "AVATAR");
     }
 
     private void RefreshMileageGauge()

@@ -29,14 +29,10 @@ public sealed class SupportPackPartsDetailView : Dialog
     public void SetAvatar(int _set_id)
     {
         var set = Packs.GetEventPackSetInfo(_set_id);
-        if (avatar.Frame.avatar_ is { } worn)
-        {
-            var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
-            worn.TakeOffAll(false);
-            int[] head = [own.PartsToFiledValue(EAVATAR_PARTS.HAIR), own.PartsToFiledValue(EAVATAR_PARTS.FACE)];
-            worn.WearAsync([.. head.Where(static part => part != 0), .. PackSets.WearablesOf(set)], false, null);
-            avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger());
-        }
+        var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
+        var bare = new SAvatarInfo { sex = own.sex, k = own.k, f = own.f, h = own.h };
+        avatar.Frame.SetAsync<WardrobeController>(WardrobeManager.With(bare, PackSets.WearablesOf(set)), "AVATAR");
+        avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger());
         ScrollRefresh();
     }
 
@@ -66,7 +62,6 @@ public sealed class SupportPackPartsDetailView : Dialog
         avatar.Shown(sets.Length > 0);
         if (sets.Length > 0)
         {
-            avatar.Frame.Set<WardrobeController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
             Packs.selectSetId = sets[0].setId;
             SetAvatar(sets[0].setId);
             scroll.ScrollTo(0, 0);

@@ -44,6 +44,13 @@ public sealed partial class WardrobeManager
     /// <summary>Whether anything is seen that wouldn't be saved.</summary>
     public bool IsTryingOn => Array.Exists(slots, slot => tried.PartsToFiledValue(slot) > 0);
 
+    /// <summary>An outfit with other parts put on.</summary>
+    public static SAvatarInfo With(SAvatarInfo outfit, params ReadOnlySpan<int> parts)
+    {
+        foreach (var id in parts) PutOn(ref outfit, AvatarDataTable.ConvertPartsIDToAreaEnum(id), id);
+        return outfit;
+    }
+
     /// <summary>Puts on a whole outfit, as far as it is the player's, and nothing else.</summary>
     public void Choose(in SAvatarInfo outfit) => (chosen, tried) = (FilterOutNotOwnParts(outfit), default);
 

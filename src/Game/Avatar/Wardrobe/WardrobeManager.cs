@@ -1,4 +1,3 @@
-using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
@@ -120,9 +119,7 @@ public sealed partial class WardrobeManager
     /// <summary>Has the player wear those of some new clothes that the mirror shows. What else has changed there stays there.</summary>
     public void WearNew(List<int> clothes)
     {
-        var outfit = earlyInfo;
-        foreach (var id in clothes.Where(IsWear)) PutOn(ref outfit, AvatarDataTable.ConvertPartsIDToAreaEnum(id), id);
-        Save(earlyInfo, outfit, isSaved =>
+        Save(earlyInfo, With(earlyInfo, [.. clothes.Where(IsWear)]), isSaved =>
         {
             if (isSaved) earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());
         });
