@@ -85,7 +85,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
         masterToken.Shown(last == PuzzleDataTable.GetPuzzleMaxStage() && controller.lastClearStage < last);
         if (ids.Contains(controller.lastStage) && controller.lastClearStage < controller.lastStage) RefreshPlayerAvatarPos(controller.lastStage);
         if (controller.lastStage < last) SetNpcAvatar(Nodes[ids.Length - 1]);
-        if (Find(last) is { } node) masterToken.At(node.Box.Offset.X, node.Box.Offset.Y + 210);
+        if (Find(last) is { } node) masterToken.At(node.Box.Offset.X, node.Box.Offset.Y + 224);
     }
 
     protected override void Build()
