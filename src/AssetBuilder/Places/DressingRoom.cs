@@ -22,7 +22,7 @@ internal static class DressingRoom
         for (var x = -7f; x < 6; x += 0.17f) place.Add(new Pipe(new(x, -0.1f, Wall - 0.04f + 0.03f * MathF.Sin(x * 11)), new(x, 4.4f, Wall - 0.04f), 0.105f, new Matter(0x5A44B0)));
         AddPlatform(place);
         AddHalo(place);
-        foreach (var (x, seed) in ((float, int)[])[(-3.62f, 3), (0, 40), (2.4f, 80)]) place.Rail(new(x, -0.09f, -1.6f), 0.62f, 1.51f, seed);
+        foreach (var (x, seed) in ((float, int)[])[(-3.62f, 3), (0, 40), (2.4f, 80)]) place.Rail(new(x, -0.09f, -1.6f), 0.62f, 1.46f, seed);
         place.Lamps.Add(new Lamp(-2.3f, 4.6f, 2.4f, 0xFFE6D0, 22) { Target = Place.Dancer, Opening = 13 });
         place.Lamps.Add(new Lamp(-0.4f, 3.4f, 2.2f, 0xFFC8D8, 7));
         place.Lamps.Add(new Lamp(-4.4f, 3.0f, 1.4f, 0x9AD0FF, 6));
