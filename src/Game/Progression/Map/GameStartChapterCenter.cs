@@ -85,7 +85,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
         masterToken.Shown(last == PuzzleDataTable.GetPuzzleMaxStage() && controller.lastClearStage < last);
         if (ids.Contains(controller.lastStage) && controller.lastClearStage < controller.lastStage) RefreshPlayerAvatarPos(controller.lastStage);
         if (controller.lastStage < last) SetNpcAvatar(Nodes[ids.Length - 1]);
-        if (Find(last) is { } node) masterToken.At(node.Box.Offset.X, node.Box.Offset.Y + 224);
+        if (Find(last) is { } node) masterToken.At(node.Box.Offset.X, node.Box.Offset.Y + 217);
     }
 
     protected override void Build()
@@ -95,7 +95,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
         // Nobody sees the first one while the clothes load.
         npc.Frame.Appeared += Greet;
         player = AddAvatar("Player");
-        masterToken = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Master token").Untouchable().Size(70, 70).Hidden();
+        masterToken = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Master token").Untouchable().Size(58, 58).Hidden();
         playerTeleportFx = this.AddSparks(HudSparks.Burst with { Count = 40, Speed = 520, Size = 34 });
         chapterClearFx = this.AddBox("Chapter clear").Hidden();
         chapterClearFx.AddImage("rays").Untouchable().Size(760, 760).Opacity(0.8f);
