@@ -44,7 +44,7 @@ public static partial class Films
             new("Token",
                 new ShowClip { Length = 1.3f }, new ShowClip { Start = 2.5f, Length = 4.5f },
                 new MoveClip { X = Still(0), Y = Still(290), Scale = Still(0.8f) },
-                new MoveClip { Start = 2.5f, X = new(new(0, -465), new(0.5f, -450), new(1.1f, 108, Ease.InOutSine)), Y = new(new(0, 205), new(0.8f, 315, Ease.OutQuad), new(1.1f, 280, Ease.InQuad)), Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
+                new MoveClip { Start = 2.5f, X = new(new(0, -465), new(0.5f, -450), new(1.1f, 108, Ease.InOutSine)), Y = new(new(0, 232), new(0.8f, 315, Ease.OutQuad), new(1.1f, 280, Ease.InQuad)), Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
             // The words come at 5 seconds, where the name was.
             new("Name", new ShowClip { Start = 1.3f, Length = 3.6f }, new MoveClip { Start = 1.3f, X = new(new(0, 900), new(0.3f, 330, Ease.OutBack), new(3.3f, 330), new(3.6f, 900, Ease.InCubic)) }),
             new(Track.Audio, new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.3f }, new SoundCue("pvp_obstacles_set") { Start = 3 }, new SoundCue("ingame_fail") { Start = 3.7f }),
