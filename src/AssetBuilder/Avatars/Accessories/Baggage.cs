@@ -87,7 +87,7 @@ internal static class Baggage
         return
         [
             .. balloons.Select((balloon, i) => Solids.Make(Bone.Chest, "balloon", place => Join(Ellipsoid(place, balloon.Place, new(0.082f, 0.098f, 0.082f)), Limb(place, balloon.Place - new Vector3(0, 0.098f, 0), balloon.Place - new Vector3(0, 0.112f, 0), 0.004f, 0.010f), 0.006f),
-                (place, _) => Shine(place - balloon.Place, balloon.Colour), balloon.Place - new Vector3(0, 0.01f, 0), new(0.10f, 0.13f, 0.10f), 520)),
+                (place, _) => Shine(place - balloon.Place, balloon.Colour), balloon.Place - new Vector3(0, 0.01f, 0), new(0.10f, 0.13f, 0.10f), 520).Fine()),
             Strings(knot, balloons.Select(static balloon => balloon.Place - new Vector3(0, 0.105f, 0)), dyes.Light),
         ];
 

@@ -36,7 +36,7 @@ internal static class Glasses
     /// <summary>Two thin round rims.</summary>
     public static List<Piece> Round(Dyes dyes)
     {
-        return [Solid("rims", Rims, (_, _) => new(dyes.Main, 0.1f), 1100), Temples(dyes.Main, Hinge(0.086f))];
+        return [Solid("rims", Rims, (_, _) => new(dyes.Main, 0.1f), 1100).Fine(), Temples(dyes.Main, Hinge(0.086f))];
 
         static float Rims(Vector3 place)
         {

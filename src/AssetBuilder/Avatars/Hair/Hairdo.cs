@@ -137,6 +137,9 @@ internal sealed class Hairdo
         Loft([.. points], width, thickness, facing: Unit(outwards + new Vector3(0, 0, cos < 0.2f ? -0.8f : 0.8f)), rootWidth: 0.45f);
     }
 
+    /// <inheritdoc cref="Piece.IsFine"/>
+    public void Fine() => piece.Fine();
+
     public void Add(Piece other, float across = 0.5f, float down = 0.3f)
     {
         var from = piece.Vertices.Count;

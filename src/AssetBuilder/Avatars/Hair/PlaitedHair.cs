@@ -51,6 +51,7 @@ internal static class PlaitedHair
         GirlsHair.CheekLocks(hair, 0.6f);
         Fringes.Straight(hair);
         hair.Swing = Drape.Side;
+        hair.Fine();
         foreach (var side in sides)
             foreach (var (x, z, low) in (ReadOnlySpan<(float, float, float)>)[(0.066f, -0.026f, 0.900f), (0.102f, -0.060f, 0.850f), (0.056f, -0.092f, 0.915f)])
             {
@@ -115,6 +116,7 @@ internal static class PlaitedHair
                 hair.Loft([At(0.75f, -0.75f, -0.35f), At(0.95f, -0.1f, 0.15f), At(0.45f, 0.55f, 0.50f), At(-0.45f, 1.20f, 0.25f)], size * 0.72f, size * 0.58f, facing: back, rootWidth: 0.85f);
                 hair.Loft([At(0.75f, -0.75f, 0.35f), At(0.95f, -0.1f, -0.15f), At(0.45f, 0.55f, -0.50f), At(-0.45f, 1.20f, -0.25f)], size * 0.72f, size * 0.58f, facing: -back, rootWidth: 0.85f);
             }
+        hair.Fine();
         // A tuft below the tie.
         foreach (var side in sides)
             hair.Loft([way[^1], way[^1] + new Vector3(side * 0.014f, -0.030f, 0), way[^1] + new Vector3(side * 0.006f, -0.075f, 0)], wide * 0.5f, wide * 0.36f, facing: way[^1] with { Y = 0 });

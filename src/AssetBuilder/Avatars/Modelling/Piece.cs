@@ -36,6 +36,9 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>It lies so close to the skin that it must stay round from afar, too.</summary>
     public bool IsTight { get; init; }
 
+    /// <summary>It is so thin or round that it needs more corners from afar than cloth.</summary>
+    public bool IsFine { get; private set; }
+
     /// <summary>It has no corner to spare, not even from afar.</summary>
     public bool IsPlain { get; init; }
 
@@ -55,6 +58,12 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     public int TriangleCount => Triangles.Count / 3;
 
     public Vector3 Place(int corner) => Vertices[Triangles[corner]].Place;
+
+    public Piece Fine()
+    {
+        IsFine = true;
+        return this;
+    }
 
     public Piece Switched(BodySwitch by, int value)
     {
@@ -77,6 +86,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
             Texture = Texture,
             Pull = Pull,
             IsTight = IsTight,
+            IsFine = IsFine,
             IsPlain = IsPlain,
             HasMoods = HasMoods,
         };
@@ -130,6 +140,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
             Paint = paint == null ? null : (place, normal) => paint(Flip(place), Flip(normal)),
             Ink = Ink,
             InkTint = InkTint,
+            IsFine = IsFine,
             Texture = Texture,
             Vertices = [.. Vertices.Select(v => v with { Place = Flip(v.Place), Normal = Flip(v.Normal), Outwards = Flip(v.Outwards), Weights = v.Weights.Mirrored() })],
         };

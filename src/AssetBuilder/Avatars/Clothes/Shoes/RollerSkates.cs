@@ -15,7 +15,7 @@ internal static class RollerSkates
     {
         return new Garment().Add(Shoe.Both(
             Shoe.Part("plate", Plate, 420, (at, _) => at.Z > 0.098f && at.Y < 0.024f ? dyes.Trimming : Colours.Matt(dyes.Second), -High - 0.02f),
-            Shoe.Part("wheels", Wheels, 700, PaintWheels, -High - 0.02f),
+            Shoe.Part("wheels", Wheels, 700, PaintWheels, -High - 0.02f).Fine(),
             Shoe.Part("upper", Upper, 760, Paint),
             Shoe.Laces(Colours.Matt(dyes.Light), shaft, 0.070f, 3)));
 
