@@ -26,7 +26,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private const int crowd = 3;
 
     /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
-    private const float finest = 420, middle = 210, middleInCrowd = 300;
+    private const float finest = 400, middle = 210, middleInCrowd = 300;
 
     private readonly SamplerState smooth = new()
     {
