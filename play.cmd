@@ -18,9 +18,11 @@ set Platform=
 rem This window may be older than .NET, or know another one first.
 set problem=Please install the .NET SDK 10.
 dotnet --version >nul 2>nul
-if errorlevel 1 set "PATH=%ProgramFiles%\dotnet;%PATH%"
+if not %errorlevel% == 0 set "PATH=%ProgramFiles%\dotnet;%PATH%"
 dotnet --version >nul 2>nul
-if errorlevel 1 goto failed
+if not %errorlevel% == 0 set "PATH=%LocalAppData%\Microsoft\dotnet;%PATH%"
+dotnet --version >nul 2>nul
+if not %errorlevel% == 0 goto failed
 rem The game runs with the one that builds it.
 for %%d in (dotnet.exe) do set "DOTNET_ROOT=%%~dp$PATH:d"
 set DOTNET_ROOT_X64=
@@ -39,7 +41,7 @@ if exist artifacts\content\bundles\version.json goto game
 call :build src\AssetBuilder
 if errorlevel 1 goto failed
 dotnet src\AssetBuilder\bin\Release\net10.0\AssetBuilder.dll build --out artifacts\content
-if errorlevel 1 goto failed
+if not %errorlevel% == 0 goto failed
 echo Now the game itself.
 :game
 call :build src\Game
@@ -50,7 +52,7 @@ exit /b
 
 :build
 dotnet build %1 -c Release -v quiet -nologo -clp:ErrorsOnly >"%errors%"
-if not errorlevel 1 exit /b
+if %errorlevel% == 0 exit /b
 if exist "%program%" set problem=If a game or a server from this folder is still open, close it and start again.
 find "error NU" "%errors%" >nul
 if errorlevel 1 (type "%errors%") else set problem=Packages could not be fetched. Please look at the internet connection, the date, 2 GB of room on the disk, and "dotnet nuget list source".
