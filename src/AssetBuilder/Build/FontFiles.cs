@@ -55,7 +55,7 @@ internal static class FontFiles
     }
 
     private static string Find((string Target, string[] Free, string Package, string[] Bound) font, ILookup<string, string> system) => First([.. font.Free, .. font.Bound], system)
-        ?? throw new InvalidOperationException($"No font for {font.Target[2..]} letters is installed. On Debian and Ubuntu: apt install {font.Package}");
+        ?? throw new InvalidOperationException($"No font for {font.Target[2..]} letters is installed. Please install NotoSansCJK-Bold.ttc, or on Debian and Ubuntu: apt install {font.Package}");
 
     private static string? First(string[] files, ILookup<string, string> system) => files.SelectMany(file => system[file]).FirstOrDefault();
 }
