@@ -168,7 +168,7 @@ internal static class Scenery
     {
         for (var i = 0; i < boxes; i++)
         {
-            var y = foot - (i + 1) * width * 1.06f;
+            var y = foot - (i + 1) * width * 1.02f;
             using var box = Shapes.Box(x - width / 2, y, x + width / 2, y + width * 1.02f, 20);
             canvas.Drop(box, new(0xFF2A1A58), new(0xFF120A2E));
             canvas.Lining(box, ring.WithAlpha(90), 4, 1);
