@@ -21,7 +21,7 @@ internal static class GradePictures
             new PictureSource("img_icon", $"level_border_{metal.Item1}", 180, 180, canvas =>
             {
                 using var ring = Shapes.Ring(90, 90, 68, 54);
-                canvas.Solid(ring, metal.Item2, 7, true);
+                canvas.Solid(ring, metal.Item2, 7);
             }).Finer(2),
             new PictureSource("img_icon", $"level_star_{metal.Item1}", 48, 48, canvas =>
             {
