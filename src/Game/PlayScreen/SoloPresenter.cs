@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
@@ -132,8 +131,7 @@ public abstract class SoloPresenter : UiPart, IUpdated
         // Whoever looked away earlier could not be asked yet.
         LookWhoIsThere();
         if (meeting != null) yield return Wait.For(meeting);
-        (puzzleCamera.IsEnabled, puzzleCamera.Tint) = (true, Vector4.One);
-        yield return Wait.For(StageEntrance.Play(HUD));
+        yield return Wait.For(StageEntrance.Play(HUD, puzzleCamera));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
     }
 

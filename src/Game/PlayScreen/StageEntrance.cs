@@ -3,7 +3,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Brings a stage on: the counters slide in from both sides while the blocks drop into their cells, row by row. Also takes it off again.</summary>
+/// <summary>Brings a stage on: the counters slide in from both sides and the board fades in, while the blocks drop into their cells, row by row. Also takes it off again.</summary>
 public static class StageEntrance
 {
     private const float SlideSeconds = 0.4f, LeaveSeconds = 0.2f, DropSeconds = 0.3f, GrowSeconds = 0.12f;
@@ -26,26 +26,30 @@ public static class StageEntrance
         foreach (var block in Blocks) Hide(block.spriteRoot);
     }
 
-    public static IEnumerator<Wait> Play(UIPuzzleCommonHud hud)
+    public static IEnumerator<Wait> Play(UIPuzzleCommonHud hud, Camera board)
     {
-        hud.Slide(1);
-        hud.Object.Vary(1, 0, SlideSeconds, hud.Slide).Ease(Ease.OutCubic);
-        var board = PzlBoardManager.instance;
-        var corner = board.boardCenterPos - new Vector3(board.boardSizeX, board.boardSizeY, 0) / 2;
+        board.IsEnabled = true;
+        Move(hud, board, 1);
+        hud.Object.Vary(1, 0, SlideSeconds, share => Move(hud, board, share)).Ease(Ease.OutCubic);
+        var cells = PzlBoardManager.instance;
+        var corner = cells.boardCenterPos - new Vector3(cells.boardSizeX, cells.boardSizeY, 0) / 2;
         foreach (var block in Blocks) Drop(block.spriteRoot, block.Object.Position - corner);
         yield return Wait.Seconds(Seconds);
     }
 
     /// <summary>The counters slide out while the board fades. What comes next lies over that, and need not wait.</summary>
-    public static void Leave(UIPuzzleCommonHud hud, Camera board) => hud.Object.Vary(0, 1, LeaveSeconds, share =>
-    {
-        hud.Slide(share);
-        board.Tint = board.Tint with { W = 1 - share };
-    }).Ease(Ease.InQuad).OnEnd(() =>
+    public static void Leave(UIPuzzleCommonHud hud, Camera board) => hud.Object.Vary(0, 1, LeaveSeconds, share => Move(hud, board, share)).Ease(Ease.InQuad).OnEnd(() =>
     {
         board.IsEnabled = false;
         hud.HUDDisable();
     });
+
+    /// <summary>With a share of 1, both are out of sight.</summary>
+    private static void Move(UIPuzzleCommonHud hud, Camera board, float share)
+    {
+        hud.Slide(share);
+        board.Tint = board.Tint with { W = 1 - share };
+    }
 
     private static void Hide(SceneObject picture)
     {

@@ -130,9 +130,8 @@ public abstract class VersusPresenter : UiPart
         if (!isOver) PuzzleWorld.instance.OnExit();
         SoundManager.PlayBGM(PlayerInfo.Instance.puzzle.kind.Music);
         SoundManager.PauseBGM(false);
-        puzzleCamera.IsEnabled = true;
         PuzzleWorld.instance.SetWorldCameraIntro();
-        yield return Wait.For(StageEntrance.Play(HUD));
+        yield return Wait.For(StageEntrance.Play(HUD, puzzleCamera));
         yield return Wait.For(warmUp.Run(PlayFrom, CountIn));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
     }
