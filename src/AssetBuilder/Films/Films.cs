@@ -221,7 +221,7 @@ public static partial class Films
         [
             new(Front, Stand(Middle, 0.2f), new MoveClip { Yaw = new(new(0, 38), new(1.6f, 0, Ease.OutQuad)) }),
             new(Player, new PoseClip("win_3") { Length = 1.8f }, new PoseClip("triumph") { Start = 1.8f, Length = 2.4f }, new PoseClip("dance_basic_2") { Start = 4.2f, Length = 7.8f }),
-            new(Eye, Look(0, 1.8f, Middle, 2.1f, 1.7f) with { Yaw = Still(0) }, Around(1.8f, 10.2f, Middle, 4.5f, -0.18f, 0.18f)),
+            new(Eye, Look(0, 1.8f, Middle, 2.1f, 1.7f) with { Yaw = Still(0) }, Around(1.8f, 10.2f, Middle, 4.5f, -0.08f, 0.08f)),
             Word("Winner", 1.9f, 10.1f),
             new("Winner_Name", new ShowClip { Start = 2.2f, Length = 9.8f }, new MoveClip { Start = 2.2f, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) }),
             new(Track.Audio, new SoundCue("ingame_missionclear") { Start = 1.9f }),
