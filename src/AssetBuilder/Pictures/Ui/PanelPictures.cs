@@ -15,6 +15,13 @@ internal static class PanelPictures
         Offer("panel_card_gold", new(0xFFE08A2E), new(0xFFB85A2A), new(0xFF8E3A3C), new(0xFF6E2A48)),
         // Takes the colour of a medal.
         Offer("panel_card_medal", new(0xFFF0E8F4), new(0xFFB4A0BC), new(0xFF8E7498), new(0xFF6E547C)),
+        // Marks a card that keeps its own ground.
+        Panel("panel_card_chosen", 160, 160, 52, canvas =>
+        {
+            using var body = Shapes.Box(3, 3, 157, 157, 34);
+            canvas.Lining(body, SKColors.White.WithAlpha(120), 16, 8);
+            canvas.Lining(body, Palette.NeonAmber, 8, 0);
+        }),
         // Cuts a picture so that it melts into the panel behind it.
         new("img_ui", "shape_soft", 240, 120, static canvas =>
         {

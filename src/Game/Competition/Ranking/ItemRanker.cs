@@ -51,7 +51,7 @@ public sealed class ItemRanker : UiPart
         var face = this.AddButton().Fill().OnTap(() => Ranking.rankingSelect?.Invoke(idx_, info_.sn), rest: 30);
         face.IsSpringy = false;
         ground = face.AddImage("panel_card").Untouchable().Fill();
-        select = face.AddImage("panel_card_selected").Untouchable().Fill();
+        select = face.AddImage("panel_card_chosen").Untouchable().Fill();
         medal = face.AddImage("icon_medal").Untouchable().At(Anchor.Left, 16, 22).Size(30, 30);
         txtRanking = face.AddLabel("", Styles.Heading).At(Anchor.Left, 12, -4).Size(86, 52);
         txtRanking.MinSize = 14;
