@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.Social;
@@ -110,7 +109,7 @@ public sealed class RankingList(RankingMain main) : UiPart
     {
         const float ground = -116;
         var medal = RankingLook.MedalOf(place)!.Value;
-        var stand = empty.AddImage("panel_card").Untouchable().At(x, ground + height / 2).Size(180, height).Tint(Vector4.Lerp(Colour.White, medal, 0.45f));
+        var stand = empty.AddImage("panel_card_medal").Untouchable().At(x, ground + height / 2).Size(180, height).Tint(medal);
         stand.AddLabel("{0}".With(place), Styles.Heading with { Size = 44 }).At(Anchor.Bottom, 0, 14).Size(120, 56);
         stand.AddImage("icon_user").Untouchable().At(Anchor.Top, 0, -24).Size(84, 84).Opacity(0.5f);
         stand.AddImage("icon_medal").Untouchable().At(Anchor.Top, 0, 26).Size(46, 46).Tint(medal);
