@@ -32,12 +32,15 @@ public partial class PuzzleGamePresenter
             if (isTimed) quest.AddQuestMissionCount(EMissionType.ObtainFashionPoint, 1, true);
             // The player may have left or restarted before the answer.
             if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
-            StageEntrance.Leave(HUD, puzzleCamera);
             if (isBattle && puzzleMgr_.CheckMissionClear())
             {
+                // The film covers them. Fading above it, they would make it flash.
+                puzzleCamera.IsEnabled = false;
+                HUD.HUDDisable();
                 ShowKnockOut(result);
                 return;
             }
+            StageEntrance.Leave(HUD, puzzleCamera);
             OnResult(result);
             PuzzleWorld.instance.SetWorldCameraResult();
         });
