@@ -16,7 +16,7 @@ internal static class Trades
 
     public static List<Trade> Of(Call call) =>
     [
-        .. from row in call.Rules.Rows<SPriceInfo>("server.tablePrice")
+        .. from row in PriceList.Of(call)
            where Purse.Counted.Contains((EPresentType)row.id)
            select Trade.Sale(Standing, (EPresentType)row.currency, row.price, (new Good((EPresentType)row.id), row.qty == 10 && row.id is 100 or 101 ? ForTen : row.qty)),
         .. from part in call.Rules.Parts.Values

@@ -105,7 +105,7 @@ internal static class PackRequests
     /// <summary>The packs with sets take turns as the new one, a week each, and are sold for another week. The style pack is always there.</summary>
     private static List<SEventPack> Events(Call call)
     {
-        var price = PriceOfClothes(call);
+        var price = call.PriceOf(EPresentType.STYLE_PACK, 1);
         var until = call.World.Clock.StartOf(call.Week().AddDays(2 * Calendar.DaysOfAWeek));
         return
         [
@@ -117,7 +117,7 @@ internal static class PackRequests
     /// <summary>Last week's pack is still sold.</summary>
     private static List<SEventPack> Former(Call call)
     {
-        var price = PriceOfClothes(call);
+        var price = call.PriceOf(EPresentType.STYLE_PACK, 1);
         return [.. EventsOf(call, 1).Except(EventsOf(call, 0)).Select(pack => new SEventPack((int)pack, price.currency, price.price, call.EndOfWeek()))];
     }
 
@@ -126,8 +126,6 @@ internal static class PackRequests
         var packs = PackSets.Packs(call.Rules);
         return packs.Count == 0 ? [] : [packs[(Calendar.NumberOf(call.Week()) + packs.Count - weeksAgo) % packs.Count]];
     }
-
-    private static SPriceInfo PriceOfClothes(Call call) => call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row is { id: (int)EPresentType.STYLE_PACK, qty: 1 });
 
     private static List<SEventPackSetAttainState> Sets(Call call) =>
     [

@@ -106,8 +106,7 @@ internal static class Purse
     /// <summary>Takes the listed price of a product, or refuses when it isn't listed or the player agreed to another one.</summary>
     public static void PayFor(this Call call, EPresentType product, int quantity, int agreed)
     {
-        var price = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(row => row.id == (int)product && row.qty == quantity);
-        Refusal.Unless(price.id != 0);
+        var price = call.PriceOf(product, quantity);
         Refusal.Unless(price.price == agreed, ApiError.PriceChanged);
         call.Pay((EPresentType)price.currency, price.price);
     }

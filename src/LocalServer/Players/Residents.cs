@@ -14,8 +14,11 @@ internal static class Residents
         if (isFirst) Settle(call);
         // The best have won every stage, so that each has a whole ranking.
         foreach (var resident in By(call, EPresentType.EXP).TakeLast(SPuzzleRank.Shown))
+        {
             foreach (var (number, info) in call.Rules.Stages)
                 Win(call, resident, number, info, new ResidentDay(resident, default).Luck("stage", number));
+        }
+
         return isFirst;
     }
 

@@ -85,7 +85,7 @@ internal static class TailorRequests
         }
         else
         {
-            var unit = call.Rules.Rows<SPriceInfo>("server.tablePrice").Find(static row => row.id == (int)EPresentType.BP_INSTANT_FINISH);
+            var unit = call.PriceOf(EPresentType.BP_INSTANT_FINISH, instantBlock);
             var blocks = (int)((making.Done - call.Now) / instantBlock) + 1;
             cost = new SObtain(unit.currency, unit.price * blocks, 0);
         }
