@@ -1,6 +1,6 @@
 using GameLib.Foundation;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Progression;
 
 namespace GameLib.App;

@@ -1,5 +1,5 @@
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Wire;
 
 namespace GameLib.Competition;

@@ -1,7 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Net;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Wire;
 using R3;
 

@@ -1,6 +1,6 @@
 using GameLib.Net;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Wire;
 
 namespace GameLib.Progression;

@@ -1,8 +1,8 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Menu;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 
 namespace GameLib.Progression;
 

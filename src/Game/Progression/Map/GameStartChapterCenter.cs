@@ -1,8 +1,8 @@
 using System.Numerics;
 using GameLib.Avatar;
 using GameLib.Foundation;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Puzzle;
 using GameLib.Wire;
 

@@ -1,6 +1,6 @@
 using GameLib.Net;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Wire;
 using static GameLib.Net.ANetManager;
 using static GameLib.Wire.FNetProtocol;

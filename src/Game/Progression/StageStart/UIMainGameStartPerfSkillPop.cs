@@ -1,6 +1,6 @@
 using GameLib.Foundation;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 
 namespace GameLib.Progression;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using GameLib.Foundation;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Puzzle;
 using GameLib.Wire;
 using R3;

@@ -1,8 +1,8 @@
 using GameLib.Competition;
 using GameLib.Foundation;
 using GameLib.Net;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Puzzle;
 using GameLib.Social;
 using GameLib.Wire;

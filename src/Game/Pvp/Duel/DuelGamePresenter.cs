@@ -1,8 +1,8 @@
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Net;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Puzzle;
 using GameLib.Wire;
 using R3;

@@ -1,7 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Live;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Wire;
 
 namespace GameLib.Pvp;

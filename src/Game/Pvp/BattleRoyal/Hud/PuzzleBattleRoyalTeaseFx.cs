@@ -1,7 +1,7 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Puzzle;
 
 namespace GameLib.Pvp;

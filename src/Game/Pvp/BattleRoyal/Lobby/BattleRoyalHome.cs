@@ -1,7 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Menu;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Progression;
 using GameLib.Shops;
 using GameLib.Wire;

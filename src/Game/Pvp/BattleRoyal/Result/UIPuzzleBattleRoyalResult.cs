@@ -2,8 +2,8 @@ using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Net;
-using GameLib.PlayScreen;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Social;
 using GameLib.Wire;
 
