@@ -21,11 +21,13 @@ public class BoardBenchmarks : IDisposable
         var level = MyPuzzleLevel.instance;
         level.basicSpawnTypes.AddRange(PuzzleUtil.GetMatchTypesArray());
         for (var y = 0; y <= Size; y++)
+        {
             for (var x = 0; x < Size; x++)
             {
                 level.SetPositionProperty(new Cell(x, y), LevelProperty.Tile, y < Size ? "Tile_L0_Ground" : "Tile_L0_SpawnSpot_D");
                 level.SetPositionProperty(new Cell(x, y), LevelProperty.FlowDir, 3);
             }
+        }
         PzlBoardManager.instance.ImportStage(0);
         do Step();
         while (!PuzzleManager.instance.IsPlayEnd());
@@ -40,8 +42,10 @@ public class BoardBenchmarks : IDisposable
     public void AllFalling()
     {
         if (frame++ % 6 == 0)
+        {
             for (var x = 0; x < Size; x++)
                 PzlBoardManager.instance.GetTile(new Cell(x, 0))!.GetMainBlock()?.KillSelfSilently(false);
+        }
         Step();
     }
 

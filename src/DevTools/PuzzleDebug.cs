@@ -26,9 +26,13 @@ public sealed class PuzzleDebug : SingleComponent<PuzzleDebug>, ILateUpdated
         foreach (var link in links) lineRendererPool.Return(link);
         links.Clear();
         foreach (var flow in PzlBoardManager.instance.tileFlows)
+        {
             foreach (var tile in flow)
+            {
                 if (tile.prevLink is { } before)
                     DrawLine(tile.Object.Position, before.Object.Position);
+            }
+        }
     }
 
     public void LateUpdate()

@@ -6,16 +6,25 @@ using Microsoft.Xna.Framework.Graphics;
 if (ShaderHelpers.TryHelp(args)) return 0;
 var settings = new WindowSettings { Title = "Encore", FrameRate = 33, HasHelpers = true };
 if (args is [var path, var seconds] && float.TryParse(seconds, CultureInfo.InvariantCulture, out var time) && time >= 0)
+{
     settings = settings with { PhotoPath = path, PhotoTime = time };
-else if (args is [[not '-', ..] chosen]) Environment.SetEnvironmentVariable(HomeServer.Variable, chosen.Contains(':') && !chosen.Contains("://") ? "http://" + chosen : chosen);
+}
+else if (args is [[not '-', ..] chosen])
+{
+    Environment.SetEnvironmentVariable(HomeServer.Variable, chosen.Contains(':') && !chosen.Contains("://") ? "http://" + chosen : chosen);
+}
 else if (args.Length > 0)
+{
     return Refuse("""
         Encore [HOST:PORT]: plays, on that server if one is named.
         Encore PHOTO.png SECONDS: saves a photograph of the game after a time and ends.
         """);
+}
 if (Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } server
     && !(Uri.TryCreate(server, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttp))
+{
     return Refuse($"{server} is no address like http://192.168.0.7:4740.");
+}
 using var log = new LogFile(DataFolder.Path);
 AppDomain.CurrentDomain.UnhandledException += static (_, e) => Log.Error($"The game has crashed: {e.ExceptionObject}");
 try

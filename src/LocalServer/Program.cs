@@ -30,9 +30,18 @@ for (var i = 0; i < args.Length; i++)
         Console.WriteLine(help);
         return 0;
     }
-    if (args[i] == "--sockets" && i + 1 < args.Length && IsAddress(args[i + 1])) sockets = new HostString(args[++i]);
-    else if (port == null && ushort.TryParse(args[i], NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number <= lastPort) port = number;
-    else if (port != null && file == null && args[i] is [not '-', ..]) file = args[i];
+    if (args[i] == "--sockets" && i + 1 < args.Length && IsAddress(args[i + 1]))
+    {
+        sockets = new HostString(args[++i]);
+    }
+    else if (port == null && ushort.TryParse(args[i], NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number <= lastPort)
+    {
+        port = number;
+    }
+    else if (port != null && file == null && args[i] is [not '-', ..])
+    {
+        file = args[i];
+    }
     else
     {
         Console.Error.WriteLine($"What does {args[i]} mean?\n\n{help}");

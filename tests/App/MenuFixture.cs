@@ -42,8 +42,11 @@ public abstract class MenuFixture : GameFixture
     /// <summary>Somebody has been found for a duel. Nobody hears of it in the launcher.</summary>
     protected static void MeetRival()
     {
-        if (ANetManager.Instance.isOnline) CommonModulesInstance.instance.pvpDuel.live.client.Receive(new AckPvpGameState(
+        if (ANetManager.Instance.isOnline)
+        {
+            CommonModulesInstance.instance.pvpDuel.live.client.Receive(new AckPvpGameState(
             1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
+        }
     }
 
     /// <summary>Goes to a place of the menu, and waits until it answers.</summary>

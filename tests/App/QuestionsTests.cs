@@ -30,11 +30,13 @@ public sealed class QuestionsTests(ServerFixture server) : LessonFixture(server)
             for (var friend = 0; friend < 3; friend++) Friends.Follow(call, call.Store.Number($"SELECT sn FROM player WHERE resident = 1 ORDER BY sn LIMIT 1 OFFSET {friend}"));
         });
         foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
+        {
             for (var i = 0; i < Presses; i++)
             {
                 if (Ways.instance.Scene != ESCENE_TYPE.MAIN) Restart(beginner);
                 if (Ways.instance.Screen != place.Scene || !TryPress()) Open(place.Type);
             }
+        }
         Assert.True(asked.Count > 15, string.Join('\n', asked));
         Assert.Empty(lost);
     }

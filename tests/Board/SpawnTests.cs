@@ -33,8 +33,10 @@ public sealed class SpawnTests
     public void EveryCodeStandsForAProductOrAType()
     {
         foreach (var code in Enum.GetNames<EBlockCode>())
+        {
             Assert.True(SpawnPattern.TryRead(code, out var type, out var product)
                 && (type == EBlockType.None) != (product == EBlockProductID.None), code);
+        }
     }
 
     [Fact]

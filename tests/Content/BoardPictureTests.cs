@@ -31,11 +31,13 @@ public class BoardPictureTests
     {
         var shapes = Enumerable.Range(1, 6).Select(color => isSigned ? [.. Brightness(Pictures[look + color]).Select(light => light > 0.8f)] : Opacities(Pictures[look + color]).Select(opacity => opacity > 128).ToArray()).ToArray();
         for (var one = 0; one < shapes.Length; one++)
+        {
             for (var other = 0; other < one; other++)
             {
                 var different = shapes[one].Zip(shapes[other]).Count(pixel => pixel.First != pixel.Second);
                 Assert.True(different > share * shapes[one].Length, $"{look}: colours {one + 1} and {other + 1} look alike without their colour ({different})");
             }
+        }
     }
 
     /// <summary>Many see green and yellow as one colour, and blue and purple as another.</summary>

@@ -42,6 +42,7 @@ public class HatsTests
         var hair = new Around(pieces[false].Where(static piece => piece.Look is SurfaceLook.Hair or SurfaceLook.Skin || piece.Name is TiedHair.Tie or Hoods.Name));
         float inside = 0, outside = 0, floats = 0, sinks = 0;
         foreach (var piece in pieces[true].Where(static piece => !loose.Contains(piece.Name)))
+        {
             for (var t = 0; t < piece.Triangles.Count; t += 3)
             {
                 Vector3 a = piece.Place(t) - middle, b = piece.Place(t + 1) - middle, c = piece.Place(t + 2) - middle, at = (a + b + c) / 3;
@@ -58,6 +59,7 @@ public class HatsTests
                     if (hair.Reach(at) - at.Length() > over) sinks += area;
                 }
             }
+        }
         var cover = new Around(pieces[true].Where(static piece => piece.Name == HatFit.Hat));
         var through = pieces[false].Where(static piece => piece.Look == SurfaceLook.Hair || piece.Name is TiedHair.Tie or Hoods.Name)
             .Sum(piece => piece.Triangles.Distinct().Count(corner => piece.Vertices[corner].Place - middle is var at && cover.Reach(at) is > 0 and var far && at.Length() > far + over));
@@ -76,6 +78,7 @@ public class HatsTests
         public Around(IEnumerable<Piece> pieces)
         {
             foreach (var piece in pieces)
+            {
                 for (var t = 0; t < piece.Triangles.Count; t += 3)
                 {
                     Vector3 a = piece.Place(t) - middle, b = piece.Place(t + 1) - middle, c = piece.Place(t + 2) - middle;
@@ -83,6 +86,7 @@ public class HatsTests
                     for (var x = (int)low.X; x <= (int)high.X; x++)
                         for (var y = (int)low.Y; y <= (int)high.Y; y++) (triangles[x, y] ??= []).Add((a, b, c));
                 }
+            }
         }
 
         /// <summary>The same for what lies on single locks, with gaps between them.</summary>

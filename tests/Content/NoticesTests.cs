@@ -27,8 +27,10 @@ public sealed partial class NoticesTests
             var name = package.Name.Split('/')[0];
             Assert.True(Regex.IsMatch(notices, $@"(?<![\w.]){Regex.Escape(name)}(?!\w|\.\w)"), $"{name} has no notice.");
             foreach (var licence in Directory.GetFiles(Path.Combine(packages, about.GetProperty("path").GetString()!), "LICENSE*"))
+            {
                 foreach (var paragraph in Regex.Split(File.ReadAllText(licence), @"\n\s*\n"))
                     Assert.Contains(Plain(paragraph), notices);
+            }
         }
         Assert.True(found > 15, $"Only {found} packages were found.");
     }

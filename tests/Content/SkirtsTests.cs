@@ -65,6 +65,7 @@ public class SkirtsTests
     {
         var faults = new List<string>();
         foreach (var dance in (string[])["stage_crown", "stage_train", "stage_elevator", "stage_swim", "street_sit"])
+        {
             foreach (var (number, pose) in Posing.Dance(Path.Combine(root, "assets", "dances"), dance).Index().Where(static frame => frame.Index % 8 == 0))
             {
                 var (places, bones) = (PoseSolver.Solve(pose), Posing.Bones(pose));
@@ -75,6 +76,7 @@ public class SkirtsTests
                     if (at.Y < -0.05f) faults.Add($"{garment}, {dance} {number}: in the floor at {at}");
                 }
             }
+        }
 
         Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults.Prepend($"{faults.Count}").Take(20)));
     }

@@ -22,7 +22,10 @@ public class TableFieldsTests
     {
         foreach (var field in Fields(table))
         {
-            if (!shipped.TryGetValue(field.Name, out var value)) yield return $"{table.Name}.{field.Name}";
+            if (!shipped.TryGetValue(field.Name, out var value))
+            {
+                yield return $"{table.Name}.{field.Name}";
+            }
             else if (value.ValueKind == JsonValueKind.Array && value.EnumerateArray().FirstOrDefault() is { ValueKind: JsonValueKind.Object } row)
             {
                 foreach (var column in Fields(field.FieldType.GetGenericArguments()[0]))

@@ -123,10 +123,16 @@ public class WardrobeTests
     {
         var covered = new bool[heights.Length];
         foreach (var mesh in meshes)
+        {
             foreach (var range in mesh.Level(level).Ranges.Where(range => slot == null || range.Slot == slot))
+            {
                 foreach (var corners in mesh.Level(level).Indices.Skip(range.FirstIndex).Take(range.IndexCount).Select(i => mesh.Vertices[i].Position).Chunk(3))
+                {
                     for (var i = 0; i < heights.Length; i++)
                         covered[i] |= Holds(corners, new(0.055f + Physique.Spread(heights[i]), heights[i]));
+                }
+            }
+        }
         return covered;
     }
 

@@ -30,11 +30,13 @@ public partial class WholePicturesTests
         var pixels = page.Pixels;
         var (touching, all) = (0, 0);
         for (var y = area.Top; y < area.Bottom; y++)
+        {
             for (var x = area.Left; x < area.Right; x += y == area.Top || y == area.Bottom - 1 || x == area.Right - 1 ? 1 : area.Width - 1)
             {
                 all++;
                 if (pixels[(y * page.Width + x) * 4 + 3] > solid) touching++;
             }
+        }
         return touching > 0 && touching < all;
     }
 }

@@ -115,11 +115,13 @@ public sealed class DrawListTests : IDisposable
         Build();
         var covered = 0f;
         for (var quad = 0; quad < list.Vertices.Length; quad += 4)
+        {
             for (var i = 0; i < 4; i++)
             {
                 var (a, b) = (list.Vertices[quad + i].Position, list.Vertices[quad + (i + 1) % 4].Position);
                 covered += (a.X * b.Y - a.Y * b.X) / 2;
             }
+        }
         Assert.Equal(share, MathF.Abs(covered) / 4, 3);
     }
 

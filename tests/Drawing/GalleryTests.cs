@@ -17,6 +17,7 @@ public sealed class GalleryTests
         var list = new DrawList();
         // Twice, since a person watches them over and over.
         for (var round = 0; round < 2; round++)
+        {
             foreach (var step in scene.Steps)
             {
                 step.Action();
@@ -28,6 +29,7 @@ public sealed class GalleryTests
                 if (round == 0 && step.Expected is { } expected) Assert.True(Awaited(world, expected), step.Name);
                 Assert.Empty(CutTexts(world));
             }
+        }
     }
 
     /// <summary>Texts that may shrink to fit their place, and are too long for it all the same.</summary>

@@ -16,16 +16,24 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
         var numbers = goods.Select(static (good, i) => (good, i)).ToDictionary(static pair => pair.good, static pair => pair.i);
         var most = new double[goods.Length, goods.Length];
         foreach (var trade in trades)
+        {
             foreach (var taken in trade.Takes)
+            {
                 foreach (var given in trade.Gives)
                 {
                     ref var rate = ref most[numbers[taken.What], numbers[given.What]];
                     rate = Math.Max(rate, given.Amount / taken.Amount);
                 }
+            }
+        }
         for (var by = 0; by < goods.Length; by++)
+        {
             for (var from = 0; from < goods.Length; from++)
+            {
                 for (var to = 0; to < goods.Length && most[from, by] > 0; to++)
                     most[from, to] = Math.Max(most[from, to], most[from, by] * most[by, to]);
+            }
+        }
 
         None(goods.Where((_, i) => most[i, i] > 1).Select(good => $"{good} becomes {most[numbers[good], numbers[good]]:0.00}"));
     }
@@ -109,10 +117,12 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
     {
         double? sum = 0;
         foreach (var (what, amount) in trade.Gives.Where(static good => good.Amount > 0))
+        {
             sum += RubiesFor(what.Kind) * amount ?? (
                 from other in trades
                 where other.Place != trade.Place && !Trades.IsBargain(other) && other is { Takes.Length: 1, Gives.Length: 1 } && other.Gives[0].What == what && other.Gives[0].Amount <= Math.Max(1, amount)
                 select PriceOf(other) * amount / other.Gives[0].Amount).Min();
+        }
         return sum;
     }
 }

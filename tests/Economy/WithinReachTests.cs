@@ -54,6 +54,7 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
     {
         const int weeks = 3, week = 7;
         for (var i = 0; i < weeks; i++, server.Clock.Turn(TimeSpan.FromDays(week)))
+        {
             for (var look = 0; look < StarterLooks.Count; look++)
             {
                 using var player = new ServerPlayer(server.Server.Address);
@@ -69,6 +70,7 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
                 foreach (var rival in (await player.Ask(new FNetProtocol.BootyState.Req())).bossState)
                     Assert.Equal(EPresentType.PARTS, Assert.Single((await player.Ask(new FNetProtocol.BootyObtain.Req(rival.stage))).obtains).Kind);
             }
+        }
     }
 
     /// <summary>Nobody is given an item that stays locked in the next stage.</summary>
@@ -149,14 +151,21 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         foreach (var (what, grade) in RewardTables.Names.SelectMany(RewardTables.Read))
         {
             var kind = LocalServer.PackSets.IsEventPack(what.Kind) ? EPresentType.PARTS : what.Kind;
-            if (what.giftValue != 0) yield return (kind, what.giftValue);
+            if (what.giftValue != 0)
+            {
+                yield return (kind, what.giftValue);
+            }
             else
+            {
                 foreach (var id in Draws.Choices(call, what.Kind, grade))
                     yield return (kind, id);
+            }
         }
         for (var look = 0; look < StarterLooks.Count; look++)
+        {
             foreach (var part in StarterLooks.Of(call.Sex() == "m", look))
                 yield return (EPresentType.PARTS, part);
+        }
         foreach (var row in call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp"))
             yield return (EPresentType.PARTS, call.Sex() == "m" ? row.rewardMale : row.rewardFemale);
         foreach (var part in call.Rules.Parts.Values.Where(static part => part is { dpType: 1, price_ruby: > 0 }))

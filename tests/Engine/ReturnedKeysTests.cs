@@ -28,6 +28,7 @@ public sealed class ReturnedKeysTests : IDisposable
         var keys = new ReturnedKeys(input);
         input.Composition = before;
         foreach (var press in presses.Split(' '))
+        {
             keys.Press(press switch
             {
                 "blank" => new KeyStroke(Key.Space, ' '),
@@ -35,6 +36,7 @@ public sealed class ReturnedKeysTests : IDisposable
                 { Length: 1 } => new KeyStroke(null, press[0]),
                 _ => new KeyStroke(Enum.Parse<Key>(press), '\0'),
             });
+        }
         keys.Finish(typed);
         input.Composition = after;
         keys.Decide();

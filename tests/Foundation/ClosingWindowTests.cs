@@ -24,8 +24,10 @@ public sealed class ClosingWindowTests
         Show(scene, null, step =>
         {
             foreach (var window in Windows())
+            {
                 if (known.Add(window.GetType()))
                     presses.AddRange(Enumerable.Range(0, ButtonsOf(window).Count).Select(button => (step, window.GetType(), button)));
+            }
         });
         var closing = 0;
         foreach (var press in presses)

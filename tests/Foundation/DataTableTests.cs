@@ -12,9 +12,13 @@ public sealed class DataTableTests : GameFixture
     {
         var lists = new Dictionary<string, JsonArray>();
         foreach (var text in ResourcesLoader.LoadAll<string>("game_data", BundlePriority.Kept))
+        {
             foreach (var (name, value) in JsonNode.Parse(text)!.AsObject())
+            {
                 if (value is JsonArray { Count: > 0 } rows)
                     lists[name] = rows;
+            }
+        }
 
         var getters = typeof(TableReaders).GetProperties().Where(static reader => reader.PropertyType.IsGenericType)
             .Select(static reader => reader.PropertyType.GetGenericArguments()[0].GetMethod("Load", Type.EmptyTypes)).OfType<MethodInfo>().ToList();

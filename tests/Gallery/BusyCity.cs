@@ -37,8 +37,10 @@ internal sealed class BusyCity : IApiTransport
     {
         var avatar = new SAvatarInfo { nick = names[sn % names.Length], sex = sn % 3 == 0 ? "m" : "f", grade = 1 + sn % 12, exp = 900 * sn, fp = 70 * sn, e = sn, k = sn % 3, x = 34199991, v = 34099991 + sn % 9 };
         foreach (var place in AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, avatar.isMale).GroupBy(AvatarDataTable.ConvertPartsIDToAreaEnum))
+        {
             if (place.Key != EAVATAR_PARTS.SET)
                 avatar.Replace(place.Key, place.ElementAt(sn * 7 % place.Count()));
+        }
         return avatar;
     }
 

@@ -29,6 +29,7 @@ public static class TestPictures
     private static void Paint(Span<byte> pixels)
     {
         for (var y = 0; y < cell; y++)
+        {
             for (var x = 0; x < cell * across; x++)
             {
                 var at = new Vector2(x % cell + 0.5f, y + 0.5f) / (cell / 2f) - Vector2.One;
@@ -42,6 +43,7 @@ public static class TestPictures
                 };
                 for (var i = 0; i < 4; i++) pixels[(y * cell * across + x) * 4 + i] = (byte)(Math.Clamp(colour[i], 0, 1) * 255);
             }
+        }
     }
 
     private static Vector4 Fill(float inside, Vector3 colour)

@@ -8,8 +8,10 @@ internal static class Translation
         if (!Enum.TryParse<ELANGUAGE_TYPE>(Environment.GetEnvironmentVariable("GALLERY_LANGUAGE"), out var language)) return;
         var table = LanguageDataTable.instance;
         foreach (var texts in (ReadOnlySpan<List<SLang>>)[table.tableUiLanguage, table.tableSystemLanguage, table.tableObjectLanguage])
+        {
             for (var i = 0; i < texts.Count; i++)
                 texts[i] = texts[i] with { kr = texts[i].In(language) };
+        }
         LanguageDataTable.Use(table);
     }
 }

@@ -89,8 +89,10 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
             Note(Describe(timed.timeMission), Describe(truth.Timed));
         }
         foreach (var path in truth.Season)
+        {
             if (player.seasonPath.seasonPathInfoDic.GetValueOrDefault(path.pathId) is { } known && known.toTs == path.toTs)
                 Note(Describe(known), Describe(path));
+        }
         Comparisons++;
 
         void CompareThings()

@@ -16,11 +16,17 @@ internal static class GuestSignIn
             if (code != 0) return;
             Auth.SigninSilently(isIn =>
             {
-                if (isIn) Enter(done);
-                else Auth.Signin(AuthTarget.Guest, result =>
+                if (isIn)
+                {
+                    Enter(done);
+                }
+                else
+                {
+                    Auth.Signin(AuthTarget.Guest, result =>
                 {
                     if (result == 0) Enter(done);
                 });
+                }
             });
         });
     }

@@ -121,8 +121,10 @@ internal sealed class SteadyLine : ISockLine
         if (count == 0) hasEnded = true;
         var bytes = new ReadOnlySequence<byte>([.. rest, .. part.AsSpan(0, count)]);
         while (SocketFrame.TryCut(ref bytes, out var body) == ESocketFrame.Whole)
+        {
             if (packets.TryRead(body.ToArray(), out var packet) && !(packet is PacketBase { MsgId: TcpMsgID.ACK_PONG } && !pings.Dequeue()))
                 incoming.Enqueue(packet);
+        }
         rest = bytes.ToArray();
     }
 

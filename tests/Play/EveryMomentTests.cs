@@ -147,7 +147,10 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
     /// <summary>Begins with an item, and soon has dance time.</summary>
     private void Move(PuzzleManager play, bool isWon)
     {
-        if (play.accumTurns.CurrentValue >= Moves) End(play, isWon);
+        if (play.accumTurns.CurrentValue >= Moves)
+        {
+            End(play, isWon);
+        }
         else if (!hasAimed)
         {
             hasAimed = true;

@@ -67,8 +67,10 @@ public sealed class InterruptedPlayTests
         var random = new Random(seed);
         headless.Begin();
         for (var frames = random.Next(2000); frames > 0 && !headless.Step(); frames--)
+        {
             if (random.Next(100) == 0)
                 UseItem(play, random);
+        }
         if (random.Next(3) == 0) play.SetState(EPuzzleState.Clear);
         for (var frames = random.Next(100); frames > 0; frames--) headless.Step();
     }

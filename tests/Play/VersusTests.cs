@@ -73,8 +73,10 @@ public sealed class VersusTests
             ResidentPlayer[] players = [.. Enumerable.Range(0, count).Select(i => new ResidentPlayer(Setup(PlayRules.Duel), level, i * 1.5f, 5))];
             foreach (var player in players) player.Begin();
             for (var step = 0; step < 60 * 30; step++)
+            {
                 foreach (var player in players)
                     player.Step(1 / 30f);
+            }
             foreach (var player in players) player.Dispose();
             return [.. players.Select(static player => player.Score)];
         }

@@ -75,11 +75,13 @@ public sealed class CounterTests : PuzzleScreen
         var left = hud.AddPart(new GainCall(30));
         List<int> heard = [];
         foreach (var count in new[] { 40, 30, 20 })
+        {
             hud.announcer.Call(left, () =>
             {
                 heard.Add(count);
                 left.Say($"{count}");
             });
+        }
         World.Run(5);
         Assert.Equal([40, 20], heard);
     }

@@ -257,8 +257,10 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     {
         Open(1);
         foreach (var block in BlockManager.instance.rentedBlocks.ToArray())
+        {
             if (block.baseTile!.LocalPlace is not { X: 0 or 1, Y: 0 })
                 block.KillSelfSilently(false);
+        }
         PzlBoardManager.instance.spawners.ForEach(static spawner => spawner.targetTile_ = null);
         Until(() => Lost.IsOpen);
         Assert.False(Lost.btnContinueOk.Object.IsShown || Lost.btnContinueSale.Object.IsShown);

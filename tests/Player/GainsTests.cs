@@ -33,11 +33,13 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("mail", static () => MainUIInbox.Fetch(static () => { }, static () => { }));
         World.Scenes.Open("Inbox");
         foreach (var page in (string[])[Mails.Gift, Mails.Heart])
+        {
             Do(page, () =>
             {
                 World.Find<MainUIInbox>()!.SetInboxListView(page);
                 World.Find<MainUIInbox>()!.btnAllRecive.Click();
             });
+        }
         Assert.Empty(PlayerInfo.Instance.mail.mailInfo);
 
         var contest = Contest.Running(new Call(Server.Server.World, Me, ""))[0].Number;

@@ -91,12 +91,16 @@ public sealed class PlazaTests : GameFixture
         {
             var place = Streets.All[scenery]().Build();
             foreach (var spot in StreetSpots.Of(scenery))
+            {
                 for (var x = -half; x <= half; x += 0.1f)
+                {
                     for (var y = from; y <= to; y += 0.1f)
                     {
                         var hit = new Hit { Distance = 400 };
                         Assert.False(place.Meets(StreetPhoto.Through((spot.X + x) / 4, y / 4), ref hit) && hit.Paint is { W: > 1 }, $"{scenery}, {spot.X + x:0.0}");
                     }
+                }
+            }
         }
     }
 

@@ -31,8 +31,10 @@ internal sealed partial class NormalPlayer
         const int denToKeep = 5000, rubiesToKeep = 100;
         var eventPack = (await wire.Ask(new EventPackSchedule.Req())).curr.FirstOrDefault().id;
         foreach (var (film, pack) in ((int, int)[])[(1, eventPack), (2, SupportPack)])
+        {
             if (pack != 0 && (await wire.Ask(new GetAdvState.Req())).adv.Exists(state => state.advNo == film && state.nextTs <= server.Clock.Seconds))
                 await Open(pack);
+        }
         while (await Balance() is var now)
         {
             if (now.sp > 0) await Buy(SupportPack, SupportPack, 1);

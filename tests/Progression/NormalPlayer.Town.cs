@@ -66,8 +66,10 @@ internal sealed partial class NormalPlayer
         if (friends.Count < Friends) await wire.Ask(new FollowFriend.Req([.. (await wire.Ask(new GetFriendInfo.Req("r", ""))).friends.Take(Friends - friends.Count)], 0));
         else await wire.Ask(new SendPresent.Req(friends));
         foreach (var category in (string[])["g", "h"])
+        {
             if ((await wire.Ask(new GetMailInfo.Req(category))).mails.Count > 0)
                 Book.Gain("mail", (await wire.Ask(new ObtainItem.Req(category, [new(category, 0)], long.MaxValue))).obtains);
+        }
     }
 
     /// <summary>A duel for a heart, half of which are won. Only its result is booked.</summary>

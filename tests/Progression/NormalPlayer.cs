@@ -92,8 +92,10 @@ internal sealed partial class NormalPlayer(ServerFixture server, ServerPlayer wi
         while ((await wire.Ask(new GetDailyMissionState.Req())).dmsCurr.Find(static mission => mission.state == 1) is { dmsId: > 0 } mission)
             Book.Gain("daily", await Once(new DailyMissionClear.Req(mission.dmsId), static answer => answer.obtains));
         foreach (var set in (await wire.Ask(new GetTimeMission.Req())).tmsCurr)
+        {
             foreach (var step in set.tmsState.Where(static step => step.state == 1))
                 Book.Gain("time", await Once(new TimeMissionReward.Req(set.tmsId, step.tmsOrder), static answer => answer.obtains));
+        }
         while (true)
         {
             var quest = await wire.Ask(new GetQuestInfo.Req());

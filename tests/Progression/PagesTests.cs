@@ -17,7 +17,10 @@ public sealed class PagesTests : MenuFixture
         var way = center.Object.GetBelow<LicenseCenterUpgradeStage>()!;
         center.btnUpgradeChallenge.Click();
         World.Run(0.5f);
-        if (!isBack) MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+        if (!isBack)
+        {
+            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+        }
         else
         {
             center.btnUpgradeChallenge.Click();

@@ -137,15 +137,23 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Node(stage).Click();
         Play(stage);
         var play = PuzzleManager.instance;
-        if (isBonus) play.SetState(EPuzzleState.Clear);
+        if (isBonus)
+        {
+            play.SetState(EPuzzleState.Clear);
+        }
         else
         {
             play.SetState(EPuzzleState.Play);
             var heart = PzlBoardManager.instance.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().First(static block => block.MatchType() == EMatchType.Type_1);
             if (stage == 1)
+            {
                 while (!play.CheckMissionClear())
                     BlockManager.instance.SendExplodedEvent(heart);
-            else (play.curScore.Value, play.singleGameTimer.remainedTimeSec.Value) = (PuzzleDataTable.GetPuzzleLevelInfo(stage).score_1, 0);
+            }
+            else
+            {
+                (play.curScore.Value, play.singleGameTimer.remainedTimeSec.Value) = (PuzzleDataTable.GetPuzzleLevelInfo(stage).score_1, 0);
+            }
             Frame();
             World.Single<Display>().IsPaused = true;
             Assert.Equal((false, 1), (State == EPuzzleState.Clear, World.Clock.Scale));

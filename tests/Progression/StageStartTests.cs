@@ -39,8 +39,10 @@ public sealed partial class StageStartTests : GameFixture
     {
         var first = new Dictionary<string, int>();
         foreach (var stage in Enumerable.Range(1, PuzzleDataTable.GetPuzzleMaxStage()))
+        {
             foreach (var kind in KindsIn(stage))
                 first.TryAdd(kind, stage);
+        }
         // Lessons and stories explain the others.
         int[] told = [1, 3, 8, 14, 20, 48, 56];
         Assert.Empty(first.Where(kind => !told.Contains(kind.Value) && !HasNews(kind.Value)).Select(static kind => $"stage_news_{kind.Value}: {kind.Key}"));

@@ -187,7 +187,10 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
             other.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
             Ask(1);
         }
-        else Parallel.For(0, 2, Ask);
+        else
+        {
+            Parallel.For(0, 2, Ask);
+        }
         Assert.True(SpinWait.SpinUntil(() => RoomOf(one) is > 0 and var room && room == RoomOf(other), TimeSpan.FromSeconds(60)), $"{RoomOf(one)} and {RoomOf(other)}");
 
         void Ask(int at) => both[at].Game.Do(() =>

@@ -302,8 +302,14 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     public void AFriendsInvitationLeadsAwayFromEveryScreen(EMAIN_UI_TYPE place, ENetRoomType kind)
     {
         Enter();
-        if (place == EMAIN_UI_TYPE.BATTLE_ROYAL) Gather();
-        else if (place != EMAIN_UI_TYPE.NONE) Open(place);
+        if (place == EMAIN_UI_TYPE.BATTLE_ROYAL)
+        {
+            Gather();
+        }
+        else if (place != EMAIN_UI_TYPE.NONE)
+        {
+            Open(place);
+        }
         else
         {
             AwaitScreen("02.Main");

@@ -103,7 +103,10 @@ public sealed class PartyTests : GameFixture
         PlayerInfo.Instance.playerSN = Me;
         AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_DUEL, 0)];
         AdsManager.instance.Init();
-        if (lobby == "BattleRoyal") OpenLobby(hearts);
+        if (lobby == "BattleRoyal")
+        {
+            OpenLobby(hearts);
+        }
         else
         {
             GameScenes.Define(World.Scenes);

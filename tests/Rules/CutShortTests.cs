@@ -19,6 +19,7 @@ public sealed class CutShortTests
     public void ALostCellEndsWhatItDid(string pair)
     {
         for (var lost = 0; lost < 3; lost++)
+        {
             for (var frames = 1; frames < 80; frames += 6)
             {
                 using var board = new TestBoard($"""
@@ -40,6 +41,7 @@ public sealed class CutShortTests
                     Assert.True(block.curProperty.Object.IsShown, $"{block.productID} is hidden after {frames} frames");
                 }
             }
+        }
     }
 
     private static Vector3 Round(Vector3 scale) => new(MathF.Round(scale.X, 2), MathF.Round(scale.Y, 2), MathF.Round(scale.Z, 2));

@@ -56,8 +56,10 @@ internal sealed class Battler : IDisposable
         for (var turns = 0; turns < leastTurns || Environment.TickCount64 - began < leastTime; turns++)
         {
             while (heard.TryDequeue(out var packet))
+            {
                 if (packet is T found && fits(found))
                     return found;
+            }
             // Servers give up who is silent, and measure that in real time.
             if (Environment.TickCount64 - toldAt > 500)
             {

@@ -119,7 +119,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await Meet(one, other);
         await Load(one, other);
         Turn(30);
-        if (nick == "떠나기만") Array.ForEach([one, other], static side => side.Match.Dispose());
+        if (nick == "떠나기만")
+        {
+            Array.ForEach([one, other], static side => side.Match.Dispose());
+        }
         else
         {
             await one.State(EDuelConnectState.PuzzleEnd, () => Turn(5));
@@ -325,8 +328,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         using var one = await server.Join("방만들기");
         List<long> asked = [];
         for (var i = 0; i < 5; i++)
+        {
             foreach (var type in (ENetRoomType[])[ENetRoomType.Duel_Friendly, ENetRoomType.Duel_Npc])
                 asked.Add((await one.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)type))).DuelNo);
+        }
         Assert.Equal(asked[^2..], asked.Where(number => server.Server.World.Live.Find(number) != null));
     }
 
@@ -368,7 +373,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await Meet(one, other);
         await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
         await one.Match.Next<AckPvPGameDoneLoad>();
-        if (late == "꺼졌나봐") other.Match.Dispose();
+        if (late == "꺼졌나봐")
+        {
+            other.Match.Dispose();
+        }
         else
         {
             Turn(19);
@@ -398,7 +406,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await other.Player.Ask(queue);
         await one.Answer(heart);
         await one.State(EDuelConnectState.MatchRegist);
-        if (missing == "안온다") Turn(11);
+        if (missing == "안온다")
+        {
+            Turn(11);
+        }
         else if (missing == "관뒀어요")
         {
             await other.Chat.Next<NtfRoomInvitationArrvied>();

@@ -26,8 +26,14 @@ internal sealed class HandClock(DateTimeOffset beginning) : FakeTimeProvider(beg
     /// <summary>Minutes pass in the small steps that matches are played in; nobody plays for longer.</summary>
     public void Turn(TimeSpan on)
     {
-        if (on < TimeSpan.Zero) Set(on);
-        else if (on > TimeSpan.FromMinutes(10)) Pass(on);
+        if (on < TimeSpan.Zero)
+        {
+            Set(on);
+        }
+        else if (on > TimeSpan.FromMinutes(10))
+        {
+            Pass(on);
+        }
         else
         {
             var tick = TimeSpan.FromSeconds(0.03);

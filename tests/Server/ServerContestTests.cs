@@ -60,8 +60,10 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         using var friend = await server.Join("바쁜친구");
         var contests = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList;
         foreach (var who in (ServerPlayer[])[player, friend])
+        {
             foreach (var contest in contests)
                 await who.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        }
         server.Clock.Turn(TimeSpan.FromSeconds(contests[0].toTs - server.Clock.Seconds) - TimeSpan.FromHours(1));
         var shown = Places();
         server.Clock.Turn(TimeSpan.FromHours(2));
@@ -169,7 +171,9 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             var first = vote.voteList[0];
             foreach (var wrong in (List<SContestRoundVote>[])
                 [[], [first, first], [new(99, first.voteOrder)], [new(0, [player.Number, first.voteOrder[0]])], [new(0, [first.voteOrder[0], first.voteOrder[0]])]])
+            {
                 await player.Refused(new FNetProtocol.ContestVote.Req(contest.aNum, wrong));
+            }
             await player.Ask(vote);
             server.Clock.Turn(TimeSpan.FromDays(2.1));
             await player.Refused(vote);
@@ -221,8 +225,10 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         for (var i = 0; i < 20; i++) players.Add(await server.Join($"단체복{i}"));
         var contests = (await players[0].Ask(new FNetProtocol.ContestList.Req(0))).contestList.ConvertAll(static contest => contest.aNum);
         foreach (var player in players)
+        {
             foreach (var contest in contests)
                 await player.Ask(new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+        }
         server.Clock.Turn(TimeSpan.FromDays(7));
         foreach (var contest in contests)
         {

@@ -87,8 +87,10 @@ public static class AttackRun
         {
             var fight = new HonestFight(player, rules, luck);
             while (!over.IsCancellationRequested)
+            {
                 if (await fight.Duel())
                     Interlocked.Increment(ref duels);
+            }
         }
 
         async Task Play(ServerPlayer player, Random luck)
@@ -112,8 +114,10 @@ public static class AttackRun
                 if (kept < play.Report.Score) throw new InvalidOperationException($"{play.Report.Score} points in stage {stage} became {kept}.");
                 await Ask(new FNetProtocol.AddDailyMissionCount.Req(play.Removed));
                 foreach (var mission in await Daily())
+                {
                     if (play.Removed.Find(done => done.dmsType == mission.dmsType) is { cnt: > 0 } done && mission.curr != before.Find(one => one.dmsId == mission.dmsId).curr + done.cnt)
                         throw new InvalidOperationException($"A report of {done.cnt} blocks was not counted whole.");
+                }
                 stage = stage % stages + 1;
             }
 

@@ -202,8 +202,10 @@ public static class Attacks
         await ears.Send(new ReqWhisp(player.Number, "끝?", 0));
         var invitations = 0;
         while (await ears.Next() is { } packet and not AckWhisp)
+        {
             if (packet is NtfRoomInvitationArrvied)
                 invitations++;
+        }
         Unless(invitations is > 0 and < 50, $"{invitations} invitations");
     }
 

@@ -9,8 +9,10 @@ public sealed record HonestPlay(int Stage, PlayReport Report, List<SDailyMission
         using var world = new World();
         List<HonestPlay> deck = [];
         for (var stage = 1; stage <= stages; stage++)
+        {
             for (var seed = 1; seed <= plays; seed++)
                 deck.Add(new HonestPlay(stage, new HeadlessPlay(stage, seed).Run(), Count()));
+        }
         return deck.ToLookup(static play => play.Stage);
     }
 

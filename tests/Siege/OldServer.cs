@@ -25,8 +25,10 @@ public static class OldServer
                 SELECT '단골' || i, sex, look, {now}, {now} - i * {day} FROM n, (SELECT sex, look FROM player WHERE nick = '단골손님')
                 """);
             foreach (var kind in (string[])["exp", "fp", "bsp"])
+            {
                 foreach (var period in periods)
                     Play(store, kind + period.Name, today, period.Days);
+            }
             return true;
         });
     }

@@ -109,8 +109,10 @@ public sealed class SocketPlayer : IDisposable
     public async Task<T> Next<T>() where T : class, IChatActPacket
     {
         while (true)
+        {
             if ((await Next() ?? throw new IOException("The server hung up.")) is T packet)
                 return packet;
+        }
     }
 
     /// <summary>The next packet, or null when the server hung up.</summary>

@@ -38,7 +38,9 @@ public static class BoardRules
     private static void CheckMatches(object play)
     {
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+        {
             if (tile.block is IMatch coloured and BaseBlock { CanBeHurt: true } && PuzzleMatch.CanMatchOccur(coloured.MatchType(), tile))
                 throw new BrokenRuleException($"{play}: {tile.block.productID} on {tile.LocalPlace} matches at rest");
+        }
     }
 }

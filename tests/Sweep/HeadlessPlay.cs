@@ -167,9 +167,13 @@ public sealed class HeadlessPlay
         if (!input.Object.IsVisible) return;
         nextMove = Frames + (IsExpert ? Glance : Thinking);
         if (IsExpert && player.NextDouble() < Mastery && PuzzleMatchHinter.FindBotMatch(out var direction, out var to))
+        {
             input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
+        }
         else if (isHinted && PuzzleMatchHinter.FindFirstHintMatch(out direction, out to))
+        {
             input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
+        }
         else
         {
             PossibleMoves.Find(moves);

@@ -62,8 +62,10 @@ if (args is ["--skills", var tries, ..])
 if (args is ["--battles", var battles, ..])
 {
     foreach (var isNewcomer in (ReadOnlySpan<bool>)[true, false])
+    {
         foreach (var skill in (ReadOnlySpan<float>)[1, 0])
             BattleTrial.Run(int.Parse(battles, CultureInfo.InvariantCulture), isNewcomer, skill);
+    }
     return 0;
 }
 

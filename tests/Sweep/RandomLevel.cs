@@ -41,8 +41,10 @@ public static class RandomLevel
             board[y] = [.. Enumerable.Range(0, width).Select(_ => random.NextDouble() < holes ? "-" : random.NextDouble() < density ? Block(random, colours) : ".")];
             // A coffee machine takes two cells.
             for (var x = 0; x < width; x++)
+            {
                 if (board[y][x] == "D" && (y == 0 || board[y - 1][x] != "."))
                     board[y][x] = "b1";
+            }
             text.AppendLine(Row(width + 2, x => x == 0 ? Spot('>') : x > width ? Spot('<') : board[y][x - 1]));
         }
         text.AppendLine(Row(width + 2, x => Spot('^', x > 0 && x <= width)));

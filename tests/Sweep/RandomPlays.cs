@@ -38,10 +38,14 @@ public static class RandomPlays
             });
             var isStruck = random.Next(3) == 0;
             while (!headless.Step())
+            {
                 if (isStruck && random.NextDouble() < Blows && play.state.CurrentValue is EPuzzleState.Idle or EPuzzleState.Play)
+                {
                     PzlBoardManager.instance.Start(random.Next(2) == 0
                         ? ImpedimentAttack.DoNormalAttack(default, random.Next(1, 4), ImpedimentAttack.Delay, ImpedimentAttack.Duration)
                         : ImpedimentAttack.DoSpecialAttack(default, ImpedimentAttack.Delay, ImpedimentAttack.Duration));
+                }
+            }
         }
         catch (Exception fault)
         {

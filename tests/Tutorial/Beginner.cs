@@ -34,10 +34,22 @@ internal sealed class Beginner(World world)
     {
         dark = CommonUIInstance.instance.lesson.Object.IsVisible && TutorialGuide.instance?.Lit == null ? dark + 1 : 0;
         if (++frame % Pause != 0) return;
-        if (CommonUIInstance.instance.popup is { IsOpen: true } popup) Agree(popup);
-        else if (EscapeManager.instance.Window is { Object.IsShown: true } question) question.btnCancel.Click();
-        else if (StoryManager.instance is { } story) story.Next();
-        else if (TutorialGuide.instance?.Lit is { } lit) Touch(lit.Light, lit.Area);
+        if (CommonUIInstance.instance.popup is { IsOpen: true } popup)
+        {
+            Agree(popup);
+        }
+        else if (EscapeManager.instance.Window is { Object.IsShown: true } question)
+        {
+            question.btnCancel.Click();
+        }
+        else if (StoryManager.instance is { } story)
+        {
+            story.Next();
+        }
+        else if (TutorialGuide.instance?.Lit is { } lit)
+        {
+            Touch(lit.Light, lit.Area);
+        }
         else if (TutorialGuide.instance is not { LostSince: > 0 and < FirstLook } && (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null))
         {
             Assert.True(dark < 15, "the dark stays");
@@ -86,8 +98,10 @@ internal sealed class Beginner(World world)
         // Without any guidance, the beginner goes back to the menu.
         if (++alone > 100 && CanvasMain.instance is { loadSceneName.Length: > 0 } menu) menu.UnloadMenu();
         foreach (var way in ways)
+        {
             if (TutorialPlaces.Find(way) is { } found && TutorialPlaces.IsUsable(found))
                 found.Get<Button>()?.Click();
+        }
         if (world.Find<PuzzleManager>() is not { } play) return;
         World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<UIPuzzleFirstClearObtain>()).FirstOrDefault(static box => box != null)?.btnSelect.Click();
         // The rest of the stage is only a matter of time.

@@ -81,14 +81,22 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     private void Dress(MainUIWardrobe wardrobe)
     {
         if (isDressing && !wardrobe.avatar.isWearParts(EAVATAR_PARTS.SHOES))
+        {
             foreach (var part in outfit)
                 wardrobe.avatar.Wear(EEnumsAvatar.enumParts[AvatarDataTable.GetAvatarParts(part).parts!], part);
-        else wardrobe.OnExit();
+        }
+        else
+        {
+            wardrobe.OnExit();
+        }
     }
 
     private static void Vote(ContestVoteStyle vote)
     {
-        if (vote.fullBtn.Object.IsVisible) vote.fullBtn.Click();
+        if (vote.fullBtn.Object.IsVisible)
+        {
+            vote.fullBtn.Click();
+        }
         else
         {
             var stands = new List<ContestVoteStyleParticipant>();

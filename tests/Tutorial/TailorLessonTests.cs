@@ -121,8 +121,10 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         var look = call.Avatar(call.Player);
         int[] worn = [look.f, look.h, look.j, look.p, look.s, look.c, look.t];
         foreach (var id in call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player}", static row => row.GetInt32(0)))
+        {
             if (Closet.IsPart(id) && !worn.Contains(id))
                 call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");
+        }
         call.Give([.. parts.Select(static part => new SObtain(EPresentType.PARTS, part))]);
     }
 }

@@ -25,8 +25,10 @@ internal static partial class Belongings
     public static void Compare(Surroundings life, string[] before, string[] after)
     {
         foreach (var (old, now) in before.Zip(after))
+        {
             if (old != now)
                 life.Note($"Something was lost or came twice:\n  before: {old}\n  after:  {now}");
+        }
     }
 
     /// <summary>The number of a price list changes with the moments that are in it.</summary>

@@ -9,8 +9,10 @@ internal static class Habits
     {
         // Rubies wouldn't last for everything.
         foreach (var product in machine.Ask(new FNetProtocol.GetInAppProducts.Req())?.products ?? [])
+        {
             if (luck.Next(2) == 0)
                 machine.Ask(new FNetProtocol.InAppBuyAsRuby.Req(product.pid));
+        }
         foreach (var contest in machine.Ask(new FNetProtocol.ContestList.Req(0))?.contestList ?? [])
             machine.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
         if (machine.Ask(new FNetProtocol.WorldBossPuzzleBegin.Req()) is { } fight && machine.Ask(new FNetProtocol.WorldBossState.Req()) is { } boss)
@@ -19,7 +21,9 @@ internal static class Habits
             machine.Ask(new FNetProtocol.StreetHeartReq.Req(other));
         machine.Ask(new FNetProtocol.HeartPointTrade.Req());
         if (machine.Ask(new FNetProtocol.GetStyleShopInfo.Req()) is { } tailor)
+        {
             foreach (var (room, plan) in tailor.slots.Zip(tailor.blueprint))
                 machine.Ask(new FNetProtocol.BlueprintAssembly.Req(room.slot, plan.bpId));
+        }
     }
 }

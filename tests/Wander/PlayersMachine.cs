@@ -88,8 +88,10 @@ internal sealed class PlayersMachine : IDisposable
         set
         {
             foreach (var inTheWay in SavedFiles.Stores(Folder).Select(static file => file + ".new"))
+            {
                 if (!value) Directory.CreateDirectory(inTheWay);
                 else if (Directory.Exists(inTheWay)) Directory.Delete(inTheWay);
+            }
         }
     }
 

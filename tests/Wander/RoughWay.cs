@@ -65,12 +65,16 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
             var all = held.ToArray();
             held.Clear();
             foreach (var (_, answer, call) in all)
+            {
                 if (answer.Task.IsCompleted) steady.Send(call);
                 else Exchange(call, answer);
+            }
         }
         foreach (var (sent, answer, call) in held.ToArray())
+        {
             if (Now - sent > call.Timeout.TotalSeconds && answer.TrySetException(new ApiFault(ApiFault.Timeout)))
                 lost.Add(call.Number);
+        }
         foreach (var one in late.FindAll(one => one.Due <= Now))
         {
             late.Remove(one);

@@ -147,8 +147,10 @@ internal sealed class Surroundings : IDisposable
             plan.Act();
         }
         foreach (var circumstance in circumstances)
+        {
             if (luck.NextDouble() < passed / betweenEvents)
                 if (Machines[luck.Next(Machines.Count)] is { IsOff: false } machine) circumstance.Happen(this, machine);
+        }
     }
 
     public void RestartServer()

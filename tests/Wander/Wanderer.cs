@@ -82,7 +82,10 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
             Tell(deed);
             idle++;
         }
-        else idle = Choose() ? 0 : idle + 1;
+        else
+        {
+            idle = Choose() ? 0 : idle + 1;
+        }
     }
 
     private bool Choose() => luck.Next(150) switch

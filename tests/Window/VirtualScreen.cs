@@ -26,8 +26,10 @@ internal sealed class VirtualScreen : IDisposable
     public static VirtualScreen Open()
     {
         foreach (var tool in (string[])["Xvfb", "xdotool"])
+        {
             if (!IsInstalled(tool))
                 Assert.Skip($"{tool} is not installed.");
+        }
         // The server chooses a free number itself and tells it on its output.
         var server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x800x24", "+extension", "GLX", "+render"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         var number = server.StandardOutput.ReadLine();

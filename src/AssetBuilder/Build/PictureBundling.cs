@@ -61,8 +61,10 @@ public static class PictureBundling
         }
         // Colours count as they are, and opacity only for what it hides.
         if (picture.IsLight)
+        {
             for (var i = pixelBytes - 1; i < pixels.Length; i += pixelBytes)
                 pixels[i] = 0;
+        }
         Copy(MemoryMarshal.Cast<byte, int>(pixels.AsSpan()), picture.Width, MemoryMarshal.Cast<byte, int>(page.AsSpan()), pageWidth, place);
     }
 

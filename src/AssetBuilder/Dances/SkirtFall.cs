@@ -221,8 +221,10 @@ internal sealed class SkirtFall
     private void Fit(bool isLifted)
     {
         for (var i = 0; i < columns; i++)
+        {
             foreach (var (around, down) in spots)
                 KeepOut(i, (i + 1) % columns, around, down, isLifted);
+        }
         for (var i = 0; i < columns; i++)
         {
             folds[i] = tops[i] + Vector3.Normalize(folds[i] - tops[i]) * lengths[i];

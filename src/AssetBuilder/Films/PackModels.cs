@@ -76,6 +76,7 @@ internal static class PackModels
         {
             var first = vertices.Count;
             for (var row = 0; row <= Rows; row++)
+            {
                 for (var column = 0; column <= Columns; column++)
                 {
                     var (across, up) = (column / (float)Columns, float.Lerp(from, to, row / (float)Rows));
@@ -94,6 +95,7 @@ internal static class PackModels
                         Extra = BodyVertex.Shade(1),
                     });
                 }
+            }
             for (var i = 0; i < Columns * Rows; i++)
             {
                 var corner = first + i / Columns * (Columns + 1) + i % Columns;

@@ -71,10 +71,14 @@ internal sealed class LevelFile
     public void RefuseUnknown()
     {
         foreach (var (name, setting) in settings)
+        {
             if (!asked.Contains(name))
                 throw Error(setting.Line, $"unknown setting {name}");
+        }
         foreach (var (name, grid) in grids)
+        {
             if (!asked.Contains(name))
                 throw Error(grid.Line, $"unknown grid {name}");
+        }
     }
 }

@@ -46,6 +46,7 @@ internal sealed class LevelGrids(LevelFile file)
         // A grid may leave out the rows above the ground, where only spawn spots lie.
         if (grid.Rows.Count > board.Rows.Count) throw file.Error(grid.Line, $"{grid.Rows.Count} rows over a board of {board.Rows.Count}");
         for (var row = 0; row < grid.Rows.Count; row++)
+        {
             for (var column = 0; column < grid.Rows[row].Values.Length; column++)
             {
                 var sign = grid.Rows[row].Values[column];
@@ -59,11 +60,15 @@ internal sealed class LevelGrids(LevelFile file)
                 }
                 add(cell, sign);
             }
+        }
     }
 
     private void DrawBoard(LevelCell cell, string sign)
     {
-        if (LevelSymbols.Blocks.TryGetValue(sign, out var block)) cell.Block = block;
+        if (LevelSymbols.Blocks.TryGetValue(sign, out var block))
+        {
+            cell.Block = block;
+        }
         else if (sign != LevelSymbols.Ground)
         {
             cell.Spawn = Arrow(cell.Line, sign[..1]);

@@ -55,12 +55,16 @@ internal static class SampleBoard
         var canvas = sheet.Canvas;
         canvas.Clear(Palette.Night);
         for (var y = -1; y <= Rows.Length; y++)
+        {
             for (var x = -1; x <= Rows[0].Length; x++)
+            {
                 foreach (var name in Exists(x, y) ? Standing(x, y) : Rim(x, y))
                 {
                     using var image = pictures[name].Render();
                     canvas.DrawImage(image, SKRect.Create((x + 1) * size, (y + 1) * size, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
                 }
+            }
+        }
         ContactSheet.Write(file, sheet);
     }
 

@@ -77,6 +77,7 @@ internal static class Outdoors
         place.Speakers(3.9f, -1.1f, 0.62f, 2, Cyan);
         // Surfboards stand in the sand.
         foreach (var (x, colour) in ((float, uint)[])[(-2.75f, Pink), (-2.3f, Cyan), (2.3f, Amber)])
+        {
             place.Add(new Card(new(x, -0.15f, -2.4f), new(0.42f, 0, 0), new(0.08f, 1.5f, -0.2f), (100, 360), canvas =>
             {
                 using var board = Outline.Svg("M50 2 C96 70 100 240 84 358 L16 358 C0 240 4 70 50 2 Z");
@@ -84,6 +85,7 @@ internal static class Outdoors
                 using var stripe = Shapes.Box(42, 0, 58, 360);
                 canvas.Fill(stripe.Within(board), SKColors.White);
             }, glow: 0.1f));
+        }
         place.Lamps.Add(new Lamp(2, 3, -9, 0xFFA060, 110) { Size = 0.8f });
         place.Lamps.Add(new Lamp(-2.5f, 4.5f, 3, 0xFFE0C8, 20) { Target = Place.Dancer, Opening = 26 });
         return place;

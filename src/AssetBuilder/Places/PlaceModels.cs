@@ -42,6 +42,7 @@ public static class PlaceModels
         const int all = Columns + 2;
         var vertices = new BodyVertex[(all + 1) * (Rows + 2)];
         for (var row = 0; row <= Rows + 1; row++)
+        {
             for (var i = 0; i <= all; i++)
             {
                 var (edge, column) = i == 0 ? (0, Mirrored) : i == all ? (Columns, Columns - Mirrored) : (i - 1, i - 1);
@@ -55,6 +56,7 @@ public static class PlaceModels
                     Extra = BodyVertex.Pack(Vector4.One),
                 };
             }
+        }
         var indices = new ushort[all * (Rows + 1) * 6];
         for (var i = 0; i < all * (Rows + 1); i++)
         {

@@ -51,6 +51,7 @@ internal static class Stages
         // The back curtain hangs in narrow folds, the wings in wide ones.
         for (var x = -7f; x < 7; x += 0.2f) place.Add(new Pipe(new(x, -0.1f, -5 + 0.05f * MathF.Sin(x * 9)), new(x, 5.4f, -5), 0.13f, new Matter(0x9A1C50)));
         foreach (var side in (float[])[-1, 1])
+        {
             for (var i = 0; i < 22; i++)
             {
                 // Each fold is drawn aside by the cord half-way down.
@@ -58,6 +59,7 @@ internal static class Stages
                 var depth = curtain + i % 2 * 0.1f;
                 place.Add(new Pipe(new(top, 4.6f, depth), new(knot, 1.5f, depth), 0.14f, cloth), new Pipe(new(knot, 1.5f, depth), new(foot, -0.1f, depth), 0.14f, cloth));
             }
+        }
         var gold = new Matter(0xFFC24A) { Gloss = 0.15f };
         foreach (var side in (float[])[-1, 1])
         {
@@ -120,6 +122,7 @@ internal static class Stages
             place.Neon(i % 2 == 0 ? Amber : fire, 0.045f, 7, gate);
         }
         foreach (var side in (float[])[-1, 1])
+        {
             place.Add(new Card(new(side * 3.35f - 0.6f, 0.9f, -3.4f), new(1.2f, 0, 0), new(0, 2.5f, 0), (240, 500), canvas =>
             {
                 using var cloth = Outline.Svg("M4 0 L236 0 L236 500 L120 430 L4 500 Z");
@@ -128,6 +131,7 @@ internal static class Stages
                 using var bolt = Shapes.Bolt(120, 210, 92);
                 canvas.Solid(bolt, Palette.Gold, 8);
             }, glow: 0.12f));
+        }
         place.Lamps.Add(new Lamp(-3, 5, 2.5f, 0xFFE6D8, 26) { Target = Place.Dancer, Opening = 15 });
         place.Lamps.Add(new Lamp(3.4f, 5, 2, 0xE0A8B4, 20) { Target = new(2.8f, 0.5f, -2.5f), Opening = 18 });
         place.Lamps.Add(new Lamp(0, 2, -20, 0xD8A8B8, 48) { Size = 0 });

@@ -82,7 +82,10 @@ public partial class DevPresenter
         var (type, id, os) = (UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Guest), $"friend-test-{number}", (int)UserAuth.instance.osCode);
         ANetManager.SignIn(type, id, os, (code, _) =>
         {
-            if (code == ApiError.NoPlayer) ANetManager.SignUp(type, id, os, $"친구테스트용{number}", Random.Shared.Next(2) == 0 ? "f" : "m", 0, Joined);
+            if (code == ApiError.NoPlayer)
+            {
+                ANetManager.SignUp(type, id, os, $"친구테스트용{number}", Random.Shared.Next(2) == 0 ? "f" : "m", 0, Joined);
+            }
             else
             {
                 if (code != 0) LogError("서버 통신중 문제가 발생했습니다. 다른 아이디로 로그인 하는데 실패했습니다.");
@@ -92,12 +95,15 @@ public partial class DevPresenter
 
         void Joined(int code)
         {
-            if (code != 0) LogError(code switch
+            if (code != 0)
+            {
+                LogError(code switch
             {
                 10202 => "중복된 닉네임 입니다.",
                 10201 => "중복된 계정 입니다.",
                 _ => "서버 통신중 문제가 발생했습니다. 계정 생성 하는데 실패했습니다.",
             });
+            }
             then(code);
         }
     }

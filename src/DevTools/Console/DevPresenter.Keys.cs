@@ -31,8 +31,10 @@ public partial class DevPresenter
         var isControlled = input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl);
         if (input.WasPressed(Key.F5)) InPlay(() => CommendPractice("reset"));
         for (var item = 0; isShifted && item < 3; item++)
+        {
             if (input.WasPressed(Key.D1 + item))
                 InPlay(() => Play.UseItem((EPuzzleItemType)item));
+        }
         if (input.WasPressed(Key.Slash)) ChangeSpeed(1);
         if (input.WasPressed(Key.Comma)) ChangeSpeed(-1);
         if (input.WasPressed(Key.Period)) SetSpeed(1);

@@ -47,12 +47,18 @@ public partial class DevPresenter
 
     public void CheatPuzzleClear(int stage, Action<int> callback) => PuzzleStart(stage, started =>
     {
-        if (started != 0) callback(started);
-        else ANetManager.PuzzleClear(WonMoves, WonScore, (code, _) =>
+        if (started != 0)
+        {
+            callback(started);
+        }
+        else
+        {
+            ANetManager.PuzzleClear(WonMoves, WonScore, (code, _) =>
         {
             if (code == 0) PlayerInfo.Instance.puzzle.RequestRefresh(() => callback(0));
             else LogError("서버 통신중 문제가 발생했습니다. 퍼즐 클리어 하는데 실패했습니다.");
         });
+        }
     });
 
     private void AddMenuCommands()

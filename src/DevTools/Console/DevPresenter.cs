@@ -114,7 +114,10 @@ public sealed partial class DevPresenter : UiPart, IUpdated
 
     private void Tapped()
     {
-        if (isDevMode_) Show(false);
+        if (isDevMode_)
+        {
+            Show(false);
+        }
         else if (++devModeEnableCount_ == TapsToOpen)
         {
             Show(true);

@@ -59,7 +59,9 @@ public sealed class ACommonWindow : UiPart
             SingleButton, DoubleButton, BuyPopup, NoticeZeroSecondes, NoticeTenSecondes, ObtainCountOne, ObtainOverlap, ObtainCountFive, ObtainCountTen,
             HeartWindowEnable, DenWindowEnable, TopAllEnable, TopAllDisable,
         ])
+        {
             grid.AddSecondary(open.Method.Name).Named(open.Method.Name).OnTap(open);
+        }
     }
 
     private static void Notice(ENoticeType type) => Ui.noticeWindow.Set(type, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_TEST"));

@@ -219,7 +219,9 @@ public sealed class Bundle
         var region = new Rectangle(entry.X, entry.Y, entry.Width, entry.Height);
         if (entry.Page < 0 || entry.Page >= pages.Length || !(entry.Scale > 0) || region.Width < 1 || region.Height < 1
             || !new Rectangle(0, 0, pages[entry.Page].Width, pages[entry.Page].Height).Contains(region))
+        {
             throw new BundleException($"picture {entry.Name} lies outside its page");
+        }
         return new Picture(entry.Name, pages[entry.Page], region)
         {
             Scale = entry.Scale,

@@ -20,6 +20,7 @@ public static class Log
     private static void Write(LogLevel level, string text, Exception? exception = null)
     {
         lock (gate)
+        {
             try
             {
                 (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(exception == null ? $"[{level}] {text}" : $"[{level}] {text}: {exception}");
@@ -28,6 +29,7 @@ public static class Log
             {
                 // The output goes to a file on a full disk, to a terminal that is gone, or is closed.
             }
+        }
         Written?.Invoke(new LogEntry(level, text, exception));
     }
 }

@@ -81,8 +81,10 @@ public sealed class Routine
         if (IsRunning || waiters == null) return;
         // Routines that wait for the end go on in the same step.
         foreach (var waiter in waiters)
+        {
             if (waiter.IsRunning && waiter.wait.Target == this)
                 waiter.Resume(world);
+        }
     }
 
     private void Fail(World world, Exception exception) =>

@@ -24,15 +24,19 @@ public sealed class Routines
     public void StopAll(Component owner)
     {
         for (var i = running.Count - 1; i >= 0; i--)
+        {
             if (i < running.Count && running[i].Owner == owner)
                 running[i].Stop();
+        }
     }
 
     internal void Step(World world)
     {
         for (int i = 0, count = running.Count; i < count; i++)
+        {
             if (running[i] is { IsRunning: true, Waiting: not (Wait.Reason.Condition or Wait.Reason.FrameEnd) } routine)
                 routine.TryResume(world);
+        }
         running.RemoveAll(static r => !r.IsRunning);
     }
 
@@ -43,7 +47,9 @@ public sealed class Routines
     private void StepThose(World world, Wait.Reason waiting)
     {
         for (int i = 0, count = running.Count; i < count; i++)
+        {
             if (running[i] is { IsRunning: true } routine && routine.Waiting == waiting)
                 routine.TryResume(world);
+        }
     }
 }

@@ -146,8 +146,10 @@ public sealed class SceneObject
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
+        {
             if (component is T found)
                 return found;
+        }
         return null;
     }
 
@@ -158,8 +160,10 @@ public sealed class SceneObject
     {
         if (Get<T>() is { } own) return own;
         foreach (var child in children)
+        {
             if (child.GetBelow<T>() is { } found)
                 return found;
+        }
         return null;
     }
 
@@ -167,16 +171,20 @@ public sealed class SceneObject
     public void GetAllBelow<T>(List<T> into) where T : class
     {
         foreach (var component in components)
+        {
             if (component is T found)
                 into.Add(found);
+        }
         foreach (var child in children) child.GetAllBelow(into);
     }
 
     public T? GetAbove<T>() where T : class
     {
         for (var at = this; at != null; at = at.Parent)
+        {
             if (at.Get<T>() is { } found)
                 return found;
+        }
         return null;
     }
 
@@ -195,8 +203,10 @@ public sealed class SceneObject
     public void Send<TMessage>(TMessage message)
     {
         for (var i = 0; i < components.Count; i++)
+        {
             if (components[i] is IReceive<TMessage> receiver)
                 receiver.Receive(message);
+        }
         if (streams != null && streams.TryGetValue(typeof(TMessage), out var stream))
             ((Subject<TMessage>)stream).OnNext(message);
     }
@@ -215,8 +225,10 @@ public sealed class SceneObject
     {
         if (parent == Parent || !IsAlive) return;
         for (var at = parent; at != null; at = at.Parent)
+        {
             if (at == this)
                 throw new InvalidOperationException($"\"{Name}\" can't be put below itself.");
+        }
         var place = ToWorld;
         var before = Parent;
         (Parent?.children ?? Scene.roots).Remove(this);
@@ -266,8 +278,10 @@ public sealed class SceneObject
     public void DestroyChildren()
     {
         for (var i = children.Count - 1; i >= 0; i--)
+        {
             if (i < children.Count)
                 children[i].Destroy();
+        }
     }
 
     public override string ToString() => $"{Name}#{Id}";
@@ -287,8 +301,10 @@ public sealed class SceneObject
         }
         while (components.Count > 0) components[^1].Destroy();
         if (streams != null)
+        {
             foreach (var stream in streams.Values)
                 stream.Dispose();
+        }
         World.Scenes.TreeVersion++;
     }
 

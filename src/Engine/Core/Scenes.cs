@@ -62,8 +62,10 @@ public sealed class Scenes
     {
         IsBuilding = running.Count > 0;
         for (var i = 0; i < running.Count; i++)
+        {
             if (Advance(running[i]))
                 running.RemoveAt(i--);
+        }
     }
 
     internal void DestroyAll()

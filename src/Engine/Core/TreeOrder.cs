@@ -26,8 +26,10 @@ internal static class TreeOrder
     {
         var loaded = root.World.Scenes.Loaded;
         for (var i = 0; i < loaded.Count; i++)
+        {
             if (loaded[i] == root.Scene)
                 return i;
+        }
         return int.MaxValue;
     }
 }

@@ -22,10 +22,15 @@ public readonly record struct Cover(Camera? Camera, int Entry)
         {
             var camera = cameras[i];
             if (camera == curtains && !world.Scenes.IsBuilding || camera.Target != null || camera.IsPerspective
-                || camera.Shake != Vector2.Zero || camera.Viewport != Rect.Unit || camera.Tint.W < 1) continue;
+                || camera.Shake != Vector2.Zero || camera.Viewport != Rect.Unit || camera.Tint.W < 1)
+            {
+                continue;
+            }
             for (var entry = order.Entries.Length - 1; entry >= 0; entry--)
+            {
                 if (FillsAll(order, order.Entries[entry], camera))
                     return new Cover(camera, entry);
+            }
         }
         return default;
     }

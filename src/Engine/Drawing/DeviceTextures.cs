@@ -74,7 +74,9 @@ internal static class DeviceTextures
     {
         if (texture.GraphicsDevice is not { IsDisposed: false } device) return;
         for (var i = 0; i < Slots; i++)
+        {
             if (device.Textures[i] == texture)
                 device.Textures[i] = null;
+        }
     }
 }

@@ -139,6 +139,7 @@ public sealed partial class DrawList
         var (lastX, lastY) = ((int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y));
         if (!float.IsFinite(min.X + min.Y + max.X + max.Y) || (long)(lastX - firstX) * (lastY - firstY) > maxTiles) return;
         for (var y = firstY; y < lastY; y++)
+        {
             for (var x = firstX; x < lastX; x++)
             {
                 var cell = new Vector2(x, y);
@@ -150,6 +151,7 @@ public sealed partial class DrawList
                 var upper = area.Min + (to - part.Min) / part.Size * area.Size;
                 Quad(picture.Page, new Rect(lower, upper - lower), UvOf(picture, from - cell), UvOf(picture, to - cell));
             }
+        }
     }
 
     private Span<DrawVertex> Reserve(PicturePage page)

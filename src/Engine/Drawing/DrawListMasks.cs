@@ -16,8 +16,10 @@ public sealed partial class DrawList
         maskIndex = index;
         shape = null;
         for (var at = index; at >= 0 && shape == null; at = order.Mask(at).Outer)
+        {
             if (order.Mask(at).Mask is { Shape: not null } shaped)
                 shape = shaped;
+        }
     }
 
     /// <summary>Adds what the masks leave of four corners.</summary>
@@ -46,6 +48,7 @@ public sealed partial class DrawList
     private void Fade(PicturePage page, Span<DrawVertex> corners, int mask, int edge, bool isFaded)
     {
         for (; mask >= 0; (mask, edge) = (order.Mask(mask).Outer, 0))
+        {
             for (; edge < DrawOrder.Cut.Edges; edge++)
             {
                 var (line, fade) = order.Mask(mask).Edge(edge);
@@ -56,9 +59,12 @@ public sealed partial class DrawList
                     Fade(page, part[..Cut(corners, corners.Length, part, side, order.Mask(mask).FromWorld)], mask, edge + 1, isFaded: true);
                 return;
             }
+        }
         if (isFaded)
+        {
             foreach (ref var corner in corners)
                 corner.Colour = Scaled(corner.Colour, ShareLeft(corner));
+        }
         for (var i = 1; i + 1 < corners.Length; i += 2)
         {
             var target = Reserve(page);
@@ -73,9 +79,13 @@ public sealed partial class DrawList
     {
         var share = 1f;
         for (var at = maskIndex; at >= 0; at = order.Mask(at).Outer)
+        {
             for (var edge = 0; edge < DrawOrder.Cut.Edges; edge++)
+            {
                 if (order.Mask(at).Edge(edge) is (var line, > 0 and var fade))
                     share *= Math.Clamp(Side(corner, line, order.Mask(at).FromWorld) / fade, 0, 1);
+            }
+        }
         return share;
     }
 
@@ -96,8 +106,10 @@ public sealed partial class DrawList
             (min, max) = (Vector2.Min(min, new(at.X, at.Y)), Vector2.Max(max, new(at.X, at.Y)));
         }
         for (var i = 0; i < gaps.Count; i++)
+        {
             if (gaps[i].X < max.X && gaps[i].Right > min.X && gaps[i].Y < max.Y && gaps[i].Top > min.Y)
                 return true;
+        }
         return false;
     }
 

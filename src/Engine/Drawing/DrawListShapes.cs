@@ -30,9 +30,13 @@ public sealed partial class DrawList
         columns = columns[..Lay(columns, area.X, area.Width, border.Left, border.Right, region.Width, size)];
         rows = rows[..Lay(rows, area.Y, area.Height, border.Bottom, border.Top, region.Height, size)];
         foreach (ref readonly var row in rows)
+        {
             foreach (ref readonly var column in columns)
+            {
                 Quad(picture.Page, new Rect(column.Start, row.Start, column.Length, row.Length),
                     UvOf(picture, new(column.From, row.From)), UvOf(picture, new(column.To, row.To)));
+            }
+        }
     }
 
     /// <summary>The first share of a picture, as gauges and timers show it.</summary>

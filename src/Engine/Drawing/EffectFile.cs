@@ -71,8 +71,10 @@ internal sealed class EffectFile
     {
         var key = 17;
         foreach (var shader in shaders)
+        {
             foreach (var letter in shader.Code)
                 key = unchecked(key * 31 + letter);
+        }
         return key;
     }
 

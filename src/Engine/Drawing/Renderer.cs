@@ -270,7 +270,10 @@ public sealed class Renderer : IDisposable
             effect.CurrentTechnique.Passes[0].Apply();
             device.Textures[1] = mask;
         }
-        else effect.CurrentTechnique.Passes[0].Apply();
+        else
+        {
+            effect.CurrentTechnique.Passes[0].Apply();
+        }
     }
 
     /// <summary>Computes the way from a pixel of the target to the mask's area, and from there to the picture on its page.</summary>

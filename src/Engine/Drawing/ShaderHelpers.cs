@@ -34,20 +34,24 @@ public sealed class ShaderHelpers : IDisposable
         if (arguments is not [argument, var first, var count]) return false;
         new Thread(EndWithTheGame) { IsBackground = true }.Start();
         for (var share = int.Parse(first, CultureInfo.InvariantCulture); share < ShaderRehearsal.Shares; share += int.Parse(count, CultureInfo.InvariantCulture))
+        {
             for (var (part, isBusy) = (0, true); isBusy; part++)
             {
                 using var helper = new Helper(share, part);
                 helper.RunOneFrame();
                 isBusy = helper.WasBusy;
             }
+        }
         return true;
     }
 
     public void Dispose()
     {
         foreach (var helper in running)
+        {
             if (!helper.HasExited)
                 helper.Kill();
+        }
         running.Clear();
     }
 

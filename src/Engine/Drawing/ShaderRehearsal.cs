@@ -147,8 +147,10 @@ internal sealed class ShaderRehearsal : IDisposable
     private void AddBodies((ToonEffect.Technique Technique, Kind[] Textures)[] surfaces, int boneCount)
     {
         foreach (var (technique, textures) in surfaces)
+        {
             foreach (var texture in textures)
                 Add(ProgramOf(technique, boneCount), () => DrawBody(technique, boneCount, texture | Kind.Levels, hasDepth: true));
+        }
     }
 
     private void AddFlat()

@@ -31,8 +31,10 @@ public sealed class Uploads
             {
                 Add(model.Surfaces);
                 foreach (var mesh in model.Meshes)
+                {
                     if (mesh.DeviceMesh == null)
                         queue.Enqueue((null, false, mesh, null));
+                }
             }
             Add(surfaces);
         }
@@ -70,8 +72,10 @@ public sealed class Uploads
     private void Add(IEnumerable<Surface> surfaces)
     {
         foreach (var surface in surfaces)
+        {
             if (surface.Texture?.Page is { } page)
                 Add(page, isFlat: false);
+        }
     }
 
     private void Add(PicturePage page, bool isFlat)

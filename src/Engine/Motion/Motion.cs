@@ -37,6 +37,7 @@ internal sealed class Motion
     {
         IsBegun = true;
         if (IsFromCurrent)
+        {
             From = What switch
             {
                 Kind.MoveLocal => new Vector4(Owner!.LocalPosition, 0),
@@ -46,6 +47,7 @@ internal sealed class Motion
                 Kind.Fade => ((ITinted)Target!).Tint,
                 _ => From,
             };
+        }
         OnBegin?.Invoke();
     }
 

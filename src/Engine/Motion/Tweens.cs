@@ -15,8 +15,10 @@ public sealed class Tweens
     public bool IsRunning(long id)
     {
         foreach (var motion in running)
+        {
             if (motion.Id == id)
                 return id != 0;
+        }
         return false;
     }
 
@@ -24,8 +26,10 @@ public sealed class Tweens
     public void Cancel(SceneObject owner)
     {
         foreach (var motion in running)
+        {
             if (motion.Owner == owner)
                 Cancel(motion);
+        }
     }
 
     public void CancelAll()

@@ -66,7 +66,10 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
         var isWaiting = elapsed < 0;
         elapsed += seconds;
         if (elapsed < 0) return;
-        if (isWaiting) Begin();
+        if (isWaiting)
+        {
+            Begin();
+        }
         else if (Recipe.IsFlowing)
         {
             owed += seconds * Recipe.Count / MathF.Max(0.01f, Recipe.Life);

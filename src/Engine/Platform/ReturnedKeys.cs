@@ -30,14 +30,20 @@ public sealed class ReturnedKeys(Input input)
 
     public void Release(Key key)
     {
-        if (key is Key.LeftControl or Key.RightControl) HoldControl(false);
+        if (key is Key.LeftControl or Key.RightControl)
+        {
+            HoldControl(false);
+        }
         else if (held.Remove(key))
         {
             input.ReportKey(key, false);
             // As it was still down, they were no new presses.
             strokes.RemoveAll(stroke => stroke.Key == key);
         }
-        else released.Add(key);
+        else
+        {
+            released.Add(key);
+        }
     }
 
     /// <summary>The keys are another window's now.</summary>

@@ -182,7 +182,10 @@ internal sealed unsafe class WindowInput : IDisposable
             Sdl.SetModifiers(Sdl.GetModifiers() & ~controls | (stroke.IsShortcut ? leftControl : 0));
             returned.Press(stroke);
         }
-        else if (stroke.Key is { } key) returned.Release(key);
+        else if (stroke.Key is { } key)
+        {
+            returned.Release(key);
+        }
         taken = "";
     }
 }

@@ -44,8 +44,10 @@ public sealed class SoundMixer : IDisposable
             // Time stands still for them, from now or until now.
             held = world.Clock.RealTime - held;
             foreach (var oneShot in oneShots)
+            {
                 if (value) oneShot.Voice?.Pause();
                 else oneShot.Voice?.Resume();
+            }
         }
     }
 

@@ -67,6 +67,7 @@ public sealed class LocalStore : IDisposable
     public static bool IsNewer(string path)
     {
         foreach (var file in (string[])[path, path + copy])
+        {
             try
             {
                 if (Read(file) is { Count: > 0 } values) return StateOf(values) > State;
@@ -75,6 +76,7 @@ public sealed class LocalStore : IDisposable
             {
                 // The copy takes its place.
             }
+        }
         return false;
     }
 
@@ -208,8 +210,10 @@ public sealed class LocalStore : IDisposable
         if (merged.Count == 0) return values;
         if (StateOf(merged) > State) throw new IOException("A newer game has taken over the file.");
         foreach (var key in changed)
+        {
             if (values.TryGetValue(key, out var value)) merged[key] = value;
             else merged.Remove(key);
+        }
         return merged;
     }
 

@@ -10,6 +10,7 @@ public static class NewFile
     public static void Replace(string file, string by, bool canWait = true)
     {
         for (var left = canWait ? manyTries : 1; ; left--)
+        {
             try
             {
                 File.Move(by, file, overwrite: true);
@@ -20,5 +21,6 @@ public static class NewFile
                 // On Windows, programs that look for viruses or make copies hold a new file for a moment.
                 Thread.Sleep(rest);
             }
+        }
     }
 }

@@ -50,7 +50,10 @@ internal sealed class EmojiFont
                 run[count++] = glyph;
             }
             // Whether it is to be a picture says nothing about which one.
-            else if (character.Value != 0xFE0F || count == 0) break;
+            else if (character.Value != 0xFE0F || count == 0)
+            {
+                break;
+            }
             ends[count - 1] = at;
         }
         for (; count > 0; count--)
@@ -81,6 +84,7 @@ internal sealed class EmojiFont
         var stride = width + 2 * margin;
         var (coverage, colours) = (new byte[stride * (height + 2 * margin)], new byte[stride * (height + 2 * margin) * 4]);
         for (var y = 0; y < height; y++)
+        {
             for (var x = 0; x < width; x++)
             {
                 var pixel = Average(picture, (float)picture.Width / width, x, (float)picture.Height / height, y);
@@ -88,6 +92,7 @@ internal sealed class EmojiFont
                 for (var i = 0; i < 4; i++) colours[at * 4 + i] = (byte)(pixel[i] + 0.5f);
                 coverage[at] = colours[at * 4 + 3];
             }
+        }
         return new GlyphBitmap(coverage, stride, height + 2 * margin, -margin, -(int)MathF.Round(size * middle + height / 2f) - margin) { Colours = colours };
     }
 
@@ -98,6 +103,7 @@ internal sealed class EmojiFont
         var (top, bottom) = Reach(stepY, y, picture.Height);
         var sum = Vector4.Zero;
         for (var row = (int)top; row < bottom; row++)
+        {
             for (var column = (int)left; column < right; column++)
             {
                 var share = (MathF.Min(right, column + 1) - MathF.Max(left, column)) * (MathF.Min(bottom, row + 1) - MathF.Max(top, row));
@@ -105,6 +111,7 @@ internal sealed class EmojiFont
                 var opacity = pixel[3] / 255f;
                 sum += share * new Vector4(pixel[0] * opacity, pixel[1] * opacity, pixel[2] * opacity, pixel[3]);
             }
+        }
         return sum / ((right - left) * (bottom - top));
     }
 
@@ -123,8 +130,10 @@ internal sealed class EmojiFont
             var list = table[Long(table, 8 + i * 8)..];
             if (Short(list, 0) != inGroups) continue;
             for (var at = 16; at < 16 + Long(list, 12) * 12; at += 12)
+            {
                 for (var character = Long(list, at); character <= Long(list, at + 4); character++)
                     glyphs[character] = (char)(Long(list, at + 8) + character - Long(list, at));
+            }
         }
     }
 

@@ -21,15 +21,19 @@ internal static class FontFiles
     {
         var isShipped = false;
         if (Directory.Exists(Folder))
+        {
             foreach (var file in Directory.EnumerateFiles(Folder).Where(static file => IsFont(file) && file != Emoji).Order(StringComparer.Ordinal))
             {
                 isShipped = true;
                 yield return file;
             }
+        }
         var installed = FindInstalled();
         foreach (var name in isShipped ? signFonts : systemFonts.Union(signFonts))
+        {
             if (installed.TryGetValue(name, out var path))
                 yield return path;
+        }
     }
 
     private static bool IsFont(string path) => Path.GetExtension(path).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc";
@@ -45,8 +49,10 @@ internal static class FontFiles
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true, MaxRecursionDepth = 4 };
         var installed = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var folder in folders.Where(f => f != "" && Directory.Exists(f)))
+        {
             foreach (var path in Directory.EnumerateFiles(folder, "*.tt?", options))
                 installed.TryAdd(Path.GetFileName(path), path);
+        }
         return installed;
     }
 }

@@ -70,8 +70,10 @@ public sealed class Fonts : IDisposable
         if (character is >= 0x3040 and <= 0x30FF && Find('日') is { Face: >= 0 and var beside } && faces[beside].Find(character) is not 0 and var alike)
             return found[character] = (beside, alike);
         for (var i = 0; i < faces.Count || OpenNext(); i++)
+        {
             if (faces[i].Find(character) is not 0 and var glyph)
                 return found[character] = (i, glyph);
+        }
         return isComplete ? found[character] = (Box, 0) : (Coming, character);
     }
 
@@ -118,9 +120,13 @@ public sealed class Fonts : IDisposable
         var stride = width + 2 * margin;
         var coverage = new byte[stride * (height + 2 * margin)];
         for (var y = 0; y < height; y++)
+        {
             for (var x = 0; x < width; x++)
+            {
                 if (x < line || y < line || x >= width - line || y >= height - line)
                     coverage[(y + margin) * stride + x + margin] = 255;
+            }
+        }
         return new GlyphBitmap(coverage, stride, height + 2 * margin, (int)(size * 0.06f) - margin, -height - margin);
     }
 
@@ -150,8 +156,10 @@ public sealed class Fonts : IDisposable
         try
         {
             while (files.MoveNext())
+            {
                 if (Read(files.Current, static file => new FontFace(file)) is { } face)
                     return face;
+            }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

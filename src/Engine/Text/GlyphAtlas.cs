@@ -68,8 +68,10 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
             foreach (var page in unseen) Release(page);
             pages.RemoveAll(unseen.Contains);
             foreach (var (key, glyph) in glyphs)
+            {
                 if (glyph != null && unseen.Contains(glyph.Page))
                     glyphs.Remove(key);
+            }
             Turn++;
         }
         shown.Clear();

@@ -15,12 +15,14 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
         var reach = (int)MathF.Ceiling(radius);
         var grown = new byte[Coverage.Length];
         for (var dy = -reach; dy <= reach; dy++)
+        {
             for (var dx = -reach; dx <= reach; dx++)
             {
                 // The rim of the disk counts in part, which keeps the outline smooth.
                 var share = Math.Clamp(radius + 1 - MathF.Sqrt(dx * dx + dy * dy), 0, 1);
                 if (share > 0) Spread(grown, dx, dy, (int)(share * 256));
             }
+        }
         return this with { Coverage = grown, Colours = null };
     }
 
@@ -32,8 +34,10 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
         var (width, height) = (FloorDivide(Left + Width - 1, by) - left + 1, FloorDivide(Top + Height - 1, by) - top + 1);
         var sums = new int[width * height];
         for (var y = 0; y < Height; y++)
+        {
             for (var x = 0; x < Width; x++)
                 sums[(FloorDivide(Top + y, by) - top) * width + FloorDivide(Left + x, by) - left] += Coverage[y * Width + x];
+        }
         return new GlyphBitmap(Array.ConvertAll(sums, sum => (byte)(sum / (by * by))), width, height, left, top);
     }
 

@@ -92,8 +92,10 @@ public sealed partial class TextLayout
         Arrange();
         var line = lines[0];
         foreach (var next in lines)
+        {
             if (next.TextIndex <= index)
                 line = next;
+        }
         var x = 0f;
         for (var i = line.First; i < line.End && letters[i].Index < index; i++) x = letters[i].X + letters[i].Advance;
         return new Vector2(StartOf(line) + x, -line.Top - line.Height);
@@ -105,11 +107,15 @@ public sealed partial class TextLayout
         Arrange();
         var line = lines[0];
         foreach (var next in lines)
+        {
             if (next.Top <= -point.Y)
                 line = next;
+        }
         for (var i = line.First; i < line.End; i++)
+        {
             if (point.X - StartOf(line) < letters[i].X + letters[i].Advance / 2)
                 return letters[i].Index;
+        }
         return line.End < letters.Count ? letters[line.End].Index : Text.Length;
     }
 

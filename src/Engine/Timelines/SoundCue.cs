@@ -8,7 +8,10 @@ public sealed record SoundCue(string Sound) : Clip
     protected internal override void Begin(TimelinePlayer player, SceneObject? target)
     {
         var mixer = player.World.Single<SoundMixer>();
-        if (target?.Get<SoundPlayer>() is not { } source) mixer.PlayOnce(mixer.Find(Sound), Volume);
+        if (target?.Get<SoundPlayer>() is not { } source)
+        {
+            mixer.PlayOnce(mixer.Find(Sound), Volume);
+        }
         else
         {
             source.Volume = Volume;

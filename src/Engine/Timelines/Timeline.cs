@@ -44,8 +44,10 @@ public sealed record Timeline
     {
         var end = 0f;
         foreach (var track in Tracks)
+        {
             foreach (var clip in track.Clips)
                 end = MathF.Max(end, clip.End);
+        }
         return end;
     }
 }

@@ -153,9 +153,13 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
     private void Prepare()
     {
         for (var i = targets.Length - 1; i >= 0; i--)
+        {
             for (var j = Timeline!.Tracks[i].Clips.Length - 1; j >= 0; j--)
+            {
                 if (targets[i].Live() is { } target)
                     Timeline.Tracks[i].Clips[j].Prepare(target);
+            }
+        }
     }
 
     private void Apply()
@@ -192,17 +196,25 @@ public sealed class TimelinePlayer : Component, IUpdated, IPlayable
         if (!IsPlaying || IsPaused == isPaused) return;
         IsPaused = isPaused;
         for (var i = 0; i < targets.Length; i++)
+        {
             if (targets[i].Live() is { } target)
+            {
                 foreach (var clip in Timeline!.Tracks[i].Clips)
                     clip.Pause(target, isPaused);
+            }
+        }
     }
 
     private void Halt()
     {
         (IsPlaying, IsPaused) = (false, false);
         for (var i = 0; i < targets.Length; i++)
+        {
             if (targets[i].Live() is { } target)
+            {
                 foreach (var clip in Timeline!.Tracks[i].Clips)
                     clip.Halt(target);
+            }
+        }
     }
 }

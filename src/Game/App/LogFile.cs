@@ -40,6 +40,7 @@ public sealed class LogFile : IDisposable
     private void Add(LogEntry entry)
     {
         lock (gate)
+        {
             try
             {
                 if (lines!.BaseStream.Position < most) lines.WriteLine($"{DateTime.Now:HH:mm:ss} [{entry.Level}] {entry.Text} {entry.Exception}".TrimEnd());
@@ -48,5 +49,6 @@ public sealed class LogFile : IDisposable
             {
                 // The disk is full, or the game has just ended.
             }
+        }
     }
 }

@@ -55,8 +55,10 @@ public static class Rehearsal
     private static void ReadTables()
     {
         foreach (var table in typeof(Rehearsal).Assembly.GetTypes())
+        {
             if (table.BaseType is { IsGenericType: true } kind && kind.GetGenericTypeDefinition() == typeof(DataTable<>))
                 kind.GetMethod(nameof(DataTable<LevelDataTable>.ForceLoad))!.Invoke(null, null);
+        }
     }
 
     /// <summary>Makes some moves, so that the code for bursting blocks is compiled, too.</summary>

@@ -49,8 +49,10 @@ public static class SavedFiles
     {
         Unlock(folder);
         foreach (var entry in folder.GetFileSystemInfos())
+        {
             if (entry is DirectoryInfo inner) UnlockAll(inner);
             else Try(entry.FullName, () => Unlock(entry));
+        }
     });
 
     private static void Unlock(FileSystemInfo entry)

@@ -42,8 +42,10 @@ public sealed class DancerView : UiPart
     public static void Preload(in SAvatarInfo info)
     {
         foreach (var part in (ReadOnlySpan<int>)[info.f, info.h, info.j, info.p, info.s, info.r, info.u, info.g, info.n, info.c, info.w, info.t])
+        {
             if (part != 0)
                 MAvatar.Preload(part);
+        }
     }
 
     public void Clear()

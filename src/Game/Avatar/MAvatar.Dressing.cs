@@ -106,7 +106,10 @@ public sealed partial class MAvatar
         SetLayerByName(layer, true);
         skin.Use(Math.Max(0, record.k));
         skin.ShowAll();
-        if (AvatarOutfit.Of(record) is { } asked) wanted = asked;
+        if (AvatarOutfit.Of(record) is { } asked)
+        {
+            wanted = asked;
+        }
         else
         {
             Log.Warning($"The outfit of {record.nick} names a part that there is not.");
@@ -123,8 +126,10 @@ public sealed partial class MAvatar
         var next = wanted.Copy();
         var known = 0;
         foreach (var id in ids)
+        {
             if (next.Put(id))
                 known++;
+        }
         if (!isBareAllowed) next.FillDefaults(gender);
         if (known > 0) wanted = next;
         // The callback runs once for each part.
@@ -149,8 +154,10 @@ public sealed partial class MAvatar
         if (!isAsync)
         {
             foreach (var part in missing)
+            {
                 if (Load(part) is { } asset)
                     found[part.Row.partsID] = asset;
+            }
             PutOn(found);
             return;
         }
@@ -189,8 +196,10 @@ public sealed partial class MAvatar
     private void PutOn(Dictionary<int, object> found)
     {
         foreach (var part in wanted.Parts.ToArray())
+        {
             if (!partsObjects.ContainsKey(part.Row.partsID) && !found.ContainsKey(part.Row.partsID))
                 Replace(part, found);
+        }
         foreach (var (id, (_, objects)) in partsObjects.ToArray())
         {
             if (wanted.Has(id)) continue;
@@ -199,8 +208,10 @@ public sealed partial class MAvatar
         }
         outfit = wanted;
         foreach (var part in outfit.Parts)
+        {
             if (!partsObjects.ContainsKey(part.Row.partsID) && found.TryGetValue(part.Row.partsID, out var asset))
                 partsObjects[part.Row.partsID] = (asset, asset is Model model ? Mount(part, model) : []);
+        }
         Refresh();
         Figure.IsShown = true;
         var told = waiting.ToArray();
@@ -255,8 +266,10 @@ public sealed partial class MAvatar
         skin.Wear(face, socks);
         skin.Cover(body, outfit);
         foreach (var (_, objects) in partsObjects.Values)
+        {
             foreach (var part in objects)
                 skin.Colour(part);
+        }
         rig.Grip = !IsEquipped(EAVATAR_PARTS.ACC_HAND) ? BodySwitch.None : outfit.In(EAVATAR_PARTS.ACC_HAND).acc_direction == 2 ? BodySwitch.RightHand : BodySwitch.LeftHand;
         FitHat();
         rig[BodySwitch.Hood] = Array.Exists(MeshesOf(EAVATAR_PARTS.HAIR), static mesh => mesh.Name == "hood_up") ? 1 : 0;
@@ -289,8 +302,10 @@ public sealed partial class MAvatar
         var (top, socket) = (0f, 0f);
         for (var bone = rig.Skeleton.Find(worn.Parent!.Name); bone >= 0; bone = rig.Skeleton.Bones[bone].Parent) socket += rig.Rest[bone].Place.Y;
         foreach (var mesh in model.Meshes)
+        {
             foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
                 top = MathF.Max(top, vertex.Position.Y * worn.LocalScale.Y + (mesh.Bones.Length > 0 ? 0 : socket));
+        }
         return top;
     }
 }

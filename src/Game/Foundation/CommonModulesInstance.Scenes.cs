@@ -132,8 +132,14 @@ public sealed partial class CommonModulesInstance
             if (type == ESCENE_TYPE.MAIN) TrashAssetUnload();
             enter(complete);
         }
-        else if (type is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME) SceneLoadComplete();
-        else if (type == ESCENE_TYPE.PUZZLE_ENTRY) CommonUIInstance.instance.WhenComplete(complete);
+        else if (type is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME)
+        {
+            SceneLoadComplete();
+        }
+        else if (type == ESCENE_TYPE.PUZZLE_ENTRY)
+        {
+            CommonUIInstance.instance.WhenComplete(complete);
+        }
     });
 
     private void Try(Action step)

@@ -32,7 +32,10 @@ public sealed class ItemInbox : UiPart
     {
         mailInfo = PlayerInfo.Instance.GetMailInfoSort(_idx);
         ShowSender();
-        if (mailInfo.expireTs > 0) txt_LimitTime.CountDownTo(mailInfo.expireTs, Mail.RemoveExpired, TimeText);
+        if (mailInfo.expireTs > 0)
+        {
+            txt_LimitTime.CountDownTo(mailInfo.expireTs, Mail.RemoveExpired, TimeText);
+        }
         else
         {
             txt_LimitTime.StopCounting();

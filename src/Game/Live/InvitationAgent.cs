@@ -67,7 +67,9 @@ public sealed class InvitationAgent : Component, IUpdated
         }
         if (window.IsOpened() && (UIGameRoomInvitation.IsInvalidSituation
             || IsBusy(GetConnector(window.roomMatchType)!, window.inviterSn) && !IsOnTheWayTo(LiveKind.Of(window.roomMatchType)!)))
+        {
             DeclineRoomInvitation(window.inviterSn, window.inviterNickname, window.roomMatchType, DeclinedByItself, false);
+        }
     }
 
     protected override void OnStart() => Root.netChatClient.On<NtfRoomInvitationArrvied>(OnNtfRoomInvitationArrived).AddTo(this);

@@ -123,7 +123,10 @@ public sealed class PvpBattleRoyal : PvpCore
         if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = beginAt;
         battleRoyalState.Value = state;
         // Told again even when the same second is announced again.
-        if (state == EBattleRoyalConnectState.StartCountDown) battleRoyalBeginAt.OnNext(beginAt);
+        if (state == EBattleRoyalConnectState.StartCountDown)
+        {
+            battleRoyalBeginAt.OnNext(beginAt);
+        }
         else if (state == EBattleRoyalConnectState.StartCountZero)
         {
             isOtherInfoLoad_ = true;

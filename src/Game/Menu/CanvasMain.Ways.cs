@@ -26,12 +26,17 @@ public partial class CanvasMain
     {
         if (type == ITEM_SHOP) firstShelf = shelf;
         if (type == TAILOR_SHOP && !MenuGate.TailorShop.IsOpen)
+        {
             LeaveFor(() =>
             {
                 MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
                 SetUIActive(MAIN);
             });
-        else Go(type, type == SUPPORT_PACK ? MenuGate.SupportPack : default);
+        }
+        else
+        {
+            Go(type, type == SUPPORT_PACK ? MenuGate.SupportPack : default);
+        }
     }
 
     /// <summary>Opens the front page, with the table of fashion levels over the player's card.</summary>

@@ -102,8 +102,14 @@ public sealed partial class CanvasMain : UISceneTween
             HideOverlays();
             panels[type].Open!();
         }
-        else if (loadSceneName.Length > 0) UnloadMenu(() => SetUIActive(type), from);
-        else if (Ways.SetOut(from ?? this.Stay) is { } way) Open(way, type, place);
+        else if (loadSceneName.Length > 0)
+        {
+            UnloadMenu(() => SetUIActive(type), from);
+        }
+        else if (Ways.SetOut(from ?? this.Stay) is { } way)
+        {
+            Open(way, type, place);
+        }
     }
 
     /// <summary>Opens the present screen anew, on the page that is open there, if a new day changes it, unless the player would lose something by that.</summary>
@@ -112,12 +118,18 @@ public sealed partial class CanvasMain : UISceneTween
         if (open is { ChangesDaily: false } || asksFirst != null) return;
         var type = open?.Type ?? EMAIN_UI_TYPE.MAIN;
         var page = World.Scenes.Find(loadSceneName)?.Roots.Select(static root => root.GetBelow<TabBar>()).FirstOrDefault(static pages => pages != null)?.Selected;
-        if (loadSceneName.Length == 0) SetUIActive(type, from);
-        else UnloadMenu(() =>
+        if (loadSceneName.Length == 0)
+        {
+            SetUIActive(type, from);
+        }
+        else
+        {
+            UnloadMenu(() =>
         {
             SetUIActive(type);
             firstPage = page;
         }, from);
+        }
     }
 
     public void MenuDisable()

@@ -66,8 +66,10 @@ public abstract class UISceneTween : UiPart
     private bool HasEntered()
     {
         for (var i = 0; i < Tweens.Length; i++)
+        {
             if (!isTweenEnters_[i] && Tweens[i] is { HasEnd: true, IsRunning: true })
                 return false;
+        }
         return true;
     }
 

@@ -59,13 +59,16 @@ public sealed class PackCard : UiPart
             txtCount.Text = "x{0}".With(seen.Count);
             partVoucher.Object.ScaleTo(1, 0.35f).Delay(1).Ease(Ease.OutBack);
         }
-        if (seen.IsOfEventPack) Object.After(1, () =>
+        if (seen.IsOfEventPack)
+        {
+            Object.After(1, () =>
         {
             collectionObtain.Scale(5);
             collectionObtain.Object.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
             collectionObtain.Group().Opacity = 0;
             collectionObtain.Group().FadeTo(1, 0.3f).Ease(Ease.InQuad);
         });
+        }
     }
 
     /// <summary>Makes room for the next one.</summary>

@@ -158,7 +158,10 @@ public sealed class SupportPackIndividual : UiPart
     /// <summary>The first press shows all, the second leaves.</summary>
     private void Back()
     {
-        if (!result.Object.IsShown) ShowResult();
+        if (!result.Object.IsShown)
+        {
+            ShowResult();
+        }
         else if (btnExit.IsInteractable)
         {
             RewardButtonInteractable(false);

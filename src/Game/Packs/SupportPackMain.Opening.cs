@@ -37,7 +37,10 @@ public sealed partial class SupportPackMain : IRewardVideo
         var pack = SelectedPack;
         var end = Packs.GetEventPackEndTime(Packs.selectPackId);
         var cost = PackPrices.Of(pack, _count);
-        if (IsLesson) OpenInLesson(pack, _count);
+        if (IsLesson)
+        {
+            OpenInLesson(pack, _count);
+        }
         else if (end != 0 && end < ANetManager.Instance.unixTimeStamp)
         {
             Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_EVENT_PACK_TIME_LIMIT"), () =>
@@ -59,7 +62,10 @@ public sealed partial class SupportPackMain : IRewardVideo
             OpenButtonInteractable(false);
             RequestPackOpen(pack, _count, cost, cards =>
             {
-                if (cards != null) Show(pack, _count, cards);
+                if (cards != null)
+                {
+                    Show(pack, _count, cards);
+                }
                 else if (!this.Stay.IsOver)
                 {
                     var isOver = Packs.HasEnded;

@@ -66,7 +66,10 @@ public sealed class SupportPackPartsDetailView : Dialog
             SetAvatar(sets[0].setId);
             scroll.ScrollTo(0, 0);
         }
-        else ScrollRefresh();
+        else
+        {
+            ScrollRefresh();
+        }
     }
 
     private void ScrollRefresh() => scroll.Count = Packs.eventPackSetList.Length;

@@ -127,7 +127,10 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
                 break;
             case EPuzzleState.GameOver:
                 SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_fail);
-                if (TutorialManager.isCurrPuzzleStageForceTutorial) TutorialManager.PuzzleForceTutorialGameOver();
+                if (TutorialManager.isCurrPuzzleStageForceTutorial)
+                {
+                    TutorialManager.PuzzleForceTutorialGameOver();
+                }
                 else
                 {
                     HUD.EndPraise();

@@ -116,8 +116,10 @@ public abstract class SoloPresenter : UiPart, IUpdated
     protected void OnGameReady(int reached)
     {
         foreach (var item in Enum.GetValues<EPuzzleItemType>())
+        {
             if (reached < UIPuzzleItem.OpensAt(item)) puzzleMgr_.itemActuator_.Lock(item);
             else puzzleMgr_.itemActuator_.Unlock(item);
+        }
         HUD.puzzleItemHud.RefreshPuzzleItem();
         StageEntrance.Clear(HUD);
         Start(BeginIntro());

@@ -45,12 +45,15 @@ public static class ProfileRequests
         /// <summary>Brings money up to date. Does nothing before the player has signed in.</summary>
         public static void GetPlayerBalance(Action callback)
         {
-            if (Instance.isOnline) Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>
+            if (Instance.isOnline)
+            {
+                Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>
             {
                 if (answer == null) return;
                 Possessions.Instance.Take(answer.balance);
                 callback();
             });
+            }
         }
 
         /// <summary>The callback gets null without an answer. That holds for all requests here whose callback takes only a list.</summary>

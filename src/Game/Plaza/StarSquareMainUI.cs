@@ -45,8 +45,10 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
     {
         while (panels.Count < _avatars.Count) panels.Add(people.AddPart(new StarSquareAvatarUI(_avatars[panels.Count], this)));
         for (var i = 0; i < panels.Count; i++)
+        {
             if (_avatars[i].IsTaken)
                 panels[i].SetAvatarUI();
+        }
         own.Set(PlayerInfo.Instance.avatar.GetAvatarInfo());
         hearts.ShowHint();
     }

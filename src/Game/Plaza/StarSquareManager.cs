@@ -203,9 +203,12 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         detailInfo_ = [];
         long[] sns = [.. street.friends, .. street.recommend, .. street.contest, .. street.ranker];
         var section = starSquareSection;
-        if (sns.Length > 0) NetHelper.GetOtherDetailInfo([.. sns.Distinct()], details =>
+        if (sns.Length > 0)
+        {
+            NetHelper.GetOtherDetailInfo([.. sns.Distinct()], details =>
         {
             if (section == starSquareSection) detailInfo_ = details ?? [];
         });
+        }
     }
 }

@@ -87,14 +87,19 @@ public sealed class PVPMenuEntry : UiPart
         var former = Battle.schedule;
         var isAnswered = former == default;
         if (!isAnswered)
+        {
             ANetManager.GetBadges((_, news) =>
             {
                 if (news != null) Battle.schedule = news.brSchedule;
                 isAnswered = true;
             });
+        }
         yield return Wait.Until(() => isAnswered);
         var isNew = Battle.schedule != former && (Battle.IsBattleRoyalProgress() || Battle.schedule.fr > ANetManager.Instance.unixTimeStamp);
-        if (isNew) SetBattleRoyalState(Battle.IsBattleRoyalProgress());
+        if (isNew)
+        {
+            SetBattleRoyalState(Battle.IsBattleRoyalProgress());
+        }
         else
         {
             BattleRoyal.Lock(true);

@@ -74,12 +74,14 @@ internal static class AccountRequests
         var leaving = call.Store.Rows(
             $"SELECT sn, leaves FROM player WHERE leaves > 0 AND leaves <= {call.Now}", static row => (row.GetInt64(0), row.GetInt64(1)));
         foreach (var (player, leaves) in leaving)
+        {
             if (player == returning || call.DatesSince(DailyMissionRequests.day, leaves - wait) >= days)
             {
                 Mails.Outlive(call, player);
                 call.Store.Run($"DELETE FROM player WHERE sn = {player}");
                 call.Kept += () => call.World.Connections.EndOthers(player, "");
             }
+        }
     }
 
     private static FNetProtocol.AccountDelete.Ack Leave(Call call, FNetProtocol.AccountDelete.Req request)

@@ -29,7 +29,10 @@ internal sealed partial class BattleMatch
                     HasPaid = fee != MatchFee.Free,
                     IsNewcomer = BattleBooking.BattlesOf(call) < firstBattles,
                 };
-            }, out fighter)) return false;
+            }, out fighter))
+            {
+                return false;
+            }
             Announce(player, changes);
             return true;
         }
@@ -65,7 +68,10 @@ internal sealed partial class BattleMatch
             else call.MissMatch(Type, fighter.Rank);
             var earned = BattleBooking.Book(call, Number, fighter, arena.Fighters.Count, played, hasPath: Type == ENetRoomType.BattleRoyal);
             return (earned, changes.UpTo(World.Store, fighter.Player));
-        }, out var booked)) return;
+        }, out var booked))
+        {
+            return;
+        }
         (fighter.Earnings, fighter.Changes) = booked;
         fighter.KillsBooked = fighter.Kills.Count;
         TellResult(fighter);
@@ -91,7 +97,10 @@ internal sealed partial class BattleMatch
             var (call, changes) = (new Call(World, fighter.Player, ""), Changes.Of(World.Store, fighter.Player));
             if (!fighter.IsCalledOff && call.Exists(fighter.Player)) BattleBooking.Record(call, wins: 0, late);
             return changes.UpTo(World.Store, fighter.Player);
-        }, out var booked)) return;
+        }, out var booked))
+        {
+            return;
+        }
         fighter.KillsBooked += late;
         fighter.Changes = booked;
     }
@@ -103,7 +112,10 @@ internal sealed partial class BattleMatch
             var changes = Changes.Of(World.Store, fighter.Player);
             new Call(World, fighter.Player, "").Give(EPresentType.DEN, RcvBattleRoyalClap.Den);
             return changes.UpTo(World.Store, fighter.Player);
-        }, out var changes)) Announce(fighter.Player, changes);
+        }, out var changes))
+        {
+            Announce(fighter.Player, changes);
+        }
         TellAll(new RcvBattleRoyalClap(fighter.Player, fighter.Nick));
     }
 

@@ -34,8 +34,10 @@ internal sealed partial class BattleMatch
         TryBook(() =>
         {
             foreach (var fighter in Living)
+            {
                 if (fighter.Board != null)
                     World.Meet(fighter.Player);
+            }
             return true;
         }, out _);
     }
@@ -57,8 +59,10 @@ internal sealed partial class BattleMatch
         untilBatch -= seconds;
         if (untilBatch <= 0 || state != EBattleRoyalConnectState.PuzzlePlay) TellBatch();
         if (played > longestPlay)
+        {
             foreach (var last in Living.OrderBy(static fighter => fighter.Life).ToArray())
                 PutOut(last);
+        }
     }
 
     /// <summary>

@@ -47,7 +47,10 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
     {
         if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < lastCall
-            || fighters.Count + expected.Count + party.Count > BattleCrowd.Most) return false;
+            || fighters.Count + expected.Count + party.Count > BattleCrowd.Most)
+        {
+            return false;
+        }
         expected.UnionWith(party);
         foreach (var player in party) Grant(player, -1);
         return true;
@@ -111,13 +114,19 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     {
         if (Find(player) is { } fighter)
         {
-            if (state < EBattleRoyalConnectState.StartCountZero) Leave(player);
+            if (state < EBattleRoyalConnectState.StartCountZero)
+            {
+                Leave(player);
+            }
             else if (fighter.Rank == 0 && isPlaying && !HasStoodStill)
             {
                 fighter.LeftAt = Now;
                 LetGo();
             }
-            else if (fighter.Rank == 0) CallOff(fighter);
+            else if (fighter.Rank == 0)
+            {
+                CallOff(fighter);
+            }
         }
     }
 

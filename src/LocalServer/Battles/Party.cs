@@ -71,8 +71,10 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
         {
             if (client == master && !IsPlaying && Array.TrueForAll(states, static state => state is empty or ready or idleMaster)) members = [.. seats.OfType<PartyClient>()];
             for (var seat = 0; seat < Seats && members.Length > 0; seat++)
+            {
                 if (seats[seat] != null)
                     states[seat] = seats[seat] == master ? playingMaster : playing;
+            }
             return true;
         });
         if (members.Length == 0)
@@ -99,7 +101,10 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
         {
             members = [.. seats.OfType<PartyClient>().Select(static member => member.Player)];
             return client == master;
-        })) return false;
+        }))
+        {
+            return false;
+        }
         if (!left.Release(members)) return true;
         return Do(() =>
         {
@@ -175,7 +180,9 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
     {
         var frame = SocketFrame.Of(packet);
         foreach (var seat in seats)
+        {
             if (seat != null && seat != except)
                 seat.SendFrame(frame);
+        }
     }
 }

@@ -30,11 +30,13 @@ internal static class WorldBoss
         if (call.World.IsShared && call.Rules.SecondsOf(level) is > 0 and var whole && play.Seconds < whole) points = (int)(points * play.Seconds / whole);
         // Only who has scored takes part, and is rewarded.
         if (points > 0)
+        {
             call.Store.Run(
                 $"""
                 INSERT INTO score VALUES ({kind}, {week.DayNumber}, {call.Player}, {points})
                 ON CONFLICT DO UPDATE SET points = max(points, excluded.points)
                 """);
+        }
         return Standing(call, week);
     }
 

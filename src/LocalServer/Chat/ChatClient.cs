@@ -37,8 +37,10 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     protected override void Leave()
     {
         foreach (var (inviter, room) in chat.Remove(this))
+        {
             if (World.Live.Find(room)?.Expects(Player) == true)
                 Decline(inviter, room, unable);
+        }
         if (chat.Find(Player) == null) World.Presence.Forget(Player);
     }
 
@@ -109,7 +111,10 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     private bool Invite(SndInviteToRoom invitation)
     {
         if (chat.Find(invitation.ToSn) is not { } other || !World.Store.Look(store => Ties.AreFriends(store, Player, other.Player))
-            || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType) return false;
+            || World.Live.Find(invitation.RoomNo) is not { } room || (sbyte)room.Type != invitation.RoomType)
+        {
+            return false;
+        }
         lock (chat.Asking)
         {
             // Two who ask each other have both said yes, and this player is on the way there. If both were asked, they would miss each other.

@@ -44,8 +44,10 @@ internal sealed class ChatServer(World world)
         lock (turn)
         {
             foreach (var client in clients.Values)
+            {
                 if (client.Channel == channel)
                     client.SendFrame(frame);
+            }
         }
     }
 
@@ -77,8 +79,10 @@ internal sealed class ChatServer(World world)
             var unanswered = invitations.Where(invitation => invitation.Key.Invitee == client.Player)
                 .Select(static invitation => (invitation.Key.Inviter, invitation.Value)).ToList();
             foreach (var (inviter, invitee) in invitations.Keys)
+            {
                 if (inviter == client.Player || invitee == client.Player)
                     invitations.Remove((inviter, invitee));
+            }
             return unanswered;
         }
     }
@@ -90,8 +94,10 @@ internal sealed class ChatServer(World world)
         {
             var counts = new int[Channels + 1];
             foreach (var other in clients.Values)
+            {
                 if (other != client)
                     counts[other.Channel]++;
+            }
             if (channel == 0) channel = (byte)Math.Max(0, Array.FindIndex(counts, 1, static count => count < mostOfAChannel));
             if (channel == 0 || counts[channel] >= mostOfAChannel) return 0;
             client.Channel = channel;

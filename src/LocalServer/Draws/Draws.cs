@@ -22,10 +22,15 @@ internal static class Draws
     /// <summary>Draws the contents of boxes of chance, each when the one before is booked; any other gift is returned as it is.</summary>
     public static IEnumerable<SObtain> Open(Call call, SObtain gift)
     {
-        if (PoolOf(gift.Kind) is not { } pool) yield return gift;
+        if (PoolOf(gift.Kind) is not { } pool)
+        {
+            yield return gift;
+        }
         else
+        {
             for (var i = 0; i < gift.giftValue; i++)
                 yield return DrawNew(call, pool);
+        }
     }
 
     /// <summary>Where the content of a box of chance is drawn; null for anything else.</summary>

@@ -19,7 +19,10 @@ internal sealed partial class DuelMatch
             {
                 var call = new Call(World, player, "");
                 return (Changes: Stakes.Pay(call, Number, fee, EAdsKey.FREE_DUEL), IsVip: call.IsVip(), Bonus: call.ScoreBonus());
-            }, out var means)) return false;
+            }, out var means))
+            {
+                return false;
+            }
             if (means.IsVip) vips[player] = true;
             side = NewSide(player, means.Bonus);
             (side.IsHere, side.Fee) = (true, fee);

@@ -261,7 +261,10 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     {
         var (other, isSkill) = (Other(side), blow.Skill == (byte)EPvpAttackType.Special);
         if (blow.Skill > 1 || blow.Match > (isSkill ? strongestSkill : strongestBlow)
-            || !(blow.HasBlocks() ? side.Strike(blow.Score, Played, isSkill) : side.Tell(blow.Score, Played))) return false;
+            || !(blow.HasBlocks() ? side.Strike(blow.Score, Played, isSkill) : side.Tell(blow.Score, Played)))
+        {
+            return false;
+        }
         Tell(other.Player, new AckPvpGamePlayerAttack(side.Player, other.Player, blow.Match, blow.Skill, blow.Score, blow.Box));
         if (other == resident && blow.HasBlocks()) board?.Suffer(side.Player, (EPvpAttackType)blow.Skill, blow.Match);
         return true;

@@ -83,10 +83,12 @@ internal sealed class DuelQueue(World world)
         foreach (var player in players) match.Seat(player);
         world.Live.Open(match);
         foreach (var player in players)
+        {
             if (world.Chat.Find(player) is { } client)
             {
                 world.Chat.NoteInvitation(nobody, player, match.Number);
                 client.Send(new NtfRoomInvitationArrvied(1, nobody, "", (sbyte)type, match.Number, -1, client.AddressOf(match.Port)));
             }
+        }
     }
 }

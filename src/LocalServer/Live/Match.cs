@@ -154,8 +154,10 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     {
         var body = PacketSerializer.Serialize(packet);
         foreach (var (player, client) in clients)
+        {
             if (player != except)
                 client.Tell(body);
+        }
     }
 
     /// <summary>Has the next packet to a player tell of changes.</summary>

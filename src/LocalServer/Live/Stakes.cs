@@ -50,7 +50,9 @@ internal static class Stakes
     private static void GiveBackLost(Call call)
     {
         foreach (var match in call.Store.Rows($"SELECT match FROM stake WHERE sn = {call.Player}", static row => row.GetInt64(0)))
+        {
             if (call.World.Live.Find(match) == null)
                 GiveBack(call, match);
+        }
     }
 }

@@ -35,7 +35,9 @@ internal static class QuestRequests
         while (call.HasClaimed(current, quest)) quest++;
         if (quest != Current(call).qId || !MissionsOf(call, quest).ToHashSet().SetEquals(
             call.Missions(Counting.Quest).Select(static mission => (mission.Step, mission.Kind, mission.Goal))))
+        {
             call.BeginQuest(quest);
+        }
     }
 
     private static IEnumerable<(int Id, EMissionType Kind, int Goal)> MissionsOf(Call call, int quest)

@@ -29,8 +29,10 @@ internal sealed class Connections(TimeProvider clock)
     public void Remove(SocketClient client)
     {
         lock (turn)
+        {
             if (clients.GetValueOrDefault(KeyOf(client)) == client)
                 clients.Remove(KeyOf(client));
+        }
     }
 
     /// <summary>How much a player may say to others over a server.</summary>

@@ -63,7 +63,10 @@ internal static class Plays
             Adverts.Use(call, EAdsKey.FREE_STAGE_BUY_MOVES);
             offer = offer with { Added = call.Rules.IsTimed(level) ? AdvertContinue.Seconds : AdvertContinue.Moves, Bombs = [] };
         }
-        else call.Pay(EPresentType.RUBY, ContinuePrice.Of(offer.Price, offer.Sale));
+        else
+        {
+            call.Pay(EPresentType.RUBY, ContinuePrice.Of(offer.Price, offer.Sale));
+        }
         call.Store.Run($"UPDATE play SET continues = continues + 1, offered = 0 WHERE sn = {call.Player}");
         return offer;
     }

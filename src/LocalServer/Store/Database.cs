@@ -152,8 +152,10 @@ internal sealed class Database : IDisposable
         using var question = connection.CreateCommand();
         question.CommandText = "EXPLAIN QUERY PLAN " + statement;
         foreach (var name in valueNames)
+        {
             if (statement.Contains(name))
                 question.Parameters.AddWithValue(name, 0);
+        }
         using var reader = question.ExecuteReader();
         List<string> steps = [];
         while (reader.Read()) steps.Add(reader.GetString(3));
@@ -172,8 +174,10 @@ internal sealed class Database : IDisposable
             connection.Dispose();
             // The log of a deleted file stays, and would spoil an older one that is put in its place.
             foreach (var part in (string[])["-wal", "-shm"])
+            {
                 if (isGone && File.Exists(connection.DataSource + part))
                     File.Delete(connection.DataSource + part);
+            }
             count?.Dispose();
         }
     }

@@ -18,7 +18,10 @@ internal static class SafeCopy
     {
         loss = null;
         DateTime? lastWhole = ChangeCount.HasLost(file) ? File.GetLastWriteTime(file) : null;
-        if (IsLost(file)) log($"{file} is missing or empty.");
+        if (IsLost(file))
+        {
+            log($"{file} is missing or empty.");
+        }
         else if (TryOpen(file, log) is { } database)
         {
             if (lastWhole == null) return database;
@@ -86,7 +89,9 @@ internal static class SafeCopy
     private static void PutAside(string file)
     {
         foreach (var part in parts)
+        {
             if (File.Exists(file + part))
                 File.Move(file + part, file + part + damaged, overwrite: true);
+        }
     }
 }

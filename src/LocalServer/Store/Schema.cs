@@ -135,18 +135,22 @@ internal static class Schema
         if (!database.Has($"SELECT 1 FROM pragma_table_info('play') WHERE name = 'began'")) database.Run("ALTER TABLE play ADD COLUMN began INTEGER NOT NULL DEFAULT 0");
         // Older files don't number the changes of a player's record.
         if (!database.Has($"SELECT 1 FROM pragma_table_info('player') WHERE name = 'changes'"))
+        {
             database.Run("""
                 ALTER TABLE player ADD COLUMN changes INTEGER NOT NULL DEFAULT 1;
                 ALTER TABLE answer ADD COLUMN since INTEGER NOT NULL DEFAULT 0;
                 ALTER TABLE answer ADD COLUMN changes INTEGER NOT NULL DEFAULT 0;
                 """);
+        }
         database.Run(Numbering);
         // Older files hold points that residents had from the first minute of a week or season on.
         if (database.Has($"SELECT 1 FROM note WHERE sn = 0 AND name LIKE 'residents %'"))
+        {
             database.Run("""
                 DELETE FROM score WHERE kind <> 'contest' AND sn IN (SELECT sn FROM player WHERE resident = 1);
                 DELETE FROM note WHERE sn = 0 AND name LIKE 'residents %';
                 """);
+        }
         // Files from before there were numbers get theirs with the new names of their periods.
         if (isNew || state > 0 && state < State) database.Run(Stamp);
         return true;

@@ -9,12 +9,16 @@ public partial class PzlBoardManager
     public bool SetupPrePositionedBlocks(MyPuzzleLevel _level)
     {
         foreach (var cell in _level.GetAllPositions(LevelProperty.Tile))
+        {
             foreach (var token in TileTokens.Of(_level, cell))
+            {
                 if (!TryPlace(_level, cell, token))
                 {
                     Log.Error($"\"{token}\" can't be placed on cell {cell}.");
                     return false;
                 }
+            }
+        }
         return true;
     }
 

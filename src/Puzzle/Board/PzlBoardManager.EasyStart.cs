@@ -26,9 +26,13 @@ public partial class PzlBoardManager
         var colour = PuzzleUtil.GetElementRandomlyOnList(MyPuzzleLevel.instance.basicSpawnTypes);
         if (!TryEasyPlacementCandiTiles(out var holes)) return false;
         foreach (var i in PuzzleUtil.ShuffleNumbersInRange(0, easyPatterns.Length))
+        {
             foreach (var hole in holes!)
+            {
                 if (TryPlaceCluster(hole, easyPatterns[i], colour))
                     return true;
+            }
+        }
         return false;
     }
 

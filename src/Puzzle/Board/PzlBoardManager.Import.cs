@@ -59,8 +59,10 @@ public partial class PzlBoardManager
         // On rails that are no closed circuits two cells could collide, so nothing moves then.
         if (hasRails) floatingTiles = [.. Tiles.Values.Where(tile => tile.isFloating && GetRail(tile.LocalPlace) != null)];
         foreach (var tile in Tiles.Values)
+        {
             if (tile.block is { blockType: EBlockType.UnlitStage })
                 tile.SetPowerSwitch(true);
+        }
         railUpdateTurnCnt = 0;
         if (PuzzleManager.instance.isEasyModeOn) AdjustEasyPreset();
         return true;
@@ -108,8 +110,10 @@ public partial class PzlBoardManager
     {
         xPosMax = xPosMin = yPosMax = yPosMin = 0;
         foreach (var cell in cells)
+        {
             if (TileTokens.Find(level, cell, TileTokens.Ground) != null)
                 UpdateBoardMaxMinIndex(cell);
+        }
         if (Math.Max((long)xPosMax - xPosMin, (long)yPosMax - yPosMin) >= MaxBoardSize) return false;
         UpdateBoardSize();
         BoardCenterPositionCorrection();

@@ -35,8 +35,10 @@ public partial class PzlBoardManager
     public bool SetupRailLinks()
     {
         foreach (var rail in Rails.Values.Reverse())
+        {
             if (!MakeRailLinksRecursively(rail))
                 return false;
+        }
         foreach (var end in Rails.Values)
         {
             if (end.nextRail != null) continue;

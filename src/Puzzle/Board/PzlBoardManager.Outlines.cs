@@ -32,9 +32,13 @@ public partial class PzlBoardManager
         foreach (var piece in _list) PzTileManager.instance.Return(piece);
         _list.Clear();
         for (var x = _start_x; x <= _end_x; x++)
+        {
             for (var y = _start_y; y <= _end_y; y++)
+            {
                 if (MakeOutline(new Cell(x, y), _outline_type) is { } piece)
                     _list.Add(piece);
+            }
+        }
     }
 
     /// <summary>The rim piece of an empty cell next to the board; null for any other cell.</summary>

@@ -104,8 +104,10 @@ public partial class PzlBoardManager : IUpdated
     {
         var play = PuzzleManager.instance;
         foreach (var tile in Tiles.Values)
+        {
             if (tile is { isFloating: true, block: IMatch })
                 play.PushMatchCheckList(tile.block);
+        }
         if (play.state.CurrentValue == EPuzzleState.Idle) play.SetState(EPuzzleState.Play);
     }
 }

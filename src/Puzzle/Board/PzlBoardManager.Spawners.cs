@@ -7,8 +7,10 @@ public partial class PzlBoardManager
     public bool IsAnyEmptyTileOnSpawnerFlows()
     {
         foreach (var spawner in spawners)
+        {
             if (IsAnyEmptyTileOnFlow(spawner.targetTile_))
                 return true;
+        }
         return false;
     }
 
@@ -42,9 +44,13 @@ public partial class PzlBoardManager
         BlockSpawnerFactory.instance.ReturnAll(true);
         excludedTypeForEasy = DrawIdleColour(level);
         foreach (var cell in cells)
+        {
             foreach (var token in TileTokens.Of(level, cell))
+            {
                 if (token.Contains(TileTokens.SpawnSpot, StringComparison.Ordinal))
                     AddSpawner(level, cell, TileTokens.Direction(token));
+            }
+        }
     }
 
     /// <summary>A colour that the goal doesn't ask for, as long as there is one. Without any other it would be no help.</summary>

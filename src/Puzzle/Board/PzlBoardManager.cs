@@ -78,8 +78,10 @@ public sealed partial class PzlBoardManager : SingleComponent<PzlBoardManager>
     public IEnumerable<WorldTile> EnabledAllTilesQuery()
     {
         foreach (var tile in Tiles.Values)
+        {
             if (tile.IsEnabledTile())
                 yield return tile;
+        }
     }
 
     public Vector3 CellToWorld(Cell cell) => cell.ToVector() + boardCenterPos + boardCenterOffset;

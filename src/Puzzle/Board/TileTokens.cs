@@ -24,8 +24,10 @@ internal static class TileTokens
     public static Cell Direction(string token)
     {
         foreach (var (ending, direction) in endings)
+        {
             if (token.EndsWith(ending, StringComparison.Ordinal))
                 return direction;
+        }
         return Cell.Zero;
     }
 }

@@ -130,7 +130,10 @@ public sealed class PuzzleItemActuator : Component, IUpdated
         {
             if (enableSpecifiedTargeting || !tile.isVacant) Use(tile);
         }
-        else LayAside();
+        else
+        {
+            LayAside();
+        }
     }
 
     protected override void OnWake() => ShowBackground(false);
@@ -147,11 +150,18 @@ public sealed class PuzzleItemActuator : Component, IUpdated
     {
         (before, mskPosList_) = (mskPosList_, before);
         mskPosList_.Clear();
-        if (enableSpecifiedTargeting) mskPosList_.Add(specifiedTargetPlace_);
+        if (enableSpecifiedTargeting)
+        {
+            mskPosList_.Add(specifiedTargetPlace_);
+        }
         else
+        {
             foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+            {
                 if (tile.IsEnabledTile() && tile.HitByItemPossible())
                     mskPosList_.Add(tile.LocalPlace);
+            }
+        }
         return !mskPosList_.SetEquals(before);
     }
 

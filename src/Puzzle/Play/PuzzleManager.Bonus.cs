@@ -42,8 +42,10 @@ public partial class PuzzleManager
         // Skips the wait for calm on a board without blocks, which is never calm.
         if (!IsTurnOver() || isGood.Value && !isCalm.Value) return false;
         foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+        {
             if (tile.block is (BombBlock or RainbowBomb) and { isReplacable: true } && tile.IsEnabledTile())
                 return false;
+        }
         return true;
     }
 
@@ -97,8 +99,10 @@ public partial class PuzzleManager
             else if (bombs.Length > 0)
             {
                 for (var i = bombs.Length - 1; i >= 0; i--)
+                {
                     if (bombs[i].state == BaseBlock.State.Land)
                         bombs[i].SetState(BaseBlock.State.Act);
+                }
                 yield return Wait.Seconds(AfterBlastSeconds);
             }
             yield return Wait.Frame;

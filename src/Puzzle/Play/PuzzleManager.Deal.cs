@@ -107,16 +107,20 @@ public partial class PuzzleManager
         var isClean = true;
         var colours = MyPuzzleLevel.instance.basicSpawnTypes;
         foreach (var flow in PzlBoardManager.instance.tileFlows)
+        {
             foreach (var tile in flow)
             {
                 if (tile.forceEmpty || tile.GetMainBlock() != null) continue;
                 rndNormDeck.Clear();
                 foreach (var colour in colours)
+                {
                     if (!PuzzleMatch.CanMatchOccur(colour, tile))
                         rndNormDeck.Add(colour);
+                }
                 isClean &= rndNormDeck.Count > 0;
                 Deal(tile, PuzzleUtil.GetElementRandomlyOnList(rndNormDeck.Count > 0 ? rndNormDeck : colours));
             }
+        }
         return isClean;
     }
 
@@ -132,8 +136,10 @@ public partial class PuzzleManager
     {
         var colours = MyPuzzleLevel.instance.basicSpawnTypes;
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+        {
             if (tile.block is NormBlock block && colours.Contains(block.MatchType()))
                 yield return block;
+        }
     }
 
     private static void TakeOff(BaseBlock[] blocks)

@@ -44,17 +44,23 @@ public partial class PuzzleManager
         if (matchCheckScheduled.Count > 0 || board.IsAnyCoroutineRunning() || !IsAllSpawnersSpawnImpossible()) return false;
         // A machine on a dark cell can be broken through its lit half.
         foreach (var tile in board.Tiles.Values)
+        {
             if (tile.block is { } block && (block.state != BaseBlock.State.Land || !block.isReplacable && block is not IUnbreakable)
                 || tile.GetMainBlock() is { isActivating: true })
+            {
                 return false;
+            }
+        }
         return !board.IsAnyEmptyTileOnSpawnerFlows();
     }
 
     public bool IsAllSpawnersSpawnImpossible()
     {
         foreach (var spawner in PzlBoardManager.instance.spawners)
+        {
             if (spawner.IsSpawnPossible())
                 return false;
+        }
         return true;
     }
 
@@ -63,8 +69,10 @@ public partial class PuzzleManager
     {
         var isAny = false;
         foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+        {
             if (tile.block is GiftboxBlock { isReplacable: true } box && tile.IsEnabledTile())
                 isAny |= box.TryBreakByItself();
+        }
         return isAny;
     }
 
@@ -73,8 +81,10 @@ public partial class PuzzleManager
     {
         var isAny = false;
         foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+        {
             if (tile.block is PopStarBlock { isReplacable: true } star && tile.IsEnabledTile())
                 isAny |= star.TryPop();
+        }
         return isAny;
     }
 
@@ -93,8 +103,10 @@ public partial class PuzzleManager
     {
         if (!IsPlayEnd()) return false;
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+        {
             if (tile.block is IMatch coloured and BaseBlock { CanBeHurt: true } && PuzzleMatch.CanMatchOccur(coloured.MatchType(), tile))
                 PushMatchCheckList(tile.block);
+        }
         return matchCheckScheduled.Count == 0;
     }
 

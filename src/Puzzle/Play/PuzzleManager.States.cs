@@ -225,15 +225,27 @@ public partial class PuzzleManager
             // The bombs of a skill that was used in time still count, and so does the ride that follows the last move.
             if (HasSettled()) SetState(next);
         }
-        else if (CheckMissionClear()) SetState(EPuzzleState.Clear);
-        else if (needToCheckFrozen && HasSettled() && CheckBoardFrozen()) Thaw();
-        else if (TryGiftBlockPostUpdate()) SetState(EPuzzleState.Play);
+        else if (CheckMissionClear())
+        {
+            SetState(EPuzzleState.Clear);
+        }
+        else if (needToCheckFrozen && HasSettled() && CheckBoardFrozen())
+        {
+            Thaw();
+        }
+        else if (TryGiftBlockPostUpdate())
+        {
+            SetState(EPuzzleState.Play);
+        }
     }
 
     /// <summary>Called for in time, the skill or an item still counts after the last move. Neither can reach cells that ride on.</summary>
     private void BeginWhatIsCalled()
     {
-        if (perfSkillActuator_.isCalled.CurrentValue) perfSkillActuator_.Act();
+        if (perfSkillActuator_.isCalled.CurrentValue)
+        {
+            perfSkillActuator_.Act();
+        }
         else if (itemActuator_.called.CurrentValue is { } item && !NoMoreTime())
         {
             itemActuator_.TurnOn(item);
@@ -264,8 +276,10 @@ public partial class PuzzleManager
     {
         yield return Wait.For(PlaceNormBlocksOnBoard(0));
         if (danceActuator_.IsOn)
+        {
             foreach (var cell in MyPuzzleLevel.instance.GetAllPositions(LevelProperty.DanceSoul))
                 (PzlBoardManager.instance.GetTile(cell)?.GetMainBlock() as NormBlock)?.AttachDanceSoul();
+        }
         while (DesignationMode.On && DesignationMode.danceSoulTargetQ.Count > 0)
             (DesignationMode.DequeueDanceSoulTargetBlock() as NormBlock)?.AttachDanceSoul();
         SetState(EPuzzleState.Ready);
@@ -313,6 +327,9 @@ public partial class PuzzleManager
     private void TimeOverCallbackFunc()
     {
         if (state.CurrentValue == EPuzzleState.Item && itemActuator_.state.CurrentValue != PuzzleItemActuator.State.InProgress
-            && CheckGameOver(out _)) itemActuator_.TurnOff(true);
+            && CheckGameOver(out _))
+        {
+            itemActuator_.TurnOff(true);
+        }
     }
 }

@@ -53,8 +53,10 @@ public sealed class ButtonPotBehaviour : BlockBehaviour
     private void PlayButtonGenTween(EBlockProductID _pid, float _duration)
     {
         foreach (var (target, _) in blockContainer_)
+        {
             if (target != null)
                 Looks.Now.FlyButton(_pid, block_.Object.Position, target.Object.Position, _duration);
+        }
     }
 
     private static void Install((BaseBlock? Target, EBlockProductID Product) entry)

@@ -24,10 +24,13 @@ public static partial class PuzzleMatch
         if (tested.Count == 0) return;
         var candidates = new List<BaseBlock>(tested.Count);
         foreach (var block in tested)
+        {
             if (block.baseTile != null && block.IsTopmostOnTile() && block is IMatch && (hitPossibleIgnore || block.isReplacable))
                 candidates.Add(block);
+        }
 
         foreach (var family in families)
+        {
             foreach (var block in candidates)
             {
                 if (IsTaken(block)) continue;
@@ -38,6 +41,7 @@ public static partial class PuzzleMatch
                     break;
                 }
             }
+        }
 
         foreach (var block in candidates)
         {

@@ -89,7 +89,9 @@ public static partial class PuzzleMatch
         {
             if (PzlBoardManager.instance.GetBlockOnTile(start, step) is { } block
                 && IsBlockMatched(colour, block, exceptions, ignoreStable))
+            {
                 into.Add(block);
+            }
         }
     }
 }

@@ -62,6 +62,7 @@ public static partial class PuzzleMatch
         [NotNullWhen(true)] out BaseBlock? b3, ICollection<BaseBlock>? exceptions = null)
     {
         if (TryBegin(block, to, out var colour, out var start))
+        {
             foreach (var square in squares)
             {
                 // These squares contain the cell that the swapped block came from.
@@ -69,6 +70,7 @@ public static partial class PuzzleMatch
                 var found = Square(colour, start, square, exceptions, false);
                 if (found.Count == 3) return TakeThree(found, out b1, out b2, out b3);
             }
+        }
         b1 = b2 = b3 = null;
         return false;
     }

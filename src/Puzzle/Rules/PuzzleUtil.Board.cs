@@ -24,20 +24,26 @@ public static partial class PuzzleUtil
     {
         Span<int> counts = stackalloc int[matchTypeArray.Length + 1];
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+        {
             if (tile.GetMainBlock() is { isReplacable: true } and IMatch coloured)
                 counts[(int)coloured.MatchType()]++;
+        }
         counts[0] = 0;
         var most = EMatchType.None;
         foreach (var colour in matchTypeArray)
+        {
             if (counts[(int)colour] > counts[(int)most])
                 most = colour;
+        }
         return most;
     }
 
     private static IEnumerable<BaseBlock> BlocksOnBoard(EBlockType type)
     {
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+        {
             if (tile.block is { isReplacable: true } block && block.blockType == type)
                 yield return block;
+        }
     }
 }

@@ -44,10 +44,14 @@ public static partial class PuzzleUtil
         if (tile.block is MainBlock moving && IsDiagonal(moving.moveDir)) return true;
         if (diagonal.prevLink is not { isVacant: true } above) return true;
         foreach (var (step, flow1, flow2) in competitors)
+        {
             if (board.GetTile(above, step) is { block: not null } rival
                 && (rival.flowDir == flow1 || rival.flowDir == flow2)
                 && (!FlowUpstreamIsClosed(rival) || IsTilesOnOneFlow(rival, tile)))
+            {
                 return false;
+            }
+        }
         return true;
     }
 }

@@ -54,8 +54,10 @@ public static class EEnumsAvatar
     {
         var found = new List<EAVATAR_PARTS>();
         foreach (var letter in _tags ?? "")
+        {
             if (enumParts.TryGetValue(letter.ToString(), out var part))
                 found.Add(part);
+        }
         return found;
     }
 

@@ -37,8 +37,10 @@ internal sealed class PacketFormatter<T> : IMessagePackFormatter<T?> where T : c
     {
         if (typeof(IChatActPacket).IsAssignableFrom(type)) yield return type.GetProperty(nameof(IChatActPacket.MsgId))!;
         foreach (var parameter in type.GetConstructors()[0].GetParameters())
+        {
             if (parameter.Name != nameof(IChatActPacket.MsgId))
                 yield return type.GetProperty(parameter.Name!)!;
+        }
     }
 
     private abstract class Member

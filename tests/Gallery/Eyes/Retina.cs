@@ -39,11 +39,13 @@ internal sealed class Retina(GameWindow window, StepPlayer steps) : Component
         var parts = new Light[Across * Down];
         var share = (float)(Across * Down) / pixels.Length;
         for (var y = 0; y < height; y++)
+        {
             for (var x = 0; x < width; x++)
             {
                 var pixel = pixels[y * width + x];
                 parts[y * Down / height * Across + x * Across / width] += new Light(linear[pixel.R], linear[pixel.G], linear[pixel.B]) * share;
             }
+        }
         return parts;
     }
 }

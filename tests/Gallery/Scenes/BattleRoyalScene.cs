@@ -80,11 +80,18 @@ public sealed class BattleRoyalScene : TestScene
         if (second % 3 == 0) Receive(4, 1 + second % 9 % last, Me);
         if (second % 10 == 7) Receive(4, 3, Me, skill: 1);
         if (last > Left) Battle.live.client.Receive(new RcvBattleRoyalHpState([new(last, 0, 9, second % 5 == 4 ? Me : 2), new(last - 1, 1, 12, 0), new(last - 4, 2, 7, 0)]));
-        if (second % 2 == 0) PzlBoardManager.instance.PlaceContinueBenefitBomb(EBlockType.BombSquare);
+        if (second % 2 == 0)
+        {
+            PzlBoardManager.instance.PlaceContinueBenefitBomb(EBlockType.BombSquare);
+        }
         else
+        {
             foreach (var tile in PzlBoardManager.instance.Tiles.Values.ToArray())
+            {
                 if (tile.block is BombBlock)
                     tile.Hit(new HitSourceData(EBlockType.None, HitType.ByItem, 1));
+            }
+        }
         if (second % 2 == 1 && PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle) PuzzleManager.instance.SetState(EPuzzleState.Play);
 
         static void Receive(byte blocks, long from, long to, byte skill = 0) => Battle.live.client.Receive(new RcvBattleRoyalAttack([new(from, to, blocks, skill, 3, (byte)(from % 7), 1)]));

@@ -17,11 +17,13 @@ public sealed class BombsScene : TestScene
         Step("and waits for a move", static () => { }, static () => PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle);
         var bombs = BombTemplates.All.Select(static bomb => bomb.Product).ToArray();
         foreach (var (i, swiped) in bombs.Index())
+        {
             foreach (var other in bombs[i..].Prepend(EBlockProductID.None))
             {
                 Step(other == EBlockProductID.None ? $"{swiped}" : $"{swiped} and {other}", () => GoOff(swiped, other));
                 for (var second = 1; second < Rest; second++) Step("and on", static () => { });
             }
+        }
     }
 
     private static void GoOff(EBlockProductID swiped, EBlockProductID other)

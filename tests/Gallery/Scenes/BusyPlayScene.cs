@@ -49,8 +49,10 @@ public sealed class BusyPlayScene : TestScene
                 yield return Wait.Seconds(Pause);
                 if (play.state.CurrentValue == EPuzzleState.Idle) play.SetState(EPuzzleState.Play);
                 foreach (var tile in board.Tiles.Values.ToArray())
+                {
                     if (tile.block is BombBlock or RainbowBomb)
                         tile.Hit(new HitSourceData(EBlockType.None, HitType.ByItem, 1));
+                }
             }
         }
     }

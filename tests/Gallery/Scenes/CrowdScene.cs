@@ -39,8 +39,10 @@ public sealed class CrowdScene : TestScene
     {
         var record = new SAvatarInfo { nick = $"{number}", sex = number % 2 == 0 ? "f" : "m", k = number % 3 };
         foreach (var place in AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, record.isMale).GroupBy(AvatarDataTable.ConvertPartsIDToAreaEnum))
+        {
             if (place.Key != EAVATAR_PARTS.SET)
                 record.Replace(place.Key, place.ElementAt(number * 7 % place.Count()));
+        }
         return record;
     }
 }

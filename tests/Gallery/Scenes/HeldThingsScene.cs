@@ -23,7 +23,9 @@ public sealed class HeldThingsScene : TestScene
         })];
         var still = new SceneObject("Still").Add(new StillPose());
         foreach (var thing in AvatarDataTable.instance.tableAvatar.Where(static row => row.parts == EEnumsAvatar.GetTag(EAVATAR_PARTS.ACC_HAND)).Select(static row => row.partsID))
+        {
             foreach (var (motion, moment) in moments)
+            {
                 Step($"{thing}, {motion}", () =>
                 {
                     foreach (var avatar in avatars)
@@ -32,5 +34,7 @@ public sealed class HeldThingsScene : TestScene
                         still.Hold(avatar, ResourcesLoader.GetAvatarAnimation<MotionClip>(motion)!, moment);
                     }
                 });
+            }
+        }
     }
 }

@@ -29,7 +29,9 @@ public sealed class HemsScene : TestScene
         })];
         var still = new SceneObject("Still").Add(new StillPose());
         foreach (var (dance, beat) in moments)
+        {
             foreach (var (side, turn) in (ReadOnlySpan<(string, float)>)[("from the front", 180), ("from the side", 95)])
+            {
                 Step($"{dance} {side}", () =>
                 {
                     var motion = ResourcesLoader.GetAvatarAnimation<MotionClip>(dance)!;
@@ -39,5 +41,7 @@ public sealed class HemsScene : TestScene
                         still.Hold(avatar, motion, beat / motion.Beats);
                     }
                 });
+            }
+        }
     }
 }

@@ -39,8 +39,10 @@ public sealed class PlacesScene : TestScene
     {
         var model = Open("avatar_basic").Load<Model>(part)!;
         foreach (var solid in dancer.AddModel(model).Children.Select(static child => child.Get<Solid>()!))
+        {
             if (solid.Mesh.Name.Contains("face", StringComparison.Ordinal) && solid.Surfaces[0] is var face)
                 solid.Surfaces[0] = new Surface("face", SurfaceLook.Skin) { Colour = Colour.Parse("#FFE0CF"), Detail = face.Texture, UsesDetail = true, Columns = face.Columns, Rows = face.Rows };
+        }
     }
 
     private static Bundle Open(string name) => Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", name));

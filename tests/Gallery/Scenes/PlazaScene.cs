@@ -110,8 +110,10 @@ public sealed class PlazaScene : TestScene
         {
             var avatar = new SAvatarInfo { nick = names[sn % names.Length] is { Length: > 0 } name ? name : $"댄서{sn}", sex = sn % 2 == 0 ? "f" : "m", grade = 1 + sn % 12, exp = 900 * sn, e = sn, k = sn % 3 };
             foreach (var place in AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, avatar.isMale).GroupBy(AvatarDataTable.ConvertPartsIDToAreaEnum))
+            {
                 if (place.Key != EAVATAR_PARTS.SET)
                     avatar.Replace(place.Key, place.ElementAt(sn * 7 % place.Count()));
+            }
             return new SOtherInfo { sn = sn, hReq = 1, avatar = avatar };
         }
     }

@@ -11,8 +11,10 @@ public sealed class WardrobeScene : TestScene
         var bag = player.inventory;
         bag.parts = [.. AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false).Where(static (_, i) => i % 3 != 2)];
         foreach (var slot in EEnumsAvatar.tagParts.Keys)
+        {
             if (AvatarDataTable.GetDefaultParts(false, slot) is > 0 and var worn)
                 bag.parts.Add(worn);
+        }
         bag.motions = AvatarMotionDataTable.instance.tableAvatarMotion.ConvertAll(static row => row.partsID);
         foreach (var id in (int[])[20200203, 20300202, 30600002]) bag.parts.Remove(id);
         bag.ObtainBlueprint(70200203);

@@ -22,8 +22,10 @@ internal sealed class ClockAhead(Random luck) : Circumstance
             life.Clock.Set(-ahead);
             if (!machine.IsIn) return;
             foreach (var room in machine.Ask(new FNetProtocol.GetStyleShopInfo.Req())?.slots ?? [])
+            {
                 if (room.doneTs > life.Clock.Seconds + longestWork * GameConfiguration.DAY_FOR_SEC)
                     life.Note($"A garment takes until {DateTimeOffset.FromUnixTimeSeconds(room.doneTs):yyyy-MM-dd}.");
+            }
             if (luck.Next(2) == 0) machine.Restart();
         });
     }

@@ -105,11 +105,13 @@ internal static class Baggage
             var side = Unit(Vector3.Cross(end - knot, Vector3.UnitZ));
             var front = Unit(Vector3.Cross(end - knot, side));
             foreach (var at in (ReadOnlySpan<Vector3>)[knot, end])
+            {
                 for (var k = 0; k < 3; k++)
                 {
                     var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3);
                     piece.Vertices.Add(new Vertex(at + (side * cos + front * sin) * thickness, side * cos + front * sin));
                 }
+            }
             for (var k = 0; k < 3; k++)
             {
                 int a = first + k, b = first + (k + 1) % 3;

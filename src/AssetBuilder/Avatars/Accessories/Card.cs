@@ -17,17 +17,21 @@ internal static class Card
         var piece = new Piece(name, look) { Texture = drawing };
         var normal = Fields.Unit(Vector3.Cross(right, up));
         for (var row = 0; row <= cells; row++)
+        {
             for (var column = 0; column <= cells; column++)
             {
                 float x = column * 2f / cells - 1, y = 1 - row * 2f / cells;
                 piece.Vertices.Add(new(middle + right * x + up * y + bend * (x * x), normal) { Uv = new((x + 1) / 2, (1 - y) / 2), Weights = BoneWeights.Of(Bone.Chest) });
             }
+        }
         for (var row = 0; row < cells; row++)
+        {
             for (var column = 0; column < cells; column++)
             {
                 var a = row * (cells + 1) + column;
                 piece.Triangles.AddRange([a, a + cells + 1, a + 1, a + 1, a + cells + 1, a + cells + 2]);
             }
+        }
         return piece;
     }
 

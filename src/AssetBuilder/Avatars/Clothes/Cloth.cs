@@ -72,8 +72,10 @@ internal static class Cloth
     {
         float along = AlongSleeve(at), above = AboveSleeve(at);
         if (IsSleeve(at))
+        {
             return Most(Fold(above + 0.004f, along - 0.154f, 0.040f, 0.012f), Fold(above + 0.012f, along - 0.132f, 0.026f, 0.007f), Fold(above + 0.014f, along - 0.182f, 0.028f, 0.009f),
                 Fold(above - 0.004f, along - 0.252f, 0.027f, 0.008f), Fold(above - 0.010f, along - 0.232f, 0.020f, 0.006f));
+        }
         // The long ones are pulled from the waist to the side, and from the armpit down.
         return Most(Fold(at.X - 0.058f, at.Y - 0.776f - (at.X - 0.058f) * 0.45f, 0.040f, 0.011f), Fold(at.Y - 0.862f, at.X - 0.062f - (at.Y - 0.862f) * 0.35f, 0.034f, -0.008f),
             Fold(at.X - 0.080f, at.Y - 0.800f, 0.026f, 0.009f), Fold(at.X - 0.084f, at.Y - 0.826f, 0.018f, 0.007f),

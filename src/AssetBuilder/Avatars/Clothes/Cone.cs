@@ -57,12 +57,14 @@ internal static class Cone
     private static void Seam(this Piece piece, int columns, Func<float, float, Vector3> above, Func<float, float, Vector3> below)
     {
         foreach (var isHem in (ReadOnlySpan<bool>)[false, true])
+        {
             for (var i = 0; i <= columns; i++)
             {
                 var turn = MathF.Tau * i / columns;
                 var (sin, cos) = MathF.SinCos(turn);
                 piece.Vertices.Add(new(isHem ? above(turn, 1) : below(turn, 0), Unit(new(sin * 0.2f, -1, cos * 0.2f))) { Openness = 0.6f, Outline = 0 });
             }
+        }
         piece.Weave(0, columns, 1, isInside: true);
     }
 
@@ -71,6 +73,7 @@ internal static class Cone
     {
         var first = piece.Vertices.Count;
         for (var ring = 0; ring <= rings; ring++)
+        {
             for (var i = 0; i <= columns; i++)
             {
                 float turn = from + (to - from) * i / columns, down = (float)ring / rings;
@@ -79,6 +82,7 @@ internal static class Cone
                 var isEdge = ring == rings || to - from < MathF.Tau && (i == 0 || i == columns);
                 piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, hemThickness, down), -normal) { Openness = 0.1f, Outline = 0 } : new(at(turn, down), normal) { Outline = isEdge ? outline : -outline });
             }
+        }
         piece.Weave(first, columns, rings, isInside: depth != null);
     }
 
@@ -86,10 +90,12 @@ internal static class Cone
     public static void Weave(this Piece piece, int first, int columns, int rings, bool isInside)
     {
         for (var ring = 0; ring < rings; ring++)
+        {
             for (var i = 0; i < columns; i++)
             {
                 int a = first + ring * (columns + 1) + i, b = a + 1, c = a + columns + 1, d = c + 1;
                 piece.Triangles.AddRange(isInside ? [a, b, c, b, d, c] : [a, c, b, b, c, d]);
             }
+        }
     }
 }

@@ -50,6 +50,7 @@ internal static class Lining
         var piece = new Piece("lining") { IsPlain = true, Paint = (place, _) => Cloth.Dyed(colour, 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z) * folds)) };
         var ends = threads.Select(degrees => (Front: Hem(skirt, degrees), Back: Hem(skirt, 180 - degrees))).ToArray();
         for (var row = 0; row <= rows; row++)
+        {
             foreach (var (front, back) in ends)
             {
                 var share = (float)row / rows;
@@ -58,6 +59,7 @@ internal static class Lining
                 place = new(place.X * (1 - waist * inwards), place.Y + dome * inwards, place.Z);
                 piece.Vertices.Add(new(place, -Vector3.UnitY) { Openness = 0.7f, Outline = 0, Weights = Between(physique, place, front.Weights, back.Weights, share) });
             }
+        }
         piece.Weave(0, threads.Length - 1, rows, isInside: false);
         return Painting.Bake(piece, Garment.Density * 0.3f);
     }
@@ -90,8 +92,10 @@ internal static class Lining
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         var way = new Vector3(sin, 0, cos);
         for (var height = Meet(skirt, wellBelow, way) == null ? lowest : overFold; height < UnderShorts.Hem; height += 0.004f)
+        {
             if (Meet(skirt, height + above, way) is { } met)
                 return (new Vector3(0, height + above, 0) + way * (met.Far - inside), met.Weights);
+        }
         throw new InvalidOperationException("The skirt is open at one side");
     }
 
@@ -100,8 +104,10 @@ internal static class Lining
     {
         (float Far, BoneWeights Weights)? nearest = null;
         foreach (var piece in skirt)
+        {
             for (var t = 0; t < piece.Triangles.Count; t += 3)
                 if (Meet(piece, t, new(0, height, 0), way) is { } met && !(met.Far >= nearest?.Far)) nearest = met;
+        }
         return nearest;
     }
 

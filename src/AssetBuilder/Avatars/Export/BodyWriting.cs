@@ -42,9 +42,13 @@ internal static class BodyWriting
             bundle.AddTexture(legShade + tone, shade.Width, shade.Height, shade.ToBytes());
         }
         foreach (var sex in "mf")
+        {
             foreach (var body in (ReadOnlySpan<string>)["face", "hip", "leg", "trunk", "wrist"])
+            {
                 for (var tone = 0; tone < Tones.Length; tone++)
                     Add(new Surface($"m_{sex}_{body}_{tone}", SurfaceLook.Skin) { Colour = new(Tones[tone], 1), TextureName = body == "leg" ? legShade + tone : "" });
+            }
+        }
         Add(new Surface("m_transparent", SurfaceLook.Hidden));
 
         void Add(Surface surface) => bundle.AddSurface(surface.Name, surface);

@@ -88,9 +88,13 @@ internal static class MeshMaking
     {
         var isUsed = new bool[bones.Length];
         foreach (var layer in layers)
+        {
             foreach (var vertex in layer.Piece.Vertices)
+            {
                 for (var i = 0; i < 4; i++)
                     if (vertex.Weights.Share(i) > 0) isUsed[vertex.Weights.Bone(i)] = true;
+            }
+        }
         return [.. bones.Where(bone => isUsed[(int)bone])];
     }
 

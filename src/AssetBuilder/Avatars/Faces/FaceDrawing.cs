@@ -46,11 +46,13 @@ internal static class FaceDrawing
             canvas.Spot(0, 0, 23, new SKColor(255, 96, 118, (byte)warmth), SKBlendMode.SrcOver);
             canvas.Restore();
             if (style.HasFreckles)
+            {
                 foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(54, 185), (62, 190), (70, 184)])
                 {
                     using var freckle = Shapes.Circle(side * x, y, 1.5f);
                     canvas.Fill(freckle, new(0xA0B8604E));
                 }
+            }
         }
         if (style.HasBeautySpot)
         {

@@ -17,8 +17,10 @@ internal static class LegShade
     {
         var texture = new Texture(width, height);
         for (var y = 0; y < height; y++)
+        {
             for (var x = 0; x < width; x++)
                 texture[y * width + x] = new(At(skin, new((x + 0.5f) / width, (y + 0.5f) / height)), 0);
+        }
         return texture;
     }
 

@@ -27,8 +27,10 @@ internal static class FringeShadow
     {
         var seen = new bool[size * size];
         foreach (var piece in hair)
+        {
             for (var t = 0; t < piece.Triangles.Count; t += 3)
                 if (piece.Place(t).Z > 0) Fill(seen, OnLight(piece.Place(t)), OnLight(piece.Place(t + 1)), OnLight(piece.Place(t + 2)));
+        }
 
         var texture = new Texture(size, size);
         var cover = Blurred(Cast(seen));
@@ -63,12 +65,14 @@ internal static class FringeShadow
         if (MathF.Abs(area) < 1e-5f) return;
         Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
         for (var y = Math.Max(0, (int)low.Y); y <= Math.Min(size - 1, (int)high.Y); y++)
+        {
             for (var x = Math.Max(0, (int)low.X); x <= Math.Min(size - 1, (int)high.X); x++)
             {
                 float px = x + 0.5f, py = y + 0.5f;
                 float first = ((b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px)) / area, second = ((c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px)) / area;
                 if (first >= 0 && second >= 0 && first + second <= 1) picture[y * size + x] = true;
             }
+        }
     }
 
     /// <summary>For each place on the drawing of a face whether hair stands between it and the light.</summary>
@@ -97,6 +101,7 @@ internal static class FringeShadow
         {
             var (from, to, isDown) = (mask, new float[mask.Length], pass % 2 == 1);
             for (var y = 0; y < size; y++)
+            {
                 for (var x = 0; x < size; x++)
                 {
                     var sum = 0f;
@@ -104,6 +109,7 @@ internal static class FringeShadow
                         sum += isDown ? from[Math.Clamp(y + k, 0, size - 1) * size + x] : from[y * size + Math.Clamp(x + k, 0, size - 1)];
                     to[y * size + x] = sum / (2 * blur + 1);
                 }
+            }
             mask = to;
         }
         return mask;

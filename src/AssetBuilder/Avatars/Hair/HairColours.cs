@@ -18,6 +18,7 @@ internal sealed record HairColours(Vector3 Root, Vector3 Middle, Vector3 Tip)
         const int tint = 64, height = 256;
         var texture = new Texture(3 * tint, height);
         for (var y = 0; y < height; y++)
+        {
             for (var x = 0; x < texture.Width; x++)
             {
                 float down = (y + 0.5f) / height, across = (x % tint + 0.5f) / tint;
@@ -34,6 +35,7 @@ internal sealed record HairColours(Vector3 Root, Vector3 Middle, Vector3 Tip)
                 };
                 texture[y * texture.Width + x] = new(colour, 0);
             }
+        }
         return texture;
     }
 

@@ -65,11 +65,13 @@ internal sealed class Hairdo
         var before = Vector3.Zero;
         for (var i = 0; i <= rings; i++) before = AddRing(curve, curve.Ring(i, rings), i == 0, i == rings, width, thickness, axis, facing, rootWidth, tint, before);
         for (var i = 0; i < rings; i++)
+        {
             for (var k = 0; k < section.Length; k++)
             {
                 int a = first + i * section.Length + k, b = first + i * section.Length + (k + 1) % section.Length;
                 piece.Triangles.AddRange([a, b, a + section.Length, b, b + section.Length, a + section.Length]);
             }
+        }
     }
 
     /// <summary>Hair that is wound like a corkscrew, each turn over the next.</summary>
@@ -83,6 +85,7 @@ internal sealed class Hairdo
         var tint = count++ % 3;
         var rings = (turns + 1) * turn.Length;
         for (var ring = 0; ring < rings; ring++)
+        {
             for (var k = 0; k < around; k++)
             {
                 var (down, wide, up) = turn[ring % turn.Length];
@@ -101,12 +104,15 @@ internal sealed class Hairdo
                     Outline = 0.8f,
                 });
             }
+        }
         for (var ring = 0; ring < rings - 1; ring++)
+        {
             for (var k = 0; k < around; k++)
             {
                 int a = At(ring, k), b = At(ring, k + 1), c = At(ring + 1, k), d = At(ring + 1, k + 1);
                 if (Math.Max(b, d) < first + rings * around) piece.Triangles.AddRange([a, b, c, b, d, c]);
             }
+        }
 
         // Once round is one turn further down.
         int At(int ring, int k) => k < around ? first + ring * around + k : first + (ring + rings / (turns + 1)) * around;

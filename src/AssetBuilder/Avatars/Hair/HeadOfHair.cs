@@ -22,20 +22,26 @@ internal sealed class HeadOfHair
     public HeadOfHair(IEnumerable<Piece> pieces)
     {
         foreach (var piece in pieces.Where(static piece => piece.Name is not (TiedHair.Tie or TiedHair.Knot)))
+        {
             for (var t = 0; t < piece.Triangles.Count; t += 3)
+            {
                 for (var k = 0; k < 3; k++)
                 {
                     // Hoods have few corners.
                     Note(piece.Place(t + k));
                     Note((piece.Place(t + k) + piece.Place(t + (k + 1) % 3)) / 2);
                 }
+            }
+        }
         // Single spikes, buns and tails don't count.
         Blend(static near => near.Order().ElementAt(near.Count / 3));
         for (var i = 0; i < 2; i++) Blend(static near => near.Average());
         var sizes = new List<float>();
         for (var x = 0; x < cells; x++)
+        {
             for (var y = 0; y < cells; y++)
                 if (Way(x, y) is { } way && Top(HatBlock.At(way)) > 0.5f) sizes.Add(reach[x, y]);
+        }
         Size = MathF.Round(sizes.Average(), 2);
     }
 
@@ -112,13 +118,17 @@ internal sealed class HeadOfHair
     {
         var old = (float[,])reach.Clone();
         for (var x = 0; x < cells; x++)
+        {
             for (var y = 0; y < cells; y++)
             {
                 var near = new List<float>();
                 for (var i = Math.Max(0, x - 1); i <= Math.Min(cells - 1, x + 1); i++)
+                {
                     for (var k = Math.Max(0, y - 1); k <= Math.Min(cells - 1, y + 1); k++)
                         if (old[i, k] > 0) near.Add(old[i, k]);
+                }
                 reach[x, y] = near.Count == 0 ? 1 : mixed(near);
             }
+        }
     }
 }

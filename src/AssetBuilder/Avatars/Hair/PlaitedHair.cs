@@ -53,12 +53,14 @@ internal static class PlaitedHair
         hair.Swing = Drape.Side;
         hair.Fine();
         foreach (var side in sides)
+        {
             foreach (var (x, z, low) in (ReadOnlySpan<(float, float, float)>)[(0.066f, -0.026f, 0.900f), (0.102f, -0.060f, 0.850f), (0.056f, -0.092f, 0.915f)])
             {
                 var tie = new Vector3(side * left.X, left.Y, left.Z);
                 Vector3 top = tie + new Vector3(side * x, -0.020f, z), end = new(top.X + side * 0.010f, low, top.Z);
                 hair.Ringlet([tie, tie + new Vector3(side * x * 0.6f, 0.030f, z * 0.6f), .. Enumerable.Range(0, 7).Select(i => Vector3.Lerp(top, end, i / 6f))], 0.036f, 9);
             }
+        }
         return hair.Done(colours, TiedHair.Combed(colours, left, right), TiedHair.Scrunchie(left, colours.Tie, 1.1f), TiedHair.Scrunchie(right, colours.Tie, 1.1f));
     }
 
@@ -107,6 +109,7 @@ internal static class PlaitedHair
         // Each strand runs through half of the colours.
         hair.FullLength = curve.Length / turns * 4;
         for (var i = 0; i < turns; i++)
+        {
             foreach (var side in sides)
             {
                 float t = (i + (side > 0 ? 0 : 0.5f)) / (turns + 0.5f), size = wide * (1 - 0.38f * t);
@@ -116,6 +119,7 @@ internal static class PlaitedHair
                 hair.Loft([At(0.75f, -0.75f, -0.35f), At(0.95f, -0.1f, 0.15f), At(0.45f, 0.55f, 0.50f), At(-0.45f, 1.20f, 0.25f)], size * 0.72f, size * 0.58f, facing: back, rootWidth: 0.85f);
                 hair.Loft([At(0.75f, -0.75f, 0.35f), At(0.95f, -0.1f, -0.15f), At(0.45f, 0.55f, -0.50f), At(-0.45f, 1.20f, -0.25f)], size * 0.72f, size * 0.58f, facing: -back, rootWidth: 0.85f);
             }
+        }
         hair.Fine();
         // A tuft below the tie.
         foreach (var side in sides)

@@ -36,13 +36,17 @@ internal static class Profiles
             if (part.Slot is "j" or "t")
                 yield return Picture($"{part.Id}_top", [head.Value, .. part.Pieces.Where(static piece => !IsOnHead(piece) && piece.Look != SurfaceLook.Skin && piece.Switch == BodySwitch.None).Select(static piece => new Shot(piece))]);
             if (part.Slot == "f")
+            {
                 for (var tone = 0; tone < BodyWriting.Tones.Length; tone++)
                 {
                     var skin = BodyWriting.Tones[tone];
                     yield return Picture($"{part.Id}_{tone}", [.. part.Pieces.Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin ? skin : null))]);
                 }
+            }
             else if (part.Slot is "h" or "u" || part.Slot == "t" && part.Pieces.Any(static piece => piece.Look == SurfaceLook.Hair))
+            {
                 yield return Picture(part.Id.ToString(), [head.Value, .. part.Slot == "u" ? [] : body.Value, .. part.Pieces.Where(static piece => IsOnHead(piece) && piece.Value == 0 && piece.Name != FringeShadow.Name).Select(static piece => new Shot(piece))]);
+            }
         }
     }
 

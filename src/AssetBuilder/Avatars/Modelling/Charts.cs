@@ -65,6 +65,7 @@ internal sealed class Charts
         for (var t = 0; t < found.Length; t++) found[t] = [];
         var open = new Dictionary<(int, int), int>();
         for (var t = 0; t < found.Length; t++)
+        {
             for (var k = 0; k < 3; k++)
             {
                 int a = piece.Triangles[t * 3 + k], b = piece.Triangles[t * 3 + (k + 1) % 3];
@@ -77,6 +78,7 @@ internal sealed class Charts
                 found[t].Add(other);
                 found[other].Add(t);
             }
+        }
         return found;
     }
 
@@ -84,6 +86,7 @@ internal sealed class Charts
     private void SmoothBorders()
     {
         for (var round = 0; round < 6; round++)
+        {
             for (var t = 0; t < axes.Length; t++)
             {
                 var (best, most) = (axes[t], 1);
@@ -94,6 +97,7 @@ internal sealed class Charts
                 }
                 axes[t] = best;
             }
+        }
     }
 
     private void Collect()
@@ -105,12 +109,16 @@ internal sealed class Charts
             var chart = new List<int> { t };
             chartOf[t] = charts.Count;
             for (var i = 0; i < chart.Count; i++)
+            {
                 foreach (var other in neighbours[chart[i]])
+                {
                     if (chartOf[other] < 0 && axes[other] == axes[t])
                     {
                         chartOf[other] = charts.Count;
                         chart.Add(other);
                     }
+                }
+            }
             charts.Add(chart);
         }
     }
@@ -149,11 +157,13 @@ internal sealed class Charts
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var t in chart)
+        {
             for (var k = 0; k < 3; k++)
             {
                 var flat = Flat(piece.Place(t * 3 + k), axes[t]) * density;
                 (low, high) = (Vector2.Min(low, flat), Vector2.Max(high, flat));
             }
+        }
         return new(number, low, (int)MathF.Ceiling(high.X - low.X) + 2 * margin + 1, (int)MathF.Ceiling(high.Y - low.Y) + 2 * margin + 1);
     }
 }

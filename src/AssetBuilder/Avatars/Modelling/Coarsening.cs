@@ -91,11 +91,13 @@ internal sealed class Coarsening
     {
         var open = new Dictionary<(int, int), int>();
         for (var t = 0; t < triangles.Length; t += 3)
+        {
             for (var k = 0; k < 3 && !isGone[t / 3]; k++)
             {
                 int a = Spot(t + k), b = Spot(t + (k + 1) % 3);
                 if (!open.Remove((b, a))) open[(a, b)] = t;
             }
+        }
         foreach (var ((a, b), t) in open)
         {
             for (var pose = 0; pose < places.Length; pose++)
@@ -134,8 +136,10 @@ internal sealed class Coarsening
     {
         var found = new HashSet<int>();
         foreach (var t in around[spot])
+        {
             if (!isGone[t / 3])
                 for (var k = t; k < t + 3; k++) found.Add(Spot(k));
+        }
         found.Remove(spot);
         return found;
     }

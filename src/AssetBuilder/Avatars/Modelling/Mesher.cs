@@ -55,6 +55,7 @@ internal static class Mesher
         Parallel.For(0, depth, z =>
         {
             for (var y = 0; y < height; y++)
+            {
                 for (var x = 0; x < width; x++)
                 {
                     var value = field(low + new Vector3(x, y, z) * cell);
@@ -62,6 +63,7 @@ internal static class Mesher
                         throw new InvalidOperationException($"The box of {name} cuts it at {low + new Vector3(x, y, z) * cell}");
                     values[z * layer + y * width + x] = value;
                 }
+            }
         });
 
         var numbers = new int[values.Length];
@@ -69,7 +71,9 @@ internal static class Mesher
         var places = new List<Vector3>();
         ReadOnlySpan<int> corners = [0, 1, width, width + 1, layer, layer + 1, layer + width, layer + width + 1];
         for (var z = 0; z < depth - 1; z++)
+        {
             for (var y = 0; y < height - 1; y++)
+            {
                 for (var x = 0; x < width - 1; x++)
                 {
                     var at = z * layer + y * width + x;
@@ -77,10 +81,14 @@ internal static class Mesher
                     numbers[at] = places.Count;
                     places.Add(low + (new Vector3(x, y, z) + crossing) * cell);
                 }
+            }
+        }
 
         var triangles = new List<int>();
         for (var z = 1; z < depth - 1; z++)
+        {
             for (var y = 1; y < height - 1; y++)
+            {
                 for (var x = 1; x < width - 1; x++)
                 {
                     var at = z * layer + y * width + x;
@@ -89,6 +97,8 @@ internal static class Mesher
                     if (isInside != values[at + width] < 0) Quad(numbers[at], numbers[at - layer], numbers[at - 1 - layer], numbers[at - 1], isInside);
                     if (isInside != values[at + layer] < 0) Quad(numbers[at], numbers[at - 1], numbers[at - 1 - width], numbers[at - width], isInside);
                 }
+            }
+        }
         return (places, triangles);
 
         void Quad(int a, int b, int c, int d, bool isInside)

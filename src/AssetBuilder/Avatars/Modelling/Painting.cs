@@ -39,6 +39,7 @@ internal static class Painting
         var low = Vector2.Max(Vector2.Zero, Vector2.Min(p, Vector2.Min(q, r)) - new Vector2(bleed));
         var high = Vector2.Min(size - Vector2.One, Vector2.Max(p, Vector2.Max(q, r)) + new Vector2(bleed));
         for (var y = (int)low.Y; y <= (int)high.Y; y++)
+        {
             for (var x = (int)low.X; x <= (int)high.X; x++)
             {
                 var middle = Shares(x + 0.5f, y + 0.5f);
@@ -61,6 +62,7 @@ internal static class Painting
                     ? Inked(piece, colour, a.Place * middle.X + b.Place * middle.Y + c.Place * middle.Z, Fields.Unit(a.Normal * middle.X + b.Normal * middle.Y + c.Normal * middle.Z))
                     : colour;
             }
+        }
 
         Vector4 Colour(float x, float y)
         {

@@ -53,11 +53,13 @@ internal sealed class Thinning
     private void Run(int count)
     {
         for (var t = 0; t < triangles.Count; t += 3)
+        {
             for (var k = 0; k < 3; k++)
             {
                 int a = triangles[t + k], b = triangles[t + (k + 1) % 3];
                 if (a < b) Propose(a, b);
             }
+        }
 
         var left = triangles.Count / 3;
         while (left > count && queue.TryDequeue(out var edge, out _))
@@ -137,8 +139,10 @@ internal sealed class Thinning
     {
         into.Clear();
         foreach (var t in around[vertex])
+        {
             if (!isGone[t / 3])
                 for (var k = t; k < t + 3; k++) into.Add(triangles[k]);
+        }
     }
 
     private Vector3 Outwards(int t) => Fields.Unit(outwards[triangles[t]]) + Fields.Unit(outwards[triangles[t + 1]]) + Fields.Unit(outwards[triangles[t + 2]]);

@@ -47,8 +47,10 @@ public static class PokeCheck
         {
             var (tops, bottoms, shoes) = (Ids(sex, "j"), Ids(sex, "p"), Ids(sex, "s"));
             for (var top = 0; top < tops.Length; top++)
+            {
                 for (var bottom = 0; bottom < bottoms.Length; bottom++)
                     yield return [tops[top], bottoms[bottom], shoes[(top + bottom) % shoes.Length]];
+            }
             foreach (var set in Ids(sex, "t")) yield return [set];
         }
 

@@ -53,6 +53,7 @@ internal sealed class Sight(int size, float height)
         int top = Math.Max(0, (int)MathF.Ceiling(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) - 0.5f)), bottom = Math.Min(size - 1, (int)MathF.Floor(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) - 0.5f));
         int left = Math.Max(0, (int)MathF.Ceiling(MathF.Min(a.X, MathF.Min(b.X, c.X)) - 0.5f)), right = Math.Min(size - 1, (int)MathF.Floor(MathF.Max(a.X, MathF.Max(b.X, c.X)) - 0.5f));
         for (var y = top; y <= bottom; y++)
+        {
             for (var x = left; x <= right; x++)
             {
                 float px = x + 0.5f, py = y + 0.5f;
@@ -64,5 +65,6 @@ internal sealed class Sight(int size, float height)
                 if (depth >= depths[at]) continue;
                 (depths[at], seen[at]) = (depth, triangle);
             }
+        }
     }
 }

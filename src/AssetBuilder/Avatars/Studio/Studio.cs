@@ -65,6 +65,7 @@ internal sealed class Studio
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var shot in shots)
+        {
             foreach (var corner in shot.Piece.Triangles.Distinct())
             {
                 var place = shot.Piece.Vertices[corner].Place;
@@ -72,6 +73,7 @@ internal sealed class Studio
                 var seen = new Vector3(Vector3.Dot(place, camera.Right), Vector3.Dot(place, camera.Up), Vector3.Dot(place, camera.Forward));
                 (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
             }
+        }
         return (low, high);
     }
 
@@ -132,6 +134,7 @@ internal sealed class Studio
         var first = Math.Max(0, (int)MathF.Ceiling(MathF.Min(p.X, MathF.Min(q.X, r.X)) - 0.5f));
         var last = Math.Min(width - 1, (int)MathF.Floor(MathF.Max(p.X, MathF.Max(q.X, r.X)) - 0.5f));
         for (var y = firstRow; y <= lastRow; y++)
+        {
             for (var x = first; x <= last; x++)
             {
                 float px = x + 0.5f, py = y + 0.5f;
@@ -144,6 +147,7 @@ internal sealed class Studio
                 share *= depth * new Vector3(1 / p.Z, 1 / q.Z, 1 / r.Z);
                 Colour(shot, a, b, c, share, at, depth, new(px, py), isHull);
             }
+        }
     }
 
     private void Colour(Shot shot, in Corner a, in Corner b, in Corner c, Vector3 part, int at, float depth, Vector2 pixel, bool isHull)

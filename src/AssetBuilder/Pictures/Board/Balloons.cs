@@ -20,8 +20,10 @@ internal static class Balloons
         foreach (var (family, tint) in new[] { (1, Palette.Pink), (2, Palette.Mint) })
         {
             for (var hits = 1; hits <= Bunches.Length; hits++)
+            {
                 foreach (var look in BoardPictures.Looks($"Balloon{family}x{hits}", hits, (canvas, left) => Draw(canvas, tint, left)))
                     yield return look;
+            }
             yield return BoardPictures.Cell($"Ribbon{family}_Right", canvas => DrawRibbon(canvas, tint, 0));
             yield return BoardPictures.Cell($"Ribbon{family}_Up", canvas => DrawRibbon(canvas, tint, 90));
         }

@@ -26,6 +26,7 @@ internal static class Chains
         var count = (int)MathF.Round(way.Length / step);
         var turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         for (var pass = 0; pass < 2; pass++)
+        {
             for (var link = pass; link <= count; link += 2)
             {
                 canvas.Save();
@@ -35,6 +36,7 @@ internal static class Chains
                 canvas.Solid(ring, Palette.Silver, 6, shadow: true);
                 canvas.Restore();
             }
+        }
     }
 
     private static SKPath Oval(float length, float width, float hole)

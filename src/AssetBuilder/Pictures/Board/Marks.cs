@@ -66,8 +66,10 @@ internal static class Marks
         using var dial = Shapes.Circle(132, 136, 43);
         using var buttons = Outline.Svg("M132,92 L132,76 M120,75 L144,75 M166,101 L173,94");
         foreach (var (color, width) in (ReadOnlySpan<(SKColor, float)>)[(SKColors.White, 28), (Palette.Night, 15)])
+        {
             foreach (var part in (ReadOnlySpan<SKPath>)[buttons, dial])
                 canvas.Stroke(part, color, width);
+        }
         canvas.Fill(dial, SKColors.White);
         using var hands = Outline.Svg("M132,111 L132,138 L151,149");
         canvas.Stroke(hands, Palette.Night, 13);

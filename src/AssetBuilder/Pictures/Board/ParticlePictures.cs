@@ -73,7 +73,10 @@ public static class ParticlePictures
             paint.MaskFilter = soft;
             canvas.DrawPath(tail, paint);
         }
-        else canvas.DrawPaint(paint);
+        else
+        {
+            canvas.DrawPaint(paint);
+        }
     }
 
     private static void DrawSmoke(SKCanvas canvas)

@@ -18,8 +18,10 @@ internal static class Bloom
         Parallel.For(0, rows, y =>
         {
             for (var x = 0; x < columns; x++)
+            {
                 for (var corner = 0; corner < 4; corner++)
                     bright[y * columns + x] += new Vector4(Vector3.Max(picture[(y * 2 + corner / 2) * width + x * 2 + corner % 2] - new Vector3(Threshold), Vector3.Zero) / 4, 0);
+            }
         });
         var shine = new Vector3[bright.Length];
         foreach (var (reach, share) in rings)

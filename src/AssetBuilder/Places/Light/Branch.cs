@@ -50,8 +50,10 @@ internal sealed class Branch : Solid
     public override bool Hides(in Ray ray, float distance)
     {
         for (var crossed = Crossed(ray, distance, out _); crossed != 0; crossed &= crossed - 1)
+        {
             if (parts[BitOperations.TrailingZeroCount(crossed)].Hides(ray, distance))
                 return true;
+        }
         return false;
     }
 

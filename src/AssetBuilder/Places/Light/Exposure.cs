@@ -103,11 +103,13 @@ internal sealed class Exposure
     {
         var (left, above, sum) = (Math.Clamp(x - 1, 0, width - Side), Math.Clamp(y - 1, top, end - Side), Vector4.Zero);
         for (var row = above; row < above + Side; row++)
+        {
             foreach (var glance in first.AsSpan(At(left, row), Side))
             {
                 if (glance.Surface != first[At(x, y)].Surface) return null;
                 sum += glance.Light;
             }
+        }
         return sum / Painter.Looks;
     }
 
@@ -115,8 +117,10 @@ internal sealed class Exposure
     {
         var sum = first[At(x, y)].Light;
         for (var i = 0; i < Painter.Looks; i++)
+        {
             if (i != NumberOf(x, y))
                 sum += Whole(Look(x, y, i), At(x, y)).Light;
+        }
         return sum / Painter.Looks;
     }
 }

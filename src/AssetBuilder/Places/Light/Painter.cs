@@ -49,7 +49,10 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         var (light, surface) = (Shade(at, hit, paint, look, isMirrored: false), Surface(hit, paint));
         var far = Math.Clamp((hit.Distance - palesFrom) / PalesOver, 0, 1) * FarHaze;
         var clear = MathF.Exp(-place.Thickness * hit.Distance) * (1 - far);
-        if (gloss <= 0.01f) gloss = 0;
+        if (gloss <= 0.01f)
+        {
+            gloss = 0;
+        }
         else if (matter.Rough == 0)
         {
             // Only smooth mirrors show edges.

@@ -70,6 +70,7 @@ internal static class StreetFurniture
             new Block(new(x, 0, z - 0.12f), new(x + width, 0.18f, z + 0.12f), new Matter(0x8A5A8A)),
             new Block(new(x + 0.03f, 0.1f, z - 0.09f), new(x + width - 0.03f, 0.185f, z + 0.09f), new Matter(0x3A2438)));
         foreach (var row in (int[])[0, 1])
+        {
             place.Add(new Card(new(x, 0.17f, z - 0.05f + 0.09f * row), new(width, 0, 0), new(0, 0.28f, 0), ((int)(width * points), 84), canvas =>
             {
                 var (right, petals) = (width * points - 24, Tint.Opaque(colour));
@@ -83,6 +84,7 @@ internal static class StreetFurniture
                     canvas.Fill(middle, new(0xFFFFE9A0));
                 }
             }, glow: 0.3f));
+        }
     }
 
     /// <summary>A row of long grass.</summary>
@@ -109,9 +111,13 @@ internal static class StreetFurniture
             var (left, colour) = (x + 0.13f + crate * 0.295f, fruits[(crate + seed) % fruits.Length]);
             place.Add(new Block(new(left, counter, z - 0.3f), new(left + 0.26f, counter + 0.08f, z - 0.04f), new Matter(0xB87A50)));
             for (var row = 0; row < 3; row++)
+            {
                 for (var i = 0; i < 3 - row; i++)
+                {
                     for (var behind = 0; behind < 2; behind++)
                         place.Add(new Ball(new(left + 0.13f + (i - (2 - row) / 2f) * 0.085f, counter + 0.1f + row * 0.07f, z - 0.1f - behind * 0.1f), size * (0.9f + 0.15f * Noise(i + row * 3 + crate)), new Matter(colour) { Glow = Lamp.Colour(colour) * 0.2f }));
+                }
+            }
         }
         place.Add(new Pipe(new(x + width / 2, 1.22f, z), new(x + width / 2, 1.4f, z), 0.008f, Iron), new Ball(new(x + width / 2, 1.17f, z), 0.065f, Matter.Neon(0xFFE0A0, 2.6f)));
         place.Lamps.Add(new Lamp(x + width / 2, 1.1f, z + 0.3f, 0xFFC880, 0.9f) { Size = 0 });

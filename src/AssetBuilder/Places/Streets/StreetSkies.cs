@@ -85,12 +85,14 @@ public static class StreetSkies
             };
             canvas.Fill(above, wall);
             for (var y = top + 10; y < Height; y += row)
+            {
                 for (var i = 0; i < columns; i++)
                 {
                     if (random.Next(3) != 0) continue;
                     using var window = Shapes.Box(x + 8 + i * column, y, x + 16 + i * column, y + 10, 1);
                     canvas.Fill(window, lit);
                 }
+            }
             x += width + random.Next(16);
         }
     }

@@ -245,12 +245,14 @@ public static class Streets
         });
         (float X, Func<SKPath> Sign)[] shows = [(-2, static () => Shapes.Heart(50, 76, 32)), (-1.2f, static () => Shapes.Note(48, 78, 34)), (1.2f, static () => Shapes.Star(50, 80, 38, 19, 5, 4)), (2, static () => Shapes.Bolt(50, 78, 40))];
         foreach (var (x, sign) in shows)
+        {
             Frame(x, 0.5f, 0.8f, 0.3f, canvas =>
             {
                 using var paper = Shapes.Box(8, 8, 92, 152, 4);
                 canvas.Drop(paper, new(0xFFE84A8A), new(0xFF5A1C70));
                 canvas.Fill(sign(), new(0xFFFFF0C8));
             });
+        }
         place.Add(new Block(new(6, 1.45f, Front), new(11.2f, 1.92f, canopy), new Matter(0xB02A50)));
         place.Sign(new(middle, 1.685f, canopy + 0.01f), new(3, 0.4f), Amber, static canvas => canvas.Fill(Lettering.Centred("ENCORE", 300, 40, 64, 24, 26), new(0xFFFFF0C8)));
         for (var x = 6.08f; x < 11.2f; x += 0.168f)

@@ -43,8 +43,10 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
     {
         int[] keys = [.. Tones.Skip(Tones.Length > 3 ? 1 : 0).Select(tone => Pitch.Lift(Root + tone, LowestKey)).Order()];
         for (var i = 1; i < keys.Length; i++)
+        {
             if (keys[i] - keys[i - 1] == 1)
                 Spread(ref keys[i - 1], ref keys[i]);
+        }
         return [.. keys.Order()];
     }
 

@@ -27,8 +27,10 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
         {
             var harmony = section.Harmony();
             foreach (var line in section.Lines)
+            {
                 foreach (var note in Notes(section, harmony, line, start))
                     yield return note;
+            }
             start += section.Bars * Stroke.TicksPerBar;
         }
     }
@@ -61,6 +63,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
     {
         var strokes = Stroke.Read(line.Bars, out var bars);
         for (var round = 0; round < section.Bars; round += bars)
+        {
             foreach (var stroke in strokes)
             {
                 var tick = round * Stroke.TicksPerBar + stroke.Tick;
@@ -71,9 +74,12 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
                 var seconds = (float)((stroke.Ticks - 0.3) * Tick);
                 var decibels = stroke.Sign switch { 'X' => 2, 'o' => -8, _ => 0 } + (tick % 12 == 0 ? 0 : OffBeat);
                 foreach (var pitch in Pitches(line.Role, stroke, chord, harmony(tick + stroke.Ticks)))
+                {
                     yield return new Note(line, (start + tick + swing) * Tick, seconds,
                         pitch + stroke.Shift + 12 * line.Instrument.Octave + (line.Role == Role.Melody ? section.Lift : 0), decibels, chord);
+                }
             }
+        }
     }
 
     private int[] Pitches(Role role, Stroke stroke, Chord chord, Chord next)

@@ -14,8 +14,10 @@ public readonly record struct Stroke(int Tick, int Ticks, char Sign, int Shift)
         var strokes = new List<Stroke>();
         var written = string.Concat(line.Where(sign => !char.IsWhiteSpace(sign))).Split('|');
         for (var bar = 1; bar < written.Length; bar++)
+        {
             if (written[bar] == "%")
                 written[bar] = written[bar - 1];
+        }
 
         for (var bar = 0; bar < written.Length; bar++)
         {
@@ -28,13 +30,19 @@ public readonly record struct Stroke(int Tick, int Ticks, char Sign, int Shift)
             foreach (var sign in written[bar])
             {
                 if (IsMark(sign))
+                {
                     strokes[^1] = strokes[^1] with { Shift = strokes[^1].Shift + Move(sign) };
+                }
                 else
                 {
                     if (sign == '-' && sounding)
+                    {
                         strokes[^1] = strokes[^1] with { Ticks = tick + length - strokes[^1].Tick };
+                    }
                     else if (sign is '.' or '-')
+                    {
                         sounding = false;
+                    }
                     else
                     {
                         strokes.Add(new Stroke(tick, length, sign, 0));

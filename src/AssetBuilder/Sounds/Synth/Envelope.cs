@@ -24,7 +24,9 @@ public readonly record struct Envelope(float Attack, float Decay, float Sustain,
                 level = Math.Min(level, 1);
             }
             else
+            {
                 level = Sustain + (level - Sustain) * decay;
+            }
             levels[i] = level;
         }
 

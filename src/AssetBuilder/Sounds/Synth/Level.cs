@@ -67,8 +67,10 @@ public static class Level
 
         var smooth = new float[count];
         for (var b = 0; b < count; b++)
+        {
             for (var near = 1 - reach; near < reach; near++)
                 smooth[b] += lowest[Wrap(b + near, count)] / (2 * reach - 1);
+        }
 
         for (var i = 0; i < samples.Length; i++)
         {
@@ -98,8 +100,10 @@ public static class Level
 
         var blocks = new float[Math.Max(1, hops.Length - HopsPerBlock)];
         for (var b = 0; b < blocks.Length; b++)
+        {
             for (var h = b; h < Math.Min(hops.Length, b + HopsPerBlock); h++)
                 blocks[b] += (float)(hops[h] / (Hop * HopsPerBlock));
+        }
         return blocks;
     }
 

@@ -55,9 +55,13 @@ public sealed record Model(string Name, Surface[] Surfaces, ModelMesh[] Meshes)
         for (var i = 0; i < bones.Length; i++) bones[i] = new MeshBone(reader.Text(), reader.Matrix());
         var vertices = reader.Array<BodyVertex>(maxVertices);
         if (bones.Length > 0)
+        {
             foreach (var vertex in vertices)
+            {
                 for (var shift = 0; shift < 32; shift += 8)
                     reader.Require((vertex.Bones >> shift & 0xFF) < bones.Length, "a corner hangs on an unknown bone");
+            }
+        }
         var levels = new MeshLevel[reader.Count(maxParts)];
         reader.Require(levels.Length > 0, "a mesh is empty");
         for (var i = 0; i < levels.Length; i++) levels[i] = ReadLevel(reader, slots.Length, vertices.Length);
@@ -70,8 +74,10 @@ public sealed record Model(string Name, Surface[] Surfaces, ModelMesh[] Meshes)
         var level = new MeshLevel(reader.Array<ushort>(maxIndices), reader.Array<MeshRange>(maxParts));
         foreach (var index in level.Indices) reader.Require(index < vertexCount, "a triangle has an unknown corner");
         foreach (var range in level.Ranges)
+        {
             reader.Require(range.Slot >= 0 && range.Slot < slotCount && range.FirstIndex >= 0 && range.IndexCount >= 0
                 && range.IndexCount % 3 == 0 && range.IndexCount <= level.Indices.Length - range.FirstIndex, "a range lies outside of its mesh");
+        }
         return level;
     }
 }

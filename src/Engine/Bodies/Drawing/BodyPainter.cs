@@ -63,8 +63,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         if (Collect(order, camera, view, true) is not { } area) return;
         var count = MeasureFigures();
         if (count > crowd)
+        {
             for (var i = 0; i < seen.Count; i++)
                 seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > (count > few ? middleInCrowd : middle) ? 1 : 2) };
+        }
         FindFeet(view);
         layers.BeginFigures(camera, area, DeviceCalls.DrawsWithoutCard ? count <= 2 ? ofPair : count <= few ? ofFew : 1 : withCard, feet);
         DrawSeen(view);
@@ -126,9 +128,13 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private bool Sees(Predicate<SurfaceLook> isMeant)
     {
         foreach (var one in seen)
+        {
             foreach (var surface in one.Solid.Surfaces)
+            {
                 if (isMeant(surface.Look))
                     return true;
+            }
+        }
         return false;
     }
 
@@ -173,8 +179,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         var count = 0f;
         for (var i = 0; i < seen.Count; i++)
+        {
             if (i == 0 || seen[i].Solid.Rig != seen[i - 1].Solid.Rig)
                 count += Math.Clamp(seen[i].Pixels * seen[i].Pixels / (finest * finest), leastFigure, 1);
+        }
         return count;
     }
 
@@ -184,8 +192,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         feet.Clear();
         if (view.Light.Polish <= 0) return;
         for (var i = 0; i < seen.Count; i++)
+        {
             if (seen[i].Solid.Rig is { } rig && (i == 0 || rig != seen[i - 1].Solid.Rig))
                 feet.Add(view.PixelOf(rig.Bones[0].Position with { Y = view.Light.Floor }));
+        }
         feet.Sort(static (one, other) => one.X.CompareTo(other.X));
     }
 

@@ -121,8 +121,13 @@ internal sealed class DeviceMesh : IDisposable
             if (joined.Count > 0 && joined[^1] is var last
                 && last with { IndexCount = piece.IndexCount, FirstIndex = piece.FirstIndex } == piece
                 && last.FirstIndex + last.IndexCount == piece.FirstIndex)
+            {
                 joined[^1] = last with { IndexCount = last.IndexCount + piece.IndexCount };
-            else joined.Add(piece);
+            }
+            else
+            {
+                joined.Add(piece);
+            }
         }
         return [.. joined];
     }
@@ -134,11 +139,18 @@ internal sealed class DeviceMesh : IDisposable
         Array.Fill(boxes, (new Vector3(float.MaxValue), new Vector3(float.MinValue)));
         foreach (var vertex in mesh.Vertices)
         {
-            if (mesh.Bones.Length == 0) Widen(0, vertex.Position);
+            if (mesh.Bones.Length == 0)
+            {
+                Widen(0, vertex.Position);
+            }
             else
+            {
                 for (var (bones, weights) = (vertex.Bones, vertex.Weights); weights != 0; bones >>= 8, weights >>= 8)
+                {
                     if ((weights & 0xFF) > mainWeight)
                         Widen((int)(bones & 0xFF), vertex.Position);
+                }
+            }
         }
         return [.. boxes.Select(box => new Box((box.Low + box.High) / 2, (box.High - box.Low) / 2))];
 

@@ -186,8 +186,10 @@ public sealed class Animator : Component, IAnimated
     private AnimatorState? FindState(string name)
     {
         foreach (var one in Controller!.States)
+        {
             if (one.Name == name)
                 return one;
+        }
         return null;
     }
 
@@ -198,8 +200,10 @@ public sealed class Animator : Component, IAnimated
         // Values keep their setting, so without this check a way from any state would enter the same state again each frame.
         if (way.From == null && way.Trigger == null && way.To == state!.Name) return false;
         foreach (var (name, value) in way.When)
+        {
             if (this[name] != value)
                 return false;
+        }
         return true;
     }
 
@@ -226,7 +230,10 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Comes to a moment of a clip from what is shown.</summary>
     private void Blend(MotionClip next, float at, float seconds)
     {
-        if (!hasPose || seconds <= 0) fade.Stop();
+        if (!hasPose || seconds <= 0)
+        {
+            fade.Stop();
+        }
         else
         {
             Read(next, at);
@@ -245,8 +252,10 @@ public sealed class Animator : Component, IAnimated
         var at = held == null ? frame : heldFrame;
         Read(playing, at);
         foreach (var key in playing.Switches)
+        {
             if (key.Frame <= at)
                 rig[key.Switch] = key.Value;
+        }
         fade.Apply(pose, Delta);
         pose.CopyTo(shown, 0);
         (hasPose, isLed) = (true, false);

@@ -53,8 +53,10 @@ public sealed class GridLayout(Vector2 cell) : ChildLayout, IContent
     {
         var count = 0;
         for (var i = 0; i < Object.Children.Count; i++)
+        {
             if (Taken(i) != null)
                 count++;
+        }
         return count;
     }
 }

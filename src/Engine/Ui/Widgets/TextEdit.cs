@@ -38,8 +38,10 @@ public sealed class TextEdit
         var kept = typed.Length <= 256 ? stackalloc char[typed.Length] : new char[typed.Length];
         var count = 0;
         foreach (var c in typed)
+        {
             if (Signs.IsWritten(c) && Accepts?.Invoke(c) != false)
                 kept[count++] = c;
+        }
         if (count == 0) return;
         if (Limit > 0) count = StartOfSign(kept[..count], Limit - (Text.Length - Selected.Length));
         if (count > 0 && char.IsHighSurrogate(kept[count - 1])) count--;

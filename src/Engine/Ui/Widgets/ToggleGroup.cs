@@ -13,7 +13,9 @@ public sealed class ToggleGroup
     internal void SwitchedOn(Toggle toggle)
     {
         foreach (var other in Members.ToArray())
+        {
             if (other != toggle)
                 other.IsOn = false;
+        }
     }
 }

@@ -108,8 +108,14 @@ public sealed class LegacyGameStartMain : UiPart
         }
         var story = PuzzleDataTable.GetStageScenarioEvent(selectStage);
         void Tell() => CommonModulesInstance.instance.LoadStory(story, Play);
-        if (story == 0) Play();
-        else if (!SeenStories.Has(story)) Tell();
+        if (story == 0)
+        {
+            Play();
+        }
+        else if (!SeenStories.Has(story))
+        {
+            Tell();
+        }
         else
         {
             Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_PLAYING_QUESTION"),

@@ -173,8 +173,10 @@ public partial class CanvasLauncher
         Accounts.Values.LookAgain();
         AuthTarget[] dancers = [.. server.Accounts.Dancers];
         foreach (var kind in dancers)
+        {
             if (!Accounts.Dancers.Contains(kind) || Files.PutAside(Accounts, kind))
                 Accounts.Take(kind, server.Accounts);
+        }
         var auth = UserAuth.instance;
         auth.Init(auth.osCode);
         if (dancers is [var only] && Accounts.IdOf(only) == server.Accounts.IdOf(only)) loginUI_.Signin(only);
@@ -226,8 +228,14 @@ public partial class CanvasLauncher
                 loginUI_.ShowSigninSuccessPopup();
                 LoginToServer();
             }
-            else if (auth.NeedToLogout()) auth.Signout(ShowLoginUI, false);
-            else ShowLoginUI();
+            else if (auth.NeedToLogout())
+            {
+                auth.Signout(ShowLoginUI, false);
+            }
+            else
+            {
+                ShowLoginUI();
+            }
         });
     }
 

@@ -66,9 +66,18 @@ public sealed partial class CanvasLauncher : UiPart
                 WebAddress.Open(answer?.store);
                 Quit();
             }
-            else if (code != 0) OfferRetry();
-            else if (IsTooOld(answer!.serverVer)) Popup.SetPopup(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_SERVER_TOO_OLD"), Quit);
-            else callback(true);
+            else if (code != 0)
+            {
+                OfferRetry();
+            }
+            else if (IsTooOld(answer!.serverVer))
+            {
+                Popup.SetPopup(InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_SERVER_TOO_OLD"), Quit);
+            }
+            else
+            {
+                callback(true);
+            }
         });
 
     /// <summary>In a frame of its own, like the steps below.</summary>

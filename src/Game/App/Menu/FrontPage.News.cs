@@ -40,7 +40,10 @@ public partial class FrontPage
     /// </summary>
     public void SetBedges(Action? callback)
     {
-        if (!ANetManager.Instance.isOnline) isInformed = true;
+        if (!ANetManager.Instance.isOnline)
+        {
+            isInformed = true;
+        }
         else
         {
             var (stamps, question) = (menu.attendanceCount, ++questions);
@@ -115,7 +118,10 @@ public partial class FrontPage
     {
         var player = PlayerInfo.Instance;
         if (player.friend.lastRenewalTs == changed) return;
-        if (player.friend.lastRenewalTs == null) player.friend.lastRenewalTs = changed;
+        if (player.friend.lastRenewalTs == null)
+        {
+            player.friend.lastRenewalTs = changed;
+        }
         else
         {
             player.SetFriendInfo("f", "", () =>

@@ -133,7 +133,10 @@ public sealed class MainMenu : UiPart
     /// <summary>Players who have mastered all stages choose between those and the master challenge.</summary>
     private void StartGame()
     {
-        if (PlayerInfo.Instance.avatar.IsExistMasterToken()) masterGameStartPanel.Show();
+        if (PlayerInfo.Instance.avatar.IsExistMasterToken())
+        {
+            masterGameStartPanel.Show();
+        }
         else
         {
             PlayerInfo.Instance.puzzle.isNextStageWanted = true;

@@ -33,7 +33,9 @@ public sealed class MaterialInventory : Dialog
             EPresentType.PARTS_EXCHANGE_VOUCHER, EPresentType.INSTANT_COMPLETE, EPresentType.PARTS_REQUISITION,
             EPresentType.FABRIC_RED, EPresentType.FABRIC_BLUE, EPresentType.FABRIC_GREEN,
         ])
+        {
             entries.Add((kind, Add(grid, kind)));
+        }
     }
 
     private Label Add(IUi grid, EPresentType kind)

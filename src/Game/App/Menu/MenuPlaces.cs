@@ -104,7 +104,9 @@ public static class MenuPlaces
     public static void Define(Scenes scenes)
     {
         foreach (var place in All.DistinctBy(static place => place.Scene))
+        {
             if (place.Scene.Length > 0)
                 scenes.Define(place.Scene, place.Build);
+        }
     }
 }

@@ -28,8 +28,10 @@ public sealed class AvatarOutfit
     {
         var outfit = new AvatarOutfit();
         foreach (var place in order)
+        {
             if (record.PartsToFiledValue(place) is > 0 and var id && !outfit.Put(id))
                 return null;
+        }
         return outfit;
     }
 
@@ -57,8 +59,10 @@ public sealed class AvatarOutfit
     public void FillDefaults(EAVATAR_GENDER gender)
     {
         foreach (var place in EEnumsAvatar.tagParts.Keys)
+        {
             if (AvatarDataTable.GetDefaultParts(gender, place) is > 0 and var id && In(place).partsID == 0)
                 Put(id);
+        }
     }
 
     public AvatarOutfit Copy()

@@ -88,11 +88,13 @@ internal sealed class AvatarSkin(EAVATAR_GENDER gender)
                 shade.Surfaces[0] = shade.Surfaces[0] with { Colour = new(SkinShades.Cast(new(skin.X, skin.Y, skin.Z)), 1) };
             }
             foreach (var piece in pieces)
+            {
                 if (mesh.Get<Solid>() is { } solid && IsPiece(solid, piece))
                 {
                     Array.Fill(solid.Surfaces, surfaces[(int)piece]);
                     mesh.IsShown = !hidden.Contains(piece);
                 }
+            }
         }
     }
 

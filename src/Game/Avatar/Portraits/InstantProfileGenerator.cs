@@ -51,16 +51,20 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
     public static void ProfilePreload(EProfileType type, params SAvatarInfo[] infos)
     {
         foreach (var info in infos)
+        {
             if (info.nick.Length > 0 && !instance.portraits.ContainsKey(Of(type, info)))
                 instance.Ask(Of(type, info), null);
+        }
     }
 
     /// <summary>Removes all portraits of a name, so that the next request makes new ones.</summary>
     public static void RemoveProfile(string nick)
     {
         foreach (var (who, portrait) in instance.portraits)
+        {
             if (who.avatarInfo.nick == nick && instance.portraits.Remove(who))
                 instance.dropped.Add(portrait);
+        }
     }
 
     protected override void OnFirstWake()

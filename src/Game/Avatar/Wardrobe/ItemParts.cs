@@ -84,8 +84,10 @@ public sealed class ItemParts : UiPart
         partsPanel.Foot = rentParts.Object.IsShown ? RentHeight : 0;
         if (owned != SInventory.EOwnType.Parts) partsPanel.SetGradeSclae(true);
         if (owned == SInventory.EOwnType.Blueprint)
+        {
             btnGotoTailorShop.Text = LanguageDataTable.GetSystemLanguage(
                 Inventory.IsBlueprintAssemblyFromPartsid(id) ? "SYS_TEXT_ASSEMBLY_STATE_PROGRESS" : "SYS_TEXT_ASSEMBLY_STATE_POSSIBLE");
+        }
         if (isRented) txtRentRemainTime.CountDownTo(end, () => Wardrobe.GiveBack(id), Remaining);
         else txtRentRemainTime.StopCounting();
     }

@@ -16,8 +16,10 @@ public sealed partial class WardrobeManager
     public WardrobeManager() => Possessions.Instance.Changes.Subscribe(_ =>
     {
         foreach (var slot in slots)
+        {
             if (tried.PartsToFiledValue(slot) is var id && CanWear(id))
                 PutOn(slot, id);
+        }
     });
 
     /// <summary>What is seen: both layers.</summary>
@@ -27,8 +29,10 @@ public sealed partial class WardrobeManager
         {
             var seen = chosen;
             foreach (var slot in slots)
+            {
                 if (tried.PartsToFiledValue(slot) is > 0 and var id)
                     PutOn(ref seen, slot, id);
+            }
             return seen;
         }
     }
@@ -101,8 +105,10 @@ public sealed partial class WardrobeManager
     private static void PutOn(ref SAvatarInfo outfit, EAVATAR_PARTS slot, int id)
     {
         foreach (var other in slots)
+        {
             if (IsInTheWay(outfit.PartsToFiledValue(other), id))
                 outfit.Replace(other, 0);
+        }
         outfit.Replace(slot, id);
     }
 

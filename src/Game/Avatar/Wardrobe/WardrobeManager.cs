@@ -76,8 +76,10 @@ public sealed partial class WardrobeManager
     public static SAvatarInfo FilterOutNotOwnParts(SAvatarInfo _avatar_info)
     {
         foreach (var slot in slots)
+        {
             if (!CanWear(_avatar_info.PartsToFiledValue(slot)))
                 _avatar_info.Replace(slot, 0);
+        }
         (_avatar_info.v, _avatar_info.x, _avatar_info.y, _avatar_info.z) = (Owned(_avatar_info.v), Owned(_avatar_info.x), Owned(_avatar_info.y), Owned(_avatar_info.z));
         return _avatar_info;
 

@@ -47,7 +47,9 @@ public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
         panel = btnTakeOff.AddPart(new UIPartsPanel()).At(Anchor.Top).Size(92, 92);
         txtPartsName = btnTakeOff.AddPart(new UIFlowText(Styles.Heading with { Size = 17, Outline = 2 })).Along(Edge.Bottom, 24);
         if (motion == EAVATAR_MOTION.DANCE)
+        {
             this.AddImage("badge_count_cyan").Untouchable().At(Anchor.TopLeft, -8, 6).Size(32, 32)
                 .AddLabel("{0}".With(putCount + 1), Styles.Heading with { Size = 18, Outline = 2 }).Fill(new Margins(0, 0, 0, 2));
+        }
     }
 }

@@ -23,12 +23,18 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
     public void Set(int _contest_type, int _contest_id, List<SContestRound> _rounds)
     {
         var isPossible = _rounds.Exists(round => round.players.Count >= (_contest_type == SContest.Style ? ContestVoteStyle.Stands : 2));
-        if (!isPossible) CommonUIInstance.instance.SetFadeInOut(true, VoteComplte);
-        else Open(_contest_type, true, () =>
+        if (!isPossible)
+        {
+            CommonUIInstance.instance.SetFadeInOut(true, VoteComplte);
+        }
+        else
+        {
+            Open(_contest_type, true, () =>
         {
             if (_contest_type == SContest.Style) style.Set(_contest_id, _rounds);
             else idealType.Set(_contest_id, _rounds);
         });
+        }
     }
 
     /// <summary>Fetches the winners on display anew.</summary>
@@ -37,11 +43,14 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
     public void Ranker(int _contest_type, int _contest_id) => ContentInfo.Instance.contest.GetContestRanker(_contest_id, entries =>
     {
         shown = (_contest_type, _contest_id);
-        if (IsAlive) Open(_contest_type, false, () =>
+        if (IsAlive)
+        {
+            Open(_contest_type, false, () =>
         {
             if (_contest_type == SContest.Style) style.Ranker(entries);
             else idealType.Show(entries, RefreshRanker);
         });
+        }
     });
 
     /// <summary>One of the player's own votes.</summary>

@@ -114,8 +114,10 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         imgVoteGauge.Share = (float)votes.Count / participantInfos.Count;
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_in);
         if (round + 1 < participantInfos.Count)
+        {
             foreach (var next in participantInfos[round + 1].players)
                 DancerView.Preload(next.avatar);
+        }
     }
 
     /// <summary>Lies over a finished round, but behind the winners, who have buttons of their own.</summary>
@@ -136,15 +138,21 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         if (ContentInfo.Instance.contest.TellIfOver(contestID)) return;
         votes.Add(new SContestRoundVote(participantInfos[round].round, [.. participantSNs]));
         var ui = CommonUIInstance.instance;
-        if (++round < participantInfos.Count) ui.SetFadeInOut(true, () =>
+        if (++round < participantInfos.Count)
+        {
+            ui.SetFadeInOut(true, () =>
         {
             SetParticipant();
             ui.RaiseCurtain();
         });
-        else ContentInfo.Instance.contest.SetVoteComplte(contestID, votes, () =>
+        }
+        else
+        {
+            ContentInfo.Instance.contest.SetVoteComplte(contestID, votes, () =>
         {
             ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"));
             ui.SetFadeInOut(true, vote.VoteComplte);
         });
+        }
     }
 }

@@ -123,12 +123,18 @@ public sealed class RankingList(RankingMain main) : UiPart
         if (Ranking.viewRankerCount == 0)
         {
             scroll.Count = 0;
-            if (Ranking.rankingTabType == SRanking.ERankingTabType.My) TellOfNoRank(() =>
+            if (Ranking.rankingTabType == SRanking.ERankingTabType.My)
+            {
+                TellOfNoRank(() =>
             {
                 Ranking.rankingTabType = SRanking.ERankingTabType.All;
                 UpdateUI(false);
             });
-            else userInfo.Set(PlayerInfo.Instance.playerSN);
+            }
+            else
+            {
+                userInfo.Set(PlayerInfo.Instance.playerSN);
+            }
             return;
         }
         var mine = isMine ? Ranking.FindMyInfoIndex() : 0;

@@ -49,7 +49,10 @@ public partial class SRanking
             viewRanker_ = held.Rankers;
             _callback?.Invoke();
         }
-        else GetRanker(state, _callback);
+        else
+        {
+            GetRanker(state, _callback);
+        }
     }
 
     /// <summary>With a new day there may be a new week or season.</summary>

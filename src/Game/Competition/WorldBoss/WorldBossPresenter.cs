@@ -158,13 +158,19 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         HUD.HUDDisable();
         bossHud.OnExit();
         PuzzleWorld.instance.SetWorldCameraResult();
-        if (!IsMissionComplete) puzzleMgr_.SetState(EPuzzleState.Result);
-        else gameOperator_.Report(counts =>
+        if (!IsMissionComplete)
+        {
+            puzzleMgr_.SetState(EPuzzleState.Result);
+        }
+        else
+        {
+            gameOperator_.Report(counts =>
         {
             if (!IsAlive) return;
             if (counts) puzzleMgr_.SetState(EPuzzleState.Result);
             else ReturnToStarSquare();
         });
+        }
     }
 
     private void OnGameResult()

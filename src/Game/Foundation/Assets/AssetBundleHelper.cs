@@ -61,6 +61,7 @@ public static class AssetBundleHelper
         if (!Directory.Exists(folders.DownloadedFromAll)) return false;
         var readable = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         foreach (var path in Directory.GetFiles(folders.DownloadedFromAll, wanted.filename, readable).Where(path => HasFile(path, wanted.size)))
+        {
             try
             {
                 Prepare(folders.Downloaded, wanted.filename, File.ReadAllBytes(path), wanted.crc, wanted.size);
@@ -70,6 +71,7 @@ public static class AssetBundleHelper
             {
                 // Another one, or not to be had: it is fetched.
             }
+        }
         return false;
     }
 

@@ -82,8 +82,10 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     {
         var loader = instance;
         foreach (var (tag, entry) in loader.resContainer_.ToArray())
+        {
             if (entry.priority > BundlePriority.Timed)
                 loader.Release(tag);
+        }
     }
 
     /// <summary>Starts afresh: the next use opens everything again.</summary>

@@ -82,8 +82,10 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         if (ResourcesLoader.instance.assetPath_.Length == 0) ResourcesLoader.InitLoad();
         // The list holds what is needed through others too.
         foreach (var needed in ResourcesLoader.instance.manifest_?.GetAllDependencies(_asset_tag) ?? [])
+        {
             if (needed != _asset_tag)
                 yield return Wait.For(LoadAsyncAssetBundleFile(needed, _is_unload, _priority));
+        }
     }
 
     public static void PreloadingComplete(string _asset_tag) => instance.resLoadAsyncIsDone_.Remove(_asset_tag);

@@ -64,8 +64,10 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
         if (nick.Length is < NicknameLength.Least or > NicknameLength.Most) return "msg_err_wrong_length";
         var table = instance;
         foreach (var row in table.table_nick_name_slang_filter)
+        {
             if (row.IsIn(nick))
                 return "msg_err_banword";
+        }
         return nick.AsSpan().ContainsAnyExcept(table.characters_common_use) ? "msg_err_letters" : null;
     }
 

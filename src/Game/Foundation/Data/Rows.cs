@@ -7,8 +7,10 @@ internal static class Rows
     {
         var byKey = new Dictionary<TKey, TRow>(rows.Count);
         foreach (var row in rows)
+        {
             if (!byKey.TryAdd(key(row), row))
                 Log.Error($"{typeof(TRow).Name} {key(row)} is there twice.");
+        }
         return byKey;
     }
 }

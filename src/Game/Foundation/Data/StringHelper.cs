@@ -32,8 +32,10 @@ public static class StringHelper
         var table = GameDataTable.instance.table_chat_slang_filter;
         var text = Empty.Append(_str);
         foreach (var row in table)
+        {
             if (row.slangFilter.Length > 0)
                 text.Replace(row.slangFilter, new string(heart, row.slangFilter.Length));
+        }
         return text.ToString();
     }
 }

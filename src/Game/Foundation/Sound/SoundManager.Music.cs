@@ -81,7 +81,10 @@ public sealed partial class SoundManager
             VolumeFade(false);
             player.isEarly = true;
         }
-        else if (isBack) player.Fade(0, StoredVolume);
+        else if (isBack)
+        {
+            player.Fade(0, StoredVolume);
+        }
         if (isBack) player.GoOn();
         else player.Begin(_bgm);
     }

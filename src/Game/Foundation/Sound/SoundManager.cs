@@ -48,8 +48,10 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
         var started = player.playSfx_;
         var frame = player.World.Clock.Frame;
         for (var i = started.Count - 1; i >= 0; i--)
+        {
             if (started[i].Until <= frame) started.RemoveAt(i);
             else if (started[i].Name == _audio_clip.Name) return;
+        }
         if (started.Count >= SoundSupporter.instance.sfxPlayCount && !SoundSupporter.TryUncndPlaySound(_audio_clip.Name)) return;
         started.Add((_audio_clip.Name, frame + window));
         if (player.isSFxLog) Log.Info($"Sound {_audio_clip.Name}");

@@ -100,7 +100,9 @@ public sealed class Letterboxing : UiPart
     {
         var own = Object.GetAbove<Canvas>()?.Camera;
         foreach (var camera in World.Single<Cameras>().All.ToArray())
+        {
             if (camera != own && !freeCameras.Contains(camera.Object.Name) && camera.Object.Get<CameraViewportCorrection>() == null)
                 camera.Object.Add(new CameraViewportCorrection());
+        }
     }
 }

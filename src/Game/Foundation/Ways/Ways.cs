@@ -68,8 +68,10 @@ public sealed class Ways
     public Stay Of(Component part)
     {
         for (var at = part.Object; at != null; at = at.Parent)
+        {
             if (stays.TryGetValue(at, out var panel))
                 return panel;
+        }
         return stays.TryGetValue(part.Object.Scene, out var stay) ? stay : Here;
     }
 
@@ -134,8 +136,10 @@ public sealed class Ways
         Here.End();
         Here = new Stay();
         foreach (var place in shownBy)
+        {
             if (place != null)
                 stays.AddOrUpdate(place, Here);
+        }
         if (from == null) return;
         way = null;
         from.End();
@@ -149,8 +153,10 @@ public sealed class Ways
     internal void Leave(object? ground)
     {
         foreach (var (place, stay) in stays)
+        {
             if (stay == Here && place != ground && place is Scene scene)
                 scene.IsLeft = true;
+        }
         Here.End();
     }
 

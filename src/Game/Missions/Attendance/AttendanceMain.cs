@@ -63,9 +63,18 @@ public sealed class AttendanceMain : UiPart
                 // Today is stamped all the same.
                 if (answer != null) Take(answer);
             }
-            else if (answer == null) GoHome();
-            else if (_is_obtain) Obtain(answer);
-            else Look(answer);
+            else if (answer == null)
+            {
+                GoHome();
+            }
+            else if (_is_obtain)
+            {
+                Obtain(answer);
+            }
+            else
+            {
+                Look(answer);
+            }
         });
     }
 

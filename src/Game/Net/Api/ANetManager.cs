@@ -229,13 +229,19 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (request.IsQuiet) stamp = stamp with { Since = stamp.Number };
         Hear(stamp, () =>
         {
-            if (reply.Code == ApiError.None || request.IsQuiet) request.Answered(reply.Code, answer);
-            else Explain(reply.Code, isPassedOn =>
+            if (reply.Code == ApiError.None || request.IsQuiet)
+            {
+                request.Answered(reply.Code, answer);
+            }
+            else
+            {
+                Explain(reply.Code, isPassedOn =>
             {
                 // Code that waits for several answers learns here that one of them won't come.
                 Refused?.Invoke(request.Path, reply.Code);
                 if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
             });
+            }
         });
     }
 
@@ -283,12 +289,18 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     private void Explain(int code, Action<bool> then)
     {
         var isPassedOn = ApiErrors.IsPassedOn(code);
-        if (ApiErrors.IsSilent(code)) then(isPassedOn);
-        else messages.Show(ApiErrors.TextOf(code), () =>
+        if (ApiErrors.IsSilent(code))
+        {
+            then(isPassedOn);
+        }
+        else
+        {
+            messages.Show(ApiErrors.TextOf(code), () =>
         {
             React(code);
             then(isPassedOn);
         });
+        }
     }
 
     private void React(int code)

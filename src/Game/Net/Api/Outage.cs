@@ -61,8 +61,14 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
                 TryAgain();
             });
         }
-        else if (++requestErrorCount_ < MostTimes) messages.Show(Text("INTERNAL_NET_ERROR_MSG_RECONNECT", reason), TryAgain);
-        else messages.Show(Text("INTERNAL_NET_ERROR_MSG_CONNECT_FAIL", reason), GiveUp);
+        else if (++requestErrorCount_ < MostTimes)
+        {
+            messages.Show(Text("INTERNAL_NET_ERROR_MSG_RECONNECT", reason), TryAgain);
+        }
+        else
+        {
+            messages.Show(Text("INTERNAL_NET_ERROR_MSG_CONNECT_FAIL", reason), GiveUp);
+        }
     }
 
     public void Answered() => (requestErrorCount_, goneSince) = (0, null);

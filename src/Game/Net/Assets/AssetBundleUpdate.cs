@@ -147,8 +147,10 @@ public sealed class AssetBundleUpdate : UiPart
             var installed = World.Current.Single<InstalledBundles>();
             var isOlder = all.Version < installed.Version || all.Format < Bundle.Format;
             foreach (var info in isOlder ? installed.All : bundles)
+            {
                 if (!BundleName.IsValid(info.filename)) Log.Error($"The server names a bundle \"{info.filename}\", which is left alone.");
                 else if (AssetBundleHelper.IsOldAssetBundle(info.filename, info.crc, info.size) && !AssetBundleHelper.TryReturnTo(info) && !isOlder) stale.Add(info);
+            }
             return null;
         }
         catch (JsonException e)

@@ -52,8 +52,10 @@ public sealed class ScoreGauge : UiPart
         scoreLocText.Text = Format(score);
         if (stage > 0) Fill(targets[2] > 0 ? MathF.Min(1, (float)score / targets[2]) : 1);
         for (var i = 0; i < Stars; i++)
+        {
             if (score >= targets[i] && !Lights[i].Object.IsShown)
                 Light(Lights[i]);
+        }
     }
 
     /// <summary>Fades all but the number, which can always be read.</summary>

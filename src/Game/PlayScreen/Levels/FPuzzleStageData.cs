@@ -22,8 +22,10 @@ public sealed class FPuzzleStageData
     public string LoadPuzzleStage(string name)
     {
         foreach (var level in puzzleStageData)
+        {
             if (level.stageName == name)
                 return level.stageData;
+        }
         return "";
     }
 }

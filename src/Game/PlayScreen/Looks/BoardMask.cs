@@ -41,8 +41,12 @@ public static class BoardMask
     private static void Paint(Span<byte> pixels, IReadOnlySet<Cell> hidden, Cell first, int width, int height)
     {
         for (var y = 0; y < height; y++)
+        {
             for (var x = 0; x < width; x++)
+            {
                 if (!hidden.Contains(first + new Cell(x / PixelsPerCell, (height - 1 - y) / PixelsPerCell)))
                     pixels.Slice((y * width + x) * 4, 4).Fill(255);
+            }
+        }
     }
 }

@@ -95,8 +95,10 @@ public sealed class OfflineGameOperator : IGameOperator
         {
             var kind = EnumHelper.ConvertPuzzleItemToGameEnum(item);
             foreach (var (quantity, price) in itemPrices)
+            {
                 if (GamePriceInfo.GetCurrency(kind, quantity) == EPresentType.NONE)
                     GamePriceInfo.SetPriceInfo(kind, quantity, EPresentType.RUBY, price);
+            }
         }
     }
 }

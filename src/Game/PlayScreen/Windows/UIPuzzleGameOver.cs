@@ -226,9 +226,13 @@ public sealed class UIPuzzleGameOver : UiPart
     {
         var board = PzlBoardManager.instance;
         for (var kind = 0; kind < bombs.Length; kind++)
+        {
             for (var left = Math.Min(bombs[kind], board.Tiles.Count); left > 0; left--)
+            {
                 if (BombOf(kind) is { } bomb)
                     board.PlaceContinueBenefitBomb(bomb);
+            }
+        }
     }
 
     private static EBlockType? BombOf(int kind) => kind switch
@@ -249,8 +253,14 @@ public sealed class UIPuzzleGameOver : UiPart
     /// <summary>Leaves the play. Whoever could take an exam chooses where to, or stays.</summary>
     private void Leave()
     {
-        if (!IsExamOpen) GiveUp(main.ReturnToMain);
-        else CommonUIInstance.instance.popup.SetChoice(LanguageDataTable.GetUILanguage("puzzle_over_exam_ask"),
+        if (!IsExamOpen)
+        {
+            GiveUp(main.ReturnToMain);
+        }
+        else
+        {
+            CommonUIInstance.instance.popup.SetChoice(LanguageDataTable.GetUILanguage("puzzle_over_exam_ask"),
             ("puzzle_over_to_map", () => GiveUp(main.ReturnToMain)), ("puzzle_over_to_exam", () => GiveUp(main.GoToExam)));
+        }
     }
 }

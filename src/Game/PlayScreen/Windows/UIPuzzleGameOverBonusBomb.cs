@@ -28,8 +28,10 @@ public sealed class UIPuzzleGameOverBonusBomb : UiPart
     {
         bonusInfos.Clear();
         for (var kind = 0; kind < _bonus_bombs?.Count; kind++)
+        {
             if (_bonus_bombs[kind] > 0)
                 bonusInfos.Add(new SBonusInfo(GetBonusType(kind), _bonus_bombs[kind]));
+        }
         Object.IsShown = bonusInfos.Count > 0;
         for (var i = 0; i < Room; i++)
         {

@@ -20,12 +20,18 @@ public sealed class GuestAuthentication : IUserAuthImpl
     public void Signin(Action<int> callback)
     {
         if (!IsGuestIdExists) SetNewGuestId(World.Current.Single<OwnServer>().FindAccount(UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Guest)) ?? "");
-        if (IsGuestIdExists) callback(0);
-        else ANetManager.IssueGuestId(id =>
+        if (IsGuestIdExists)
+        {
+            callback(0);
+        }
+        else
+        {
+            ANetManager.IssueGuestId(id =>
         {
             SetNewGuestId(id);
             callback(IsGuestIdExists ? 0 : 1);
         });
+        }
     }
 
     public void SigninSilently(Action<int> callback) => callback(IsGuestIdExists ? 0 : 1);

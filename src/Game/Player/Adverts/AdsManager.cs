@@ -83,9 +83,15 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         film ??= makeFilm!(Object.Add(new Canvas { Order = CommonUIInstance.CanvasOrder + 1 }));
         film.Play(isWatched =>
         {
-            if (!isWatched) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_REWARD_VIDEO_CANCEL"));
+            if (!isWatched)
+            {
+                CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_REWARD_VIDEO_CANCEL"));
+            }
             else if (_ads_key is EAdsKey.FREE_STYLE_PACK or EAdsKey.FREE_SUPPORT_PACK or EAdsKey.FREE_STAGE_TRY_AGAIN or EAdsKey.FREE_DUEL
-                     && GetAdsConditionByKey(_ads_key) is { } condition) Bank(_ads_key, condition, true);
+                     && GetAdsConditionByKey(_ads_key) is { } condition)
+            {
+                Bank(_ads_key, condition, true);
+            }
             if (isWatched) _ireward_video.OnRewardedVideoSuccess("", 0);
             else _ireward_video.OnRewardedVideoFailed();
             SetSound(true);

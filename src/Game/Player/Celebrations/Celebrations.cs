@@ -28,8 +28,10 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         {
             Number? next = null;
             foreach (var number in due)
+            {
                 if (!(number.Kind >= next?.Kind) && IsForHere(number) && !(number.Kind == Celebration.FashionPoints && after.Count > 0))
                     next = number;
+            }
             return next;
         }
     }
@@ -93,8 +95,14 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
                 if (!after.TryDequeue(out var then)) return;
                 then();
             }
-            else if (!next.IsSeen || IsScreenFree) Show(next);
-            else return;
+            else if (!next.IsSeen || IsScreenFree)
+            {
+                Show(next);
+            }
+            else
+            {
+                return;
+            }
         }
     }
 

@@ -115,12 +115,14 @@ public sealed partial class SInventory
     public void RemoveRentCloth(int _parts_id, Action? _taken_off = null)
     {
         if (isWearCheck(_parts_id))
+        {
             ANetManager.PutOnClothes([new SPutOn(EEnumsAvatar.GetTag(AvatarDataTable.ConvertPartsIDToAreaEnum(_parts_id)), 0)], answer =>
             {
                 if (answer == null) return;
                 PlayerInfo.Instance.pages.Profile.Change(() => Avatar.Setup(answer.avatar));
                 _taken_off?.Invoke();
             });
+        }
         rentInfoDic.Remove(_parts_id);
         DisassemblyParts(_parts_id);
     }

@@ -29,12 +29,18 @@ internal sealed class LevelCheck(LevelCheck.Kind kind)
     private void Ask(Action done)
     {
         // An earlier check may have found it meanwhile.
-        if (IsUpToDate) done();
-        else kind.Ask(answer =>
+        if (IsUpToDate)
+        {
+            done();
+        }
+        else
+        {
+            kind.Ask(answer =>
         {
             if (answer is var (level, obtains)) Take(level, obtains);
             done();
         });
+        }
     }
 
     private void Take(int level, List<SObtain> obtains)

@@ -22,8 +22,10 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
     {
         var highest = 0;
         foreach (var row in instance.tableLevelExp)
+        {
             if (row.exp <= _exp)
                 highest = Math.Max(highest, row.level);
+        }
         return highest;
     }
 
@@ -31,8 +33,10 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
     {
         var highest = 0;
         foreach (var row in instance.tableLevelFp)
+        {
             if (row.fp <= _fp)
                 highest = Math.Max(highest, row.level);
+        }
         return highest;
     }
 

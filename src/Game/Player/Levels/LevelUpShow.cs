@@ -151,7 +151,10 @@ public sealed class LevelUpShow : CelebrationWindow
             fashionLevel.Set(player.avatar.GetFashionPoint());
             txtFashionLv.Text = "LV {0}".With(player.playerFashionLv);
         }
-        else level.Set(player.playerLv);
+        else
+        {
+            level.Set(player.playerLv);
+        }
         // The one before may still be fading.
         Object.CancelTweens();
         Object.IsShown = false;

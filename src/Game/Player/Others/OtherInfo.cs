@@ -87,8 +87,10 @@ public sealed class OtherInfo
     public void Age(Predicate<SOtherInfo>? which = null)
     {
         foreach (var other in otherInfosDic_.Values)
+        {
             if (which?.Invoke(other) != false)
                 other.renewalTs = 0;
+        }
     }
 
     /// <summary>Clears everything when the player signs out.</summary>
@@ -130,8 +132,10 @@ public sealed class OtherInfo
     private void UnloadOldInfo()
     {
         foreach (var (sn, other) in otherInfosDic_)
+        {
             if (Math.Abs(Now - other.renewalTs) > OTHER_INFO_UNLOAD_TIME && !IsUnloadLock(sn))
                 Remove(sn);
+        }
     }
 
     private void Remove(long sn)
@@ -153,10 +157,12 @@ public sealed class OtherInfo
         if (callback != null) waiting.Add((wanted, callback));
         var current = generation;
         foreach (var asked in wanted.Where(otherInfoRequesting_.Add).Chunk(FNetProtocol.GetOtherInfo.MostPlayers))
+        {
             NetHelper.GetOtherInfos([.. asked], others =>
             {
                 if (current == generation) Take(asked, others);
             }, blocksTouches);
+        }
     }
 
     /// <summary>Also called when the request failed, so that nobody waits for ever.</summary>

@@ -56,13 +56,19 @@ public static class Balances
         public bool CanPay(SObtain cost, Action? told = null)
         {
             if (money.Has(cost)) return true;
-            if (money.IsShownMore(cost)) told?.Invoke();
-            else CommonUIInstance.instance.popup.SetPopup(cost.Kind switch
+            if (money.IsShownMore(cost))
+            {
+                told?.Invoke();
+            }
+            else
+            {
+                CommonUIInstance.instance.popup.SetPopup(cost.Kind switch
             {
                 EPresentType.DEN => ApiErrors.TextOf(ApiError.NotEnoughDen),
                 EPresentType.RUBY => ApiErrors.TextOf(ApiError.NotEnoughRubies),
                 _ => TextOf(money.MissingFor(cost)),
             }, told);
+            }
             return false;
         }
 

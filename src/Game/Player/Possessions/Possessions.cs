@@ -88,8 +88,10 @@ public sealed class Possessions
     {
         foreach (var cost in receipt.Paid) Pay(cost.Kind, cost.giftValue);
         if (Player.avatar.GetNickname().Length > 0)
+        {
             foreach (var gain in receipt.Received)
                 Gain(gain.Kind, gain.giftValue);
+        }
         changes.OnNext(receipt);
     });
 

@@ -97,7 +97,10 @@ public partial class SPuzzleGameInfo
         {
             if (!chapterInfoContainer.ContainsKey(chapter + 1)) RefreshRequestChapterInfo(chapter + 1, null);
         }
-        else if (GetStageInfo(stage + 1).IsEmpty) asked.Add(stage + 1);
+        else if (GetStageInfo(stage + 1).IsEmpty)
+        {
+            asked.Add(stage + 1);
+        }
         NetHelper.RequestPuzzleRank(asked, rows =>
         {
             if (rows == null)

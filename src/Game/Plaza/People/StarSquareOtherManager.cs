@@ -38,8 +38,10 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
     public void MakeRoom(float? player)
     {
         foreach (var avatar in streetAvatars)
+        {
             if (avatar.IsTaken)
                 avatar.StepAside(player);
+        }
     }
 
     public void SetHeartAnimPlay(long _sn) => Array.Find(streetAvatars, avatar => avatar.mineInfo.sn == _sn)?.SetState(EStarSquareAvatarState.HeartMotion);

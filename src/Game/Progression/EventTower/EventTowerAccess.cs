@@ -16,8 +16,11 @@ public static class EventTowerAccess
         /// <summary>Fetches the event stages. Without an answer the last ones stay.</summary>
         public void SetEventTower(Action? callback) => ANetManager.GetEventTowerInfo((_, answer) =>
         {
-            if (answer != null) player.pages.Tickets.Take(
+            if (answer != null)
+            {
+                player.pages.Tickets.Take(
                 () => (player.inventory.eventTicket, ContentInfo.Instance.eventTower.eventStages) = (answer.evt, answer.evStage), () => player.SetEventTower(null));
+            }
             callback?.Invoke();
         });
     }

@@ -107,11 +107,16 @@ public sealed class ItemEventStage : UiPart
         newTack.Hidden();
         var ui = CommonUIInstance.instance;
         if (stage_.toTs < ANetManager.Instance.unixTimeStamp)
+        {
             ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_END_STAGE"), static () => Tower.RefreshEventTower(static () =>
             {
                 Tower.ResortEventStage(Tower.selectEventTownType);
                 Tower.refreshScroll?.Invoke();
             }));
-        else ui.gameStart.Set(stageInfo_.stageId, stageInfo_.index, EChallengeRule.None);
+        }
+        else
+        {
+            ui.gameStart.Set(stageInfo_.stageId, stageInfo_.index, EChallengeRule.None);
+        }
     }
 }

@@ -148,8 +148,14 @@ public sealed class MainLicenseCenter : MenuScreen
 
     private void Challenge()
     {
-        if (isPaid) UpgradeChallange();
-        else if (PlayerInfo.Instance.avatar.GetGrade() == 1) Pay();
+        if (isPaid)
+        {
+            UpgradeChallange();
+        }
+        else if (PlayerInfo.Instance.avatar.GetGrade() == 1)
+        {
+            Pay();
+        }
         else
         {
             Ui.popup.SetUseDenPopup(

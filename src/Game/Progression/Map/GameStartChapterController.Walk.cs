@@ -56,8 +56,14 @@ public partial class GameStartChapterController
         yield return Wait.Seconds(WarpTime - GameStartChapterCenter.TrickTime);
         chapterCenter.AvatarTrickActive(false);
         yield return Wait.Seconds(GameStartChapterCenter.TrickTime);
-        if (won == PuzzleDataTable.GetPuzzleMaxStage()) WinToken(won);
-        else if (PuzzleDataTable.TryLastStage(won)) yield return Wait.For(Start(GoToNextChapter(won)));
+        if (won == PuzzleDataTable.GetPuzzleMaxStage())
+        {
+            WinToken(won);
+        }
+        else if (PuzzleDataTable.TryLastStage(won))
+        {
+            yield return Wait.For(Start(GoToNextChapter(won)));
+        }
         else
         {
             chapterCenter.RefreshPlayerAvatarPos(won + 1);

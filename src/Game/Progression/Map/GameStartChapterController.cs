@@ -83,7 +83,9 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
     {
         if (slide.IsRunning || IsWalking) return;
         if (_is_left ? CenterChapter > 1 : CenterChapter < PuzzleDataTable.normalPuzzleChapterCount)
+        {
             Snap(_is_left ? PageWidth : -PageWidth, CenterChapter + (_is_left ? -1 : 1));
+        }
         else
         {
             Snap(0, CenterChapter);

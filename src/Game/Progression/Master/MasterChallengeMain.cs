@@ -68,11 +68,16 @@ public sealed class MasterChallengeMain : MenuScreen
             var left = TimeLeft.Until(Season.expireAt);
             txtRemainTime.Text = TimeLeft.In("SYS_TEXT_DAYS_HOURS_MINUTES_TIME")(left);
             if (left == TimeSpan.Zero && ANetManager.Instance.isOnline)
+            {
                 Season.SetMasterChallenge(() =>
                 {
                     if (IsAlive) Refresh();
                 });
-            else if (shownSeason != Season.bundle) Refresh();
+            }
+            else if (shownSeason != Season.bundle)
+            {
+                Refresh();
+            }
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
     }

@@ -25,8 +25,10 @@ public sealed class BattleRoyalLoading : PvpLoading
         for (var i = 0; i < CurtainWidths; i++) this.AddImage("curtain").Untouchable().Fill(new Rect((float)i / CurtainWidths, 0, 1f / CurtainWidths, 1));
         this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL"), Styles.Title with { Size = 44 }).Along(Edge.Top, 70, new Margins(200, 14, 200, 0));
         for (var i = 0; i < Places; i++)
+        {
             userStates[i] = this.AddPart(new BattleRoyalLoadingUserState(this))
                 .At((i % Columns - (Columns - 1) / 2f) * (width + gap), 240 - i / Columns * (height + gap)).Size(width, height).Hidden();
+        }
         AddProgress();
     }
 

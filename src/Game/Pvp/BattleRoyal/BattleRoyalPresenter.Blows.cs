@@ -103,7 +103,9 @@ public partial class BattleRoyalPresenter
             hud.Shoot((ERoyalSkillType)blow.Skill, blow.To);
         }
         else if (hud.TryGetUserSlotPos(blow.To, out var target) && attackStartPoints.TryDequeue(out var origin))
+        {
             puzzleMgr_.pvpController_.PlayAttackFx(origin, target with { Z = 0 }, 0.25f);
+        }
     }
 
     private void Suffer(SAttackInfo blow)

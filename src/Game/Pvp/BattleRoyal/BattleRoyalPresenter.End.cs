@@ -112,8 +112,14 @@ public partial class BattleRoyalPresenter
             puzzleMgr_.SetState(EPuzzleState.Result);
             OnGameResult();
         }
-        else if (GetResultRanks(1) is { } winner && winner.Sn != Me && !hasWinnerShow) WinnerFx(false);
-        else if (isResultRefresh_) result.RefreshScroll();
+        else if (GetResultRanks(1) is { } winner && winner.Sn != Me && !hasWinnerShow)
+        {
+            WinnerFx(false);
+        }
+        else if (isResultRefresh_)
+        {
+            result.RefreshScroll();
+        }
     }
 
     private void OnGameResult()

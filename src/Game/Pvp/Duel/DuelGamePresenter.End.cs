@@ -80,7 +80,10 @@ public partial class DuelGamePresenter
             CommonUIInstance.instance.noticeWindow.Set(
                 ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_LEAVE").With(rival));
         }
-        else HUD.CallTimeUp();
+        else
+        {
+            HUD.CallTimeUp();
+        }
         Start(OnGameWait());
     }
 
@@ -115,11 +118,14 @@ public partial class DuelGamePresenter
         if (Array.Find(ranks, static entry => SockClient.IsMe(entry.Sn)) is { } own)
         {
             isPlayerWin_ = own.Rank == 1;
-            if (!pvpDuel_.IsFriendly) PlayerInfo.Instance.pages.Profile.Change(() =>
+            if (!pvpDuel_.IsFriendly)
+            {
+                PlayerInfo.Instance.pages.Profile.Change(() =>
             {
                 var detail = PlayerInfo.Instance.detail;
                 detail.duelRecord = isPlayerWin_ ? detail.duelRecord with { win = detail.duelRecord.win + 1 } : detail.duelRecord with { lose = detail.duelRecord.lose + 1 };
             });
+            }
             Possessions.Instance.Book(new SObtain(EPresentType.DEN, own.Den + own.DenBonus), new SObtain(EPresentType.EXP, own.Exp + own.ExpBonus));
             if (!pvpDuel_.IsFriendly) PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.PlayPvP);
             ContentInfo.Instance.ranking.RefreshBattlePoint(own.Bsp);

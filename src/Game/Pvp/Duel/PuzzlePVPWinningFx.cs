@@ -30,7 +30,10 @@ public sealed class PuzzlePVPWinningFx : UiPart
         var isPlayer = OtherInfo.IsPlayerSn(_winner);
         if (timeline.IsPlaying || fxLoader_.GetTimeline(EPuzzleFxType.BattleWinning) is not { } film
             || fxLoader_.GetPlayerAvatar<PuzzleWinningFxController>("AVATAR") is not { } player
-            || fxLoader_.GetOtherAvatar<PuzzleWinningFxController>("AVATAR") is not { } other) return;
+            || fxLoader_.GetOtherAvatar<PuzzleWinningFxController>("AVATAR") is not { } other)
+        {
+            return;
+        }
         txtWinnerNickname.Text = OtherInfo.instance.GetDirectOtherInfo(_winner).avatar.nick;
         fxLoader_.SetAvatarPivotActive(true);
         set.Show(true);

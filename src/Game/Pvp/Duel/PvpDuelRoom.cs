@@ -54,7 +54,10 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
             Ask(1);
             invited?.Invoke(currInvitationFriendSn);
         }
-        else OnRecvInviteRoomResult(NotAsked);
+        else
+        {
+            OnRecvInviteRoomResult(NotAsked);
+        }
     }
 
     public bool Asks(long friend) => friend == currInvitationFriendSn && friend != 0;

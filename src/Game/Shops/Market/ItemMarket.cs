@@ -161,7 +161,9 @@ public sealed partial class ItemMarket : UiPart
                      decoSale, applyBenefit, soldOut, buyComplete, buyAgain, itemPanel.Box, imgInAppProduct.Box, btnBuy.Box, btnPreview.Box,
                      txtInAppPeriod.Box, txtItemCount.Box, contents.Box, service.Box,
                  ])
+        {
             part.Hidden();
+        }
         imgInAppProduct.At(-70, 0).Size(126, 100);
         txtSoldOut.At(0, 16);
     }

@@ -52,8 +52,10 @@ public sealed class ItemShopPreviewAvatar : Dialog
         var player = PlayerInfo.Instance.avatar;
         var record = new SAvatarInfo { sex = player.IsMale ? "m" : "f", k = player.GetSkinID() };
         foreach (var slot in essentialParts_)
+        {
             if (slot != place && !(place == SET && AvatarDataTable.IsSetConnectParts(slot, partsId_)))
                 record.Replace(slot, AvatarDataTable.GetRandomPartsIsHighClass(slot));
+        }
         record.Replace(place, partsId_);
         avatar.Frame.SetAsync<WardrobeController>(record, layer);
         avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger());

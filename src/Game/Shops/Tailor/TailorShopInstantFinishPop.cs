@@ -52,7 +52,10 @@ public sealed class TailorShopInstantFinishPop : Dialog
 
     private EPresentType ShowPrice(TimeSpan left)
     {
-        if (Inventory.IsExistInstantComplete()) btnOk.Set(EPresentType.INSTANT_COMPLETE, 1);
+        if (Inventory.IsExistInstantComplete())
+        {
+            btnOk.Set(EPresentType.INSTANT_COMPLETE, 1);
+        }
         else
         {
             var (currency, unit) = GamePriceInfo.GetPriceInfo(EPresentType.BP_INSTANT_FINISH, Block);

@@ -75,7 +75,10 @@ public sealed class TailorShopMain : MenuScreen
             Show(assembly.Box);
             assembly.Set(blueprint);
         }
-        else ShowHome();
+        else
+        {
+            ShowHome();
+        }
         Ready();
     }
 

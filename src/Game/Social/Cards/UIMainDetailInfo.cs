@@ -55,10 +55,16 @@ public sealed class UIMainDetailInfo : Dialog
         }
         sn_ = _sn;
         Open();
-        if (IsMine) otherInfo_ = new SOtherInfo { sn = _sn, avatar = Player.avatar.GetAvatarInfo() };
+        if (IsMine)
+        {
+            otherInfo_ = new SOtherInfo { sn = _sn, avatar = Player.avatar.GetAvatarInfo() };
+        }
         // What is known of somebody may be from before a match with them.
-        else Ask<SOtherInfo>(static (sn, take) => OtherInfo.instance.RequestUnconditionalLoadOtherInfos(
+        else
+        {
+            Ask<SOtherInfo>(static (sn, take) => OtherInfo.instance.RequestUnconditionalLoadOtherInfos(
             [sn], false, () => take(OtherInfo.instance.GetDirectOtherInfo(sn))), _sn, other => otherInfo_ = other);
+        }
         Ask<SDetailInfo>(NetHelper.GetOtherDetailInfo, _sn, detail =>
         {
             if (IsMine) Player.detail = detail;

@@ -159,10 +159,12 @@ public sealed class ChatPresenter : UiPart, IQuietened
             if (chatType == EChatChannelType.General) HearPublic(line);
         }).AddTo(this);
         foreach (var session in (ReadOnlySpan<LiveSession>)[Root.netRoomConnector, Root.netDuelConnector])
+        {
             session.Lines.Subscribe(heard =>
             {
                 if (chatType == heard.Channel) HearPublic(heard.Line);
             }).AddTo(this);
+        }
         client.On<RecvWhisp>(line => Hear(SChatMsgInfo.MsgType.Private_Other, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon)).AddTo(this);
         client.On<AckWhisp>(line =>
         {

@@ -44,11 +44,14 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
         privateChatButton.Shown(isOpen);
         var (writer, isStranger) = (Line.uid, isOpen && !PlayerInfo.Instance.friend.IsFriend(Line.uid));
         followFriendButton.Shown(isStranger).IsInteractable = false;
-        if (isStranger) OtherInfo.instance.GetOtherInfo(writer, other =>
+        if (isStranger)
+        {
+            OtherInfo.instance.GetOtherInfo(writer, other =>
         {
             // By now the bubble may show another line. Who was asked isn't asked again.
             if (IsAlive && Line.uid == writer) followFriendButton.IsInteractable = other.fType == 0;
         });
+        }
     }
 
     protected override void Build()

@@ -35,7 +35,9 @@ public sealed class EmoticonDataTable : DataTable<EmoticonDataTable>, IDataTable
     {
         // A picture's number is the last part of its name.
         foreach (var picture in ResourcesLoader.GetAllEmotionSprites())
+        {
             if (ushort.TryParse(picture.Name.AsSpan(picture.Name.LastIndexOf('_') + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var id))
                 emoticonSpriteContainer[id] = picture;
+        }
     }
 }

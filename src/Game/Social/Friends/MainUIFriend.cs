@@ -113,12 +113,17 @@ public sealed class MainUIFriend : MenuScreen
         recom.Shown(!IsFriends);
         Friends.SortOtherInfoForFlag(flag_);
         if (IsFriends || !PlayerInfo.Instance.isRecomFriendRefresh) ScrollRefill();
-        if (IsFriends) FetchFriends();
+        if (IsFriends)
+        {
+            FetchFriends();
+        }
         else if (PlayerInfo.Instance.isRecomFriendRefresh)
+        {
             PlayerInfo.Instance.SetFriendInfo(flag_, "", () =>
             {
                 if (IsAlive && !IsFriends) ScrollRefill();
             });
+        }
     }
 
     /// <summary>Somebody may have accepted since the list was fetched.</summary>

@@ -97,17 +97,35 @@ public sealed class TutorialGuide : Component, ILateUpdated
         if (player.puzzle.lastStage == 1)
         {
             // The server's answer to the last win may still be missing.
-            if ((done.state & (int)ETutorialNumbering.PuzzleEntryDescription) == 0) PlayTutorial<Tutorial1001>();
-            else PlayerInfo.SetPuzzleInfo(() =>
+            if ((done.state & (int)ETutorialNumbering.PuzzleEntryDescription) == 0)
+            {
+                PlayTutorial<Tutorial1001>();
+            }
+            else
+            {
+                PlayerInfo.SetPuzzleInfo(() =>
             {
                 if (player.puzzle.lastStage == 1) PlayTutorial<Tutorial1001>();
                 else BeginInMenu();
             });
+            }
         }
-        else if (!done.isProceeded(ETutorialNumbering.GradePromotion) && GradeDataTable.TryCurrUpgradePossible()) PlayTutorial<Tutorial1003>();
-        else if (!done.isProceeded(ETutorialNumbering.PerfSkillDescription)) PlayTutorial<Tutorial1005>();
-        else if (!done.isProceeded(ETutorialNumbering.TrainingReward) && player.quest.IsQuestDone) PlayTutorial<Tutorial1007>();
-        else if (player.playerLv >= TailorLevel && !done.isProceeded(ETutorialNumbering.DisassemblyReward) && MenuGate.TailorShop.IsOpen) PlayTutorial<Tutorial1050>();
+        else if (!done.isProceeded(ETutorialNumbering.GradePromotion) && GradeDataTable.TryCurrUpgradePossible())
+        {
+            PlayTutorial<Tutorial1003>();
+        }
+        else if (!done.isProceeded(ETutorialNumbering.PerfSkillDescription))
+        {
+            PlayTutorial<Tutorial1005>();
+        }
+        else if (!done.isProceeded(ETutorialNumbering.TrainingReward) && player.quest.IsQuestDone)
+        {
+            PlayTutorial<Tutorial1007>();
+        }
+        else if (player.playerLv >= TailorLevel && !done.isProceeded(ETutorialNumbering.DisassemblyReward) && MenuGate.TailorShop.IsOpen)
+        {
+            PlayTutorial<Tutorial1050>();
+        }
     }
 
     /// <summary>Starts the lesson of a stage, which only the newest one has.</summary>
@@ -140,11 +158,13 @@ public sealed class TutorialGuide : Component, ILateUpdated
     public void LateUpdate()
     {
         for (var i = running.Count - 1; i >= 0; i--)
+        {
             if (running[i] is { IsAtWork: false } over)
             {
                 over.Followed();
                 over.End();
             }
+        }
         var light = lights.LastOrDefault();
         var isCovered = Ui.IsCovered;
         var area = isCovered ? null : light?.Area();

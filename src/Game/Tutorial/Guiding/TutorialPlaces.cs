@@ -12,8 +12,10 @@ internal static class TutorialPlaces
     {
         var scenes = World.Current.Scenes;
         foreach (var scene in scenes.Loaded)
+        {
             if (Find(scene.Roots, name) is { } found)
                 return found;
+        }
         return Find(scenes.Kept.Roots, name);
     }
 
@@ -56,8 +58,10 @@ internal static class TutorialPlaces
     {
         if (target is not { IsAlive: true, IsVisible: true } || target.Get<Button>() is { IsInteractable: false }) return false;
         for (var at = target; at != null; at = at.Parent)
+        {
             if (at.Get<UiGroup>() is { IsInteractable: false })
                 return false;
+        }
         var middle = PixelsOf(target.Get<UiBox>()!) is var area ? area.Min + area.Size / 2 : default;
         var window = World.Current.Single<Display>().Size;
         return middle.X > 0 && middle.Y > 0 && middle.X < window.X && middle.Y < window.Y;
@@ -77,10 +81,12 @@ internal static class TutorialPlaces
     {
         var lesson = CommonUIInstance.instance.lesson.Object;
         for (var at = World.Current.Single<UiInput>().Find(pixel); at != null; at = at.Parent)
+        {
             if (at == target || at == lesson)
                 return true;
             else if (at.Parent == null)
                 return false;
+        }
         return true;
     }
 

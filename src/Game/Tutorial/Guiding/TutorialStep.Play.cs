@@ -99,8 +99,10 @@ public partial class TutorialStep
         var moves = new List<(WorldTile Tile, Cell Direction)>();
         PossibleMoves.Find(moves);
         foreach (var (tile, way) in moves)
+        {
             if (tile.LocalPlace == planned.shuffleBlock && way == planned.direction || tile.LocalPlace + way == planned.shuffleBlock && -way == planned.direction)
                 return planned;
+        }
         return moves.Count == 0 ? null : new STutorialShuffleBlock(moves[0].Tile.LocalPlace, moves[0].Direction, []);
     }
 }

@@ -148,7 +148,10 @@ public abstract partial class TutorialStep : Component
     private Wait ThinkAgain(TutorialLight light)
     {
         if (Manager.LostSince <= SecondThought || reminders == MostReminders
-            || way.FindLast(static find => find() is { } button && CanTouch(button)) is not { } again) return Wait.Frame;
+            || way.FindLast(static find => find() is { } button && CanTouch(button)) is not { } again)
+        {
+            return Wait.Frame;
+        }
         reminders++;
         return Wait.For(Touch(again, isSilent: true, isNeedless: () => light.Area() != null));
     }

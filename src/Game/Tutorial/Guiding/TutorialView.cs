@@ -91,7 +91,13 @@ public sealed class TutorialView : UiPart
             if (World.Clock.RealTime - litAt > UiInput.Surprise && (finger.IsTappingAt(at) || read.Area.Contains(at)) && ButtonAt(middle) is { } button) button.Click();
             else finger.Hop();
         }
-        else if (talk.IsTyping) talk.Complete();
-        else touched();
+        else if (talk.IsTyping)
+        {
+            talk.Complete();
+        }
+        else
+        {
+            touched();
+        }
     }
 }

@@ -25,8 +25,10 @@ public sealed class FigureBlock : RestingBlock, IUnbreakable
         if (spotData.cells == null) return;
         var board = PzlBoardManager.instance;
         foreach (var cell in spotData.cells)
+        {
             if (board.GetTile(cell)?.GetFloorBlock() != null)
                 return;
+        }
         KillSelfSilently(true);
     }
 }

@@ -95,8 +95,10 @@ public sealed class GiftboxBlock : StaticObstBlock
     private IEnumerator<Wait> Unpack()
     {
         if (PuzzleUtil.TryFindMainBlockReplacementTargets(out var targets, genGiftCount))
+        {
             foreach (var target in targets)
                 targetContainers_.Enqueue(target);
+        }
         try
         {
             foreach (var target in targetContainers_) Looks.Now.FlyGift(Object.Position, target!.Object.Position, unpackTweenDuration_);

@@ -43,8 +43,10 @@ public partial class MainBlock
     {
         var flow = cell.flowDir;
         if (flow == Cell.Down)
+        {
             return atRest ? TrySlides(cell, Vector2IntEx.rightdown, Vector2IntEx.leftdown)
                 : TrySlides(cell, Vector2IntEx.leftdown, Vector2IntEx.rightdown);
+        }
         if (flow == Cell.Up) return TrySlides(cell, Vector2IntEx.leftup, Vector2IntEx.rightup);
         if (flow == Cell.Left) return TrySlides(cell, Vector2IntEx.leftdown, Vector2IntEx.leftup);
         return flow == Cell.Right ? TrySlides(cell, Vector2IntEx.rightdown, Vector2IntEx.rightup) : null;
@@ -57,8 +59,10 @@ public partial class MainBlock
     private bool HasPassed(WorldTile cell)
     {
         foreach (var (flow, place) in exits)
+        {
             if (cell.flow == flow && flow.IndexOf(cell) >= place)
                 return true;
+        }
         return false;
     }
 
@@ -123,7 +127,10 @@ public partial class MainBlock
             spd = former.spd;
             if (former.state == State.Land) SetState(State.Land);
         }
-        else spd += force * seconds;
+        else
+        {
+            spd += force * seconds;
+        }
     }
 
     /// <summary>Waits on its cell for the block ahead, which hasn't left the next one yet.</summary>

@@ -124,7 +124,10 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
     {
         if (baseTile == null) return;
         if (deadHitInfo.hitSrcData.hitType is not (HitType.Absolute or HitType.FromMatching)
-            && blockType != EBlockType.SbombRainbow) return;
+            && blockType != EBlockType.SbombRainbow)
+        {
+            return;
+        }
         var board = PzlBoardManager.instance;
         foreach (var direction in PuzzleUtil.fourDirections) board.GetTile(baseTile, direction)?.HitAdj(deadHitInfo);
     }

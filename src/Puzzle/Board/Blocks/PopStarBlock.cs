@@ -50,8 +50,10 @@ public sealed class PopStarBlock : DymObstBlock
         if (sLastPopTurnCount == moves) return;
         sLastPopTurnCount = moves;
         foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+        {
             if (tile.IsEnabledTile() && tile.block is PopStarBlock { isReplacable: true } star)
                 star.popingOn = true;
+        }
     }
 
     private void OnDamage()

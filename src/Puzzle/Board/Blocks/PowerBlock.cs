@@ -21,9 +21,13 @@ public sealed class PowerBlock : DymObstBlock
         BaseBlock? found = null;
         var count = 0;
         foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+        {
             if (tile.block is UnlitStageBlock { state: not (State.Dead or State.Act), isLocked: false } stage
                 && World.Random.Next(++count) == 0)
+            {
                 found = stage;
+            }
+        }
         return found;
     }
 

@@ -59,9 +59,13 @@ public partial class PzlBoardManager
         Looks.Now.Play(ESOUND_EFFECT.ingame_boom_5match);
         PuzzleUtil.ShakeCamera(tuning.shakeCamData);
         for (var x = -SquareReach; x <= SquareReach; x++)
+        {
             for (var y = -SquareReach; y <= SquareReach; y++)
+            {
                 if (x != 0 || y != 0)
                     HitOnTile(centre, new Cell(x, y), source);
+            }
+        }
     }
 
     private IEnumerator<Wait> BombLine(WorldTile centre, Vector3 place, HitSourceData source, Cell direction)

@@ -92,7 +92,10 @@ public partial class PzlBoardManager
                 target.Dispose();
                 tile.HitDeeply(source);
             }
-            else HitOnTile(x, row, source);
+            else
+            {
+                HitOnTile(x, row, source);
+            }
             yield return Wait.Seconds(YOYO_HIT_INTERVAL);
         }
     }

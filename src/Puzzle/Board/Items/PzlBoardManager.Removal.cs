@@ -32,8 +32,10 @@ public partial class PzlBoardManager
     public void DestroyAllImpediments()
     {
         foreach (var tile in Tiles.Values)
+        {
             if (tile.IsEnabledTile() && tile.block is ImpedimentBlock { isReplacable: true } impediment)
                 impediment.KillSelfLoudly(false);
+        }
     }
 
     private void MoveSpawnerOff(WorldTile tile, HashSet<WorldTile> removed)

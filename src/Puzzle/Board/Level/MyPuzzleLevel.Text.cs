@@ -49,11 +49,13 @@ public partial class MyPuzzleLevel
         spawnMaxLimits = read.spawnMaxLimits ?? spawnMaxLimits;
         spawnSequence = read.spawnSequence ?? spawnSequence;
         foreach (var (key, value) in cells)
+        {
             if (!properties.TryAdd(key, value))
             {
                 Reset();
                 throw new FormatException($"Cell {key.position} has the property \"{key.name}\" twice.");
             }
+        }
     }
 
     public string SaveToJsonString()

@@ -33,8 +33,10 @@ public sealed class BlockQueue<T> : IEnumerable<(BaseBlock? block, T value)>
     public void Abandon()
     {
         while (Any())
+        {
             if (Dequeue().block is PlaceHolderBlock unused)
                 unused.KillSelfSilently(false);
+        }
     }
 
     public IEnumerator<(BaseBlock? block, T value)> GetEnumerator()

@@ -45,8 +45,10 @@ public partial class BlockSpawner
         spawnableBlockTypes.Clear();
         spawnableBlockProducts.Clear();
         foreach (var codes in sequenceList)
+        {
             foreach (var code in codes)
                 AddSpawnable(code);
+        }
         foreach (var (code, _) in existenceLimitList) AddSpawnable(code);
         spawnableBlockTypes.Add(EBlockType.Norm);
         foreach (var colour in spawnMatchTypeList) spawnableBlockProducts.Add(PuzzleUtil.GetProductIDInType(EBlockType.Norm, colour));
@@ -104,8 +106,10 @@ public partial class BlockSpawner
     {
         // The list is in order of time, so the present turn is at its end.
         for (var i = play.removedBlockInfos.Count - 1; i >= 0 && play.removedBlockInfos[i].turnCount == turn; i--)
+        {
             if (play.removedBlockInfos[i].productID.Type() == EBlockType.CollectionCoffee)
                 return true;
+        }
         return false;
     }
 
@@ -113,8 +117,10 @@ public partial class BlockSpawner
     {
         spawnCands.Clear();
         foreach (var (code, least) in existenceLimitList)
+        {
             if (SpawnPattern.TryRead(code, out var type, out var product) && CountOnBoard(type, product) < least)
                 AddCandidates(type, product);
+        }
         return SpawnRandomlyFromCandiList();
     }
 
@@ -122,8 +128,10 @@ public partial class BlockSpawner
     private void AddExistenceLimitToExceptionList()
     {
         foreach (var (code, least) in existenceLimitList)
+        {
             if (SpawnPattern.TryRead(code, out var type, out var product) && CountOnBoard(type, product) >= least)
                 Except(type, product);
+        }
     }
 
     private bool TrySpawnOnSequence()
@@ -133,8 +141,10 @@ public partial class BlockSpawner
         {
             var index = (curSeqIdx + tried) % sequenceList.Count;
             foreach (var code in sequenceList[index])
+            {
                 if (SpawnPattern.TryRead(code, out var type, out var product))
                     AddCandidates(type, product);
+            }
             if (spawnCands.Count == 0) continue;
             curSeqIdx = (index + 1) % sequenceList.Count;
             break;
@@ -161,8 +171,10 @@ public partial class BlockSpawner
             return;
         }
         foreach (var each in SpawnPattern.ProductsOf(type))
+        {
             if (!spawnExceps.Contains(each))
                 spawnCands.Add(each);
+        }
     }
 
     private void Except(EBlockType type, EBlockProductID product)
@@ -175,8 +187,10 @@ public partial class BlockSpawner
     {
         var count = 0;
         foreach (var tile in PzlBoardManager.instance.Tiles.Values)
+        {
             if (tile.GetMainBlock() is { } block && (type == EBlockType.None ? block.productID == product : block.blockType == type))
                 count++;
+        }
         return count;
     }
 

@@ -32,9 +32,13 @@ public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
     {
         var count = 0;
         foreach (var spawner in rented)
+        {
             foreach (var (_, product) in spawner.spawnedList)
+            {
                 if (product.Type() == _type)
                     count++;
+            }
+        }
         return count;
     }
 
@@ -42,9 +46,13 @@ public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
     {
         var count = 0;
         foreach (var spawner in rented)
+        {
             foreach (var (_, product) in spawner.spawnedList)
+            {
                 if (product == _product_id)
                     count++;
+            }
+        }
         return count;
     }
 
@@ -56,8 +64,10 @@ public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
             // The list is in order of turns, and only the latest are asked for.
             var list = spawner.spawnedList;
             for (var i = list.Count - 1; i >= 0 && list[i].turn >= _turn_cnt; i--)
+            {
                 if (list[i].turn == _turn_cnt && list[i].product.Type() == _type)
                     count++;
+            }
         }
         return count;
     }
@@ -74,8 +84,10 @@ public sealed class BlockSpawnerFactory : SingleComponent<BlockSpawnerFactory>
     public bool Spawnable(EBlockProductID _product_id)
     {
         foreach (var spawner in rented)
+        {
             if (spawner.spawnableBlockProducts.Contains(_product_id))
                 return true;
+        }
         return false;
     }
 

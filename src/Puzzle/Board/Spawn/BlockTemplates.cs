@@ -132,11 +132,13 @@ public static class BlockTemplates
     private static IEnumerable<BlockTemplate> ByHits(EBlockProductID first, int most, string breakFx, BlockTemplate template)
     {
         for (var hits = 1; hits <= most; hits++)
+        {
             yield return template with
             {
                 Product = first + hits - 1,
                 HitPoints = hits,
                 BreakFx = left => string.Format(System.Globalization.CultureInfo.InvariantCulture, breakFx, left),
             };
+        }
     }
 }

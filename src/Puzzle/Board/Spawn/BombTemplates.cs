@@ -54,8 +54,10 @@ public static class BombTemplates
     public static BombTemplate? Find(EBlockType type)
     {
         foreach (var bomb in All)
+        {
             if (bomb.Type == type)
                 return bomb;
+        }
         return null;
     }
 

@@ -13,8 +13,10 @@ public sealed class OutlineTile : BaseTile
     {
         base.Init(type, cell);
         foreach (var line in lines)
+        {
             if (line != null)
                 line.IsShown = false;
+        }
     }
 
     public void Show(OutlinePart part)

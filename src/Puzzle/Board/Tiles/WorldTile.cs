@@ -50,8 +50,10 @@ public sealed partial class WorldTile : BaseTile
         get
         {
             for (var layer = slots.Length - 1; layer >= 0; layer--)
+            {
                 if (slots[layer] is { } found)
                     return found;
+            }
             return null;
         }
     }
@@ -120,8 +122,10 @@ public sealed partial class WorldTile : BaseTile
     public void UpdateBlockPositions()
     {
         foreach (var held in slots)
+        {
             if (held != null)
                 held.Object.Position = Object.Position;
+        }
     }
 
     public override void Init(EWorldTileType type, Cell cell)

@@ -56,8 +56,10 @@ public sealed partial class NpcSkillActuator : Component
     {
         if (!SpawnPattern.TryRead(npcSkillInfo_.skillType, out var type, out var product)) return;
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+        {
             if (tile.block is { isReplacable: true } block && (type == EBlockType.None ? block.productID == product : block.blockType == type))
                 block.KillSelfLoudly(false);
+        }
     }
 
     protected override void OnDestroy()
@@ -90,8 +92,10 @@ public sealed partial class NpcSkillActuator : Component
             }
             using (PzlBoardManager.instance.BeginWork()) yield return Wait.Seconds(LaunchSeconds);
             while (genBlockQueue_.Any())
+            {
                 if (genBlockQueue_.Dequeue() is ({ } target, var thrown))
                     Install(target, thrown);
+            }
         }
         finally
         {
@@ -105,8 +109,10 @@ public sealed partial class NpcSkillActuator : Component
     private void NpcSkillGenTween()
     {
         foreach (var (target, product) in genBlockQueue_)
+        {
             if (target != null)
                 Looks.Now.ThrowBlock(product, Looks.Spots.npcSkillGenSpot, target.Object.Position, LaunchSeconds);
+        }
     }
 
     private static void Install(BaseBlock target, EBlockProductID product)

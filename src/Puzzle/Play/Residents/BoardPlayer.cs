@@ -36,7 +36,9 @@ internal sealed class BoardPlayer(Skill skill, Random chance)
         var input = PuzzleSwipeInput.instance;
         var isSlip = chance.NextDouble() < skill.Slip;
         if (!isSlip && chance.NextDouble() < skill.Best && PuzzleMatchHinter.FindBotMatch(out var direction, out var to))
+        {
             input.swipedTile = PzlBoardManager.instance.GetTile(to - direction);
+        }
         else
         {
             PossibleMoves.Find(moves, !isSlip);

@@ -103,7 +103,9 @@ public sealed class ResidentPlayer : IDisposable
         world.EndFrame();
         Obstacles = 0;
         foreach (var block in BlockManager.instance.rentedBlocks)
+        {
             if (block is ImpedimentBlock)
                 Obstacles++;
+        }
     }
 }

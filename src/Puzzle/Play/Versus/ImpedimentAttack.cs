@@ -42,16 +42,20 @@ public static class ImpedimentAttack
     {
         if (!PuzzleUtil.TryFindImpedimentReplacementTargets(out var blocks, count)) return;
         foreach (var block in blocks)
+        {
             if (block.baseTile is { } tile)
                 targets.Enqueue((block, tile.LocalPlace));
+        }
     }
 
     private static void Prepare2x2Impediment(BlockQueue<Cell> targets)
     {
         if (!PuzzleUtil.TryFindBlockReplacementTarget(TotalRepl2x2Conditions, out var corner)) return;
         foreach (var step in square)
+        {
             if (PzlBoardManager.instance.GetTile(corner.baseTile!, step)?.GetMainBlock() is NormBlock block)
                 targets.Enqueue((block, block.baseTile!.LocalPlace));
+        }
     }
 
     /// <summary>Releases the targets however the attack ends.</summary>

@@ -14,8 +14,10 @@ public sealed class PowerLadder(IReadOnlyList<SBattleRoyalPowerLv> rows)
         get
         {
             foreach (var row in rows)
+            {
                 if (row.level == level)
                     return row;
+            }
             return default;
         }
     }

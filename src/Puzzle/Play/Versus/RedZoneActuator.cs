@@ -101,8 +101,10 @@ public sealed class RedZoneActuator : Component, IUpdated
                 foreach (var tile in tiles) tile.Unlock();
         }
         foreach (var tile in tiles)
+        {
             if (warningFxs_.Remove(tile, out var warning))
                 warning.Dispose();
+        }
         PzlBoardManager.instance.RemoveRedZone(tiles);
         activatorCrt_ = null;
         PuzzleManager.instance.HandleFrozen();

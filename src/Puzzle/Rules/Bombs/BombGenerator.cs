@@ -18,8 +18,10 @@ public static class BombGenerator
         var destination = blocks.OfType<NormBlock>().FirstOrDefault() ?? (BaseBlock?)blocks.OfType<BombBlock>().FirstOrDefault();
         if (destination == null) return false;
         foreach (var block in blocks)
+        {
             if (block is NormBlock)
                 block.activeAction = SynthesizeBlock_Other(block, destination, bome_gen_dur);
+        }
         destination.postActiveAction = MakeBomb(type, destination);
         Looks.Now.Play(ESOUND_EFFECT.ingame_boom_match);
         return true;
@@ -29,8 +31,10 @@ public static class BombGenerator
     public static void FailToGenerateBomb(IReadOnlyList<BaseBlock> blocks)
     {
         foreach (var block in blocks)
+        {
             if (block is NormBlock)
                 block.activeAction = FailedToGenBomb(block);
+        }
     }
 
     /// <summary>
@@ -40,8 +44,10 @@ public static class BombGenerator
     {
         if (!blocks.Any(static block => block is NormBlock or BindBlock { CanBeHurt: true }) && blocks.Count(static block => block is BombBlock) < 2) return false;
         foreach (var block in blocks)
+        {
             if (block is not IMatch || block.baseTile?.GetMainBlock() is not (NormBlock or BombBlock))
                 return false;
+        }
         return true;
     }
 

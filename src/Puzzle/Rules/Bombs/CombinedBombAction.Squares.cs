@@ -15,8 +15,10 @@ public static partial class CombinedBombAction
         BombBehaviour.Burst(_main, ESOUND_EFFECT.ingame_boom_square_double, tuning.shakeCamData);
         centre.Hit(source);
         foreach (var rocket in rockets)
+        {
             if (SquareBombBehaviour.FindTargetOfRocket() is { } target)
                 SquareBombBehaviour.LaunchRocket(rocket, _main.Object.Position, target, source);
+        }
     }
 
     public static IEnumerator<Wait> SquareHCross(BaseBlock _main, BaseBlock _sub) => CarryLine(_main, _sub, false);

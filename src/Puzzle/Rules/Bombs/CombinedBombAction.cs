@@ -44,9 +44,13 @@ public static partial class CombinedBombAction
     {
         EBlockType[] all = [.. bombs];
         foreach (var one in all)
+        {
             foreach (var other in all)
+            {
                 if (Find(one, other) == null)
                     throw new InvalidOperationException($"{one} and {other} have no action together.");
+            }
+        }
     }
 
     public static bool IsDoubleSquare(BaseBlock _blk1, BaseBlock _blk2) => doubleSquare.Is(_blk1.blockType, _blk2.blockType);

@@ -17,7 +17,9 @@ public sealed class FiveMatchBombBehaviour : BombBehaviour
         var source = Source;
         centre.Hit(source);
         foreach (var (row, reach) in rows)
+        {
             for (var x = -reach; x <= reach; x++)
                 PzlBoardManager.instance.HitOnTile(centre, new Cell(x, row), source);
+        }
     }
 }

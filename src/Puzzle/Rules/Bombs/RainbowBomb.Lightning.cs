@@ -20,8 +20,10 @@ public partial class RainbowBomb
     {
         var tuning = PuzzlePlayProps.inst.rainbowBombData;
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+        {
             if (tile.GetMainBlock() is { } block && PuzzleMatch.IsBlockMatched(colour, block, null, false))
                 blockQueue_.Enqueue(block);
+        }
         foreach (var target in blockQueue_)
         {
             if (target != null) Start(RainbowLightningEffect(target, onStruck));

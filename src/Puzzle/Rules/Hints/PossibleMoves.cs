@@ -11,10 +11,16 @@ public static class PossibleMoves
         moves.Clear();
         var board = PzlBoardManager.instance;
         foreach (var tile in board.Tiles.Values)
+        {
             foreach (var direction in directions)
+            {
                 if (tile.block is MainBlock block && board.GetBlockOnTile(tile, direction) is MainBlock other
                     && block.IsSwipeEnabled() && other.IsSwipeEnabled() && DoesSomething(block, other, direction) == isValid)
+                {
                     moves.Add((tile, direction));
+                }
+            }
+        }
     }
 
     private static bool DoesSomething(MainBlock block, MainBlock other, Cell direction) =>

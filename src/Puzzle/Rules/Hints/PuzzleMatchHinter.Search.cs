@@ -56,8 +56,10 @@ public partial class PuzzleMatchHinter
     {
         blocks?.Clear();
         foreach (var test in order)
+        {
             if (ReferenceEquals(test, rainbowMove) ? FindRainbow(out direction, out place, blocks) : Find(test, out direction, out place, blocks, exceptions))
                 return true;
+        }
         direction = place = Cell.Zero;
         return false;
     }
@@ -65,11 +67,17 @@ public partial class PuzzleMatchHinter
     private static bool Find(Test test, out Cell direction, out Cell place, List<BaseBlock>? blocks, BaseBlock[]? exceptions)
     {
         foreach (var flow in PzlBoardManager.instance.tileFlows)
+        {
             foreach (var tile in flow)
+            {
                 if (tile.block is { } block and IMatch && block.Layer() == WorldTile.Layer.MAIN
                     && (exceptions == null || Array.IndexOf(exceptions, block) < 0)
                     && TryDirections(test, block, out direction, out place, blocks))
+                {
                     return true;
+                }
+            }
+        }
         direction = place = Cell.Zero;
         return false;
     }
@@ -78,8 +86,10 @@ public partial class PuzzleMatchHinter
     {
         direction = place = Cell.Zero;
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())
+        {
             if (tile.block is RainbowBomb { isReplacable: true } rainbow && TryDirections(rainbowMove, rainbow, out direction, out place, blocks))
                 return true;
+        }
         return false;
     }
 
@@ -117,8 +127,10 @@ public partial class PuzzleMatchHinter
         if (list == null) return true;
         list.Add(block);
         foreach (var other in others)
+        {
             if (other.baseTile?.GetMainBlock() is { } main)
                 list.Add(main);
+        }
         return true;
     }
 }

@@ -72,8 +72,10 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
     public bool Condition()
     {
         foreach (var block in hintMarkBlocks)
+        {
             if (block.state == BaseBlock.State.None)
                 return true;
+        }
         if (!hintBlocksExist) return false;
         var target = PzlBoardManager.instance.GetTile(swapDstTilePlace_);
         return target is not { Object.IsVisible: true } || target.block is not ISwipe swiped || !swiped.IsSwipeEnabled();
@@ -117,7 +119,9 @@ public sealed partial class PuzzleMatchHinter : Component, IUpdated
     private void EndGlow(BaseBlock[] blocks)
     {
         foreach (var block in blocks)
+        {
             if (block.curProperty.spriteRenderer.Material == hintBlockMaterial)
                 block.curProperty.spriteRenderer.Material = block.curProperty.originalMaterial;
+        }
     }
 }

@@ -195,12 +195,16 @@ internal static class Scenery
             using var house = Shapes.Box(x, top, x + width, foot);
             canvas.Drop(house, wall, wall.Mix(SKColors.Black, 0.35f));
             for (var row = top + 26; row < foot - 30; row += 34)
+            {
                 for (var column = x + 16; column < x + width - 34; column += 28)
+                {
                     if (random.NextSingle() < 0.34f)
                     {
                         using var light = Shapes.Box(column, row, column + 14, row + 18, 2);
                         canvas.Fill(light, windows[random.Next(windows.Length)].WithAlpha((byte)(70 + random.Next(150))));
                     }
+                }
+            }
             x += width;
         }
     }

@@ -29,8 +29,10 @@ public sealed class PerspectiveMain : UiPart
     public void SetEnter(int idx)
     {
         foreach (var building in btns)
+        {
             if (building.mIdx != idx)
                 building.OnExit();
+        }
         Restack();
     }
 

@@ -124,8 +124,14 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET, this.Stay);
         }
-        else if (place.Gate.IsOpen) CanvasMain.instance!.SetUIActive(place.Type, this.Stay);
+        else if (place.Gate.IsOpen)
+        {
+            CanvasMain.instance!.SetUIActive(place.Type, this.Stay);
+        }
         // It stays in front, with its lock, until the player touches something else.
-        else MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+        else
+        {
+            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+        }
     }
 }

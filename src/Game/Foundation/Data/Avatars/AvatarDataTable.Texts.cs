@@ -45,8 +45,10 @@ public sealed partial class AvatarDataTable
     public static EAnimationParts AnimationTriggerToAnimParts(string _Trigger)
     {
         foreach (var place in places.Values)
+        {
             if (place.Trigger == _Trigger)
                 return place.Shown;
+        }
         return EAnimationParts.Empty;
     }
 }

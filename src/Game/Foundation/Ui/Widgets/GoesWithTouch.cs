@@ -8,8 +8,10 @@ internal sealed class GoesWithTouch(Button opener) : Component, IUpdated
     {
         if (!World.Input.PointerPressed) return;
         for (var at = World.Single<UiInput>().Find(World.Input.Pointer); at != null; at = at.Parent)
+        {
             if (at == Object || at == opener.Object)
                 return;
+        }
         Object.IsShown = false;
     }
 }

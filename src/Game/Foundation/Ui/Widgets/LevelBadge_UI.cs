@@ -45,8 +45,10 @@ public sealed class LevelBadge_UI : UiPart
         for (var i = 0; i < Tens; i++) tenLv[i] = Add($"level_tens_{i}", 64);
         for (var i = 0; i < metals.Length; i++) borders[i] = Add($"level_border_{metals[i].Name}", 90);
         for (var i = 0; i < metals.Length; i++)
+        {
             for (var j = 0; j < MostStars; j++)
                 stars[i, j] = Add($"level_star_{metals[i].Name}", 24);
+        }
         txtLevel = this.AddLabel("", Styles.Heading with { Size = 28, Outline = 3 }).Size(64, 40);
         txtLevel.MinSize = 14;
         Init();

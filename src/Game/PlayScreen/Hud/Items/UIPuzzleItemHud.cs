@@ -48,8 +48,10 @@ public sealed class UIPuzzleItemHud : UiPart
     public void UpdateUIPuzzleItems()
     {
         foreach (var item in uiPuzzleItems)
+        {
             if (!Actuator.IsLocked(item.itemType))
                 Unlock(item);
+        }
     }
 
     /// <param name="middle">Where the player is told what to do: over the board.</param>

@@ -22,11 +22,13 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
     public void Init()
     {
         foreach (var content in itemContents)
+        {
             for (var i = 0; i < UIPuzzleItemContent.purchaseOptions.Count; i++)
             {
                 var option = i;
                 content.OptionButton(i).OnTap(() => TryConfirm(option));
             }
+        }
     }
 
     public void Open(int _item_type, Action? _close_callback)

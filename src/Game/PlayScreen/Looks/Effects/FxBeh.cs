@@ -28,8 +28,10 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
         {
             if (recipe.IsKept || layers.Count == 0) return false;
             foreach (var layer in layers)
+            {
                 if (layer.IsPlaying)
                     return false;
+            }
             return true;
         }
     }

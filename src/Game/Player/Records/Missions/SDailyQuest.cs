@@ -58,10 +58,21 @@ public sealed class SDailyQuest
     public void DailyMissionChange(int dmsId)
     {
         var at = dailyMissionList.FindIndex(mission => mission.dmsId == dmsId);
-        if (IsOver) Reload();
-        else if (at < 0) Refuse("SYS_POPUP_DAILY_QUEST_WRONG_ID", dmsId);
-        else if (dailyMissionList[at] is not { attr: Random, state: MissionState.Open }) Refuse("SYS_POPUP_DAILY_QUEST_UNCGANGEABLE_TYPE", dmsId);
-        else ANetManager.DailyMissionChange(dmsId, changeExcludeDailyMissionIdList_, (code, mission) =>
+        if (IsOver)
+        {
+            Reload();
+        }
+        else if (at < 0)
+        {
+            Refuse("SYS_POPUP_DAILY_QUEST_WRONG_ID", dmsId);
+        }
+        else if (dailyMissionList[at] is not { attr: Random, state: MissionState.Open })
+        {
+            Refuse("SYS_POPUP_DAILY_QUEST_UNCGANGEABLE_TYPE", dmsId);
+        }
+        else
+        {
+            ANetManager.DailyMissionChange(dmsId, changeExcludeDailyMissionIdList_, (code, mission) =>
         {
             if (code != 0)
             {
@@ -72,6 +83,7 @@ public sealed class SDailyQuest
             Page.Change(() => Replace(dmsId, mission));
             refreshDailyMissionScroll?.Invoke();
         });
+        }
     }
 
     public void AddDailyMissionChangeExclude(int dmsId)

@@ -79,15 +79,19 @@ public sealed class SQuest
     public void Count(Receipt receipt)
     {
         foreach (var (kind, value) in receipt.Received.Select(static gain => (gain.Kind, gain.giftValue)))
+        {
             switch (kind)
             {
                 case EPresentType.DEN: AddQuestMissionCount(EMissionType.ObtainDen, value, true); break;
                 case EPresentType.FASHION_POINT: AddQuestMissionCount(EMissionType.ObtainFashionPoint, value, true); break;
                 case EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY: AddQuestMissionCount(EMissionType.ObtainParts, 1, true); break;
             }
+        }
         foreach (var (kind, value) in receipt.Paid.Select(static cost => (cost.Kind, cost.giftValue)))
+        {
             if (value != 0 && MissionOfSpending(kind) is { } mission)
                 AddQuestMissionCount(mission, value, true);
+        }
     }
 
     public void RefreshClearMission(int msId)

@@ -59,12 +59,18 @@ public sealed class SCollection
     private void GetCollectionReward(Action done)
     {
         // An earlier check may have claimed them meanwhile.
-        if (HasNewlyComplete) ANetManager.CollectionReward(answer =>
+        if (HasNewlyComplete)
+        {
+            ANetManager.CollectionReward(answer =>
         {
             if (answer != null) Take(answer);
             done();
         });
-        else done();
+        }
+        else
+        {
+            done();
+        }
     }
 
     private void Take(FNetProtocol.CollectionReward.Ack answer)
@@ -80,8 +86,10 @@ public sealed class SCollection
     private void AddServerCollectionBenefit(List<SCollectionBuff> granted)
     {
         foreach (var more in granted)
+        {
             if (IndexOf(more.buffT) is >= 0 and var at)
                 buff[at] = buff[at] with { buffA = buff[at].buffA + more.buffA };
+        }
     }
 
     private int IndexOf(int type) => buff.FindIndex(row => row.buffT == type);

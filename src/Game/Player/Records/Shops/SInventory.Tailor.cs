@@ -171,8 +171,10 @@ public sealed partial class SInventory
     private static void Change<T>(List<T> list, Predicate<T> which, Func<T, T> change)
     {
         for (var i = 0; i < list.Count; i++)
+        {
             if (which(list[i]))
                 list[i] = change(list[i]);
+        }
     }
 
     private static bool IsVip => PlayerInfo.Instance.IsBenefitType(EBenefitDataType.Vip);

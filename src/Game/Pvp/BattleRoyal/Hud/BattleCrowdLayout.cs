@@ -19,8 +19,10 @@ public readonly record struct BattleCrowdLayout(int Living, float Side)
     {
         var rest = Height - Rows(others, SmallColumns) * SmallSide;
         for (var columns = FewestColumns; columns < MostColumns; columns++)
+        {
             if (Rows(living, columns) * Width / columns <= rest)
                 return new(living, Width / columns);
+        }
         return new(living, Width / MostColumns);
     }
 

@@ -26,8 +26,10 @@ public sealed class KnockOutNews : UiPart
     {
         this.Size(Width, Lines * LineHeight);
         for (var i = 0; i < Lines; i++)
+        {
             lines[i] = this.AddBox("Line").At(Anchor.Top, 0, -i * LineHeight).Size(Width, LineHeight)
                 .AddPart(new UIHintText(rise: 0, size: 1.1f, isOnPlate: true)).Size(Width, LineHeight);
+        }
     }
 
     private IEnumerator<Wait> Rotate()

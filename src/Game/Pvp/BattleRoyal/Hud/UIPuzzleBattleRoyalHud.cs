@@ -219,8 +219,10 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     private UIPuzzleBattleRoyalUserSlot? SlotOf(long sn)
     {
         foreach (var slot in userSlots)
+        {
             if (slot.sn == sn && slot.state != EBattleRoyalUserSlotState.Off)
                 return slot;
+        }
         return null;
     }
 
@@ -228,7 +230,10 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
     {
         var play = PuzzleManager.instance;
         if (isCoolDown_ || selRoyalSkill != null || _skill.skillCount.Value <= 0
-            || play.state.CurrentValue is not (EPuzzleState.Idle or EPuzzleState.Play or EPuzzleState.Shuffle)) return;
+            || play.state.CurrentValue is not (EPuzzleState.Idle or EPuzzleState.Play or EPuzzleState.Shuffle))
+        {
+            return;
+        }
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
         selRoyalSkill = _skill;
         play.pvpController_.SpecialAttack((byte)_skill.skillType);

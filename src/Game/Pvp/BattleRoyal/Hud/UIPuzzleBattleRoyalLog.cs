@@ -24,9 +24,11 @@ public sealed class UIPuzzleBattleRoyalLog : UiPart
     {
         // The second line stands beside the skill's ring.
         for (var i = 0; i < items.Length; i++)
+        {
             items[i] = this.AddBox("Line")
                 .Along(Edge.Top, UIPuzzleBattleRoyalLogItem.Height, new Margins(i * 124, i * (UIPuzzleBattleRoyalLogItem.Height + 4), 0, 0))
                 .AddPart(new UIPuzzleBattleRoyalLogItem()).Fill();
+        }
     }
 
     private void ShowNext()

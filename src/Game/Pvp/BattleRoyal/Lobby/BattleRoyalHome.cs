@@ -134,12 +134,18 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
             Shortage.SayOutOfHearts();
             return;
         }
-        if (!Seats.IsRoomMaster()) room.GetReady();
+        if (!Seats.IsRoomMaster())
+        {
+            room.GetReady();
+        }
         else if (Seats.IsAllReady())
         {
             CanStart = false;
             room.StartMatching();
         }
-        else MenuGate.Notice("SYS_NOTICE_NO_READY_FRIEND");
+        else
+        {
+            MenuGate.Notice("SYS_NOTICE_NO_READY_FRIEND");
+        }
     }
 }

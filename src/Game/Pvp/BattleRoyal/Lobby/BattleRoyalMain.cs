@@ -120,10 +120,15 @@ public sealed class BattleRoyalMain : MenuScreen
         pvpBattleRoyal_.battleRoyalAliveUserCount.Where(static count => count > 0).Subscribe(this, static (count, lobby) => lobby.OpenStage(count >= Enough)).AddTo(stay);
         Root.netRoomConnector.state.Subscribe(this, static (state, lobby) =>
         {
-            if (lobby.isCalledAway && state is (LiveState.Lost or LiveState.Over)) lobby.GatherAnew();
+            if (lobby.isCalledAway && state is (LiveState.Lost or LiveState.Over))
+            {
+                lobby.GatherAnew();
+            }
             else if (state == LiveState.Lost)
+            {
                 CommonUIInstance.instance.popup.SetPopup(
                     LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
+            }
         }).AddTo(stay);
         // The party may have put the player out on the way here. Then there must be a way back.
         if (Root.netRoomConnector.state.CurrentValue is LiveState.None or LiveState.Over) Ready();

@@ -134,9 +134,11 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         txtMatchingUserCount.Text = "({0}/{1})".With(count, Places);
         txtMatchingUserCount.Tint = count < BattleCrowd.Enough ? userCountUnfulfilledConditionColor : count < Places ? userCountFulfilledConditionColor : userCountStartColor;
         for (var i = 0; i < Places; i++)
+        {
             userSilhouettes[i].Set(i >= count ? EPvpMatchingUserJoinType.Off
                 : i == count - 2 && pvpBattleRoyal_.vipCount > 0 ? EPvpMatchingUserJoinType.VipOn
                 : EPvpMatchingUserJoinType.On);
+        }
         // Several come each second, and the player can still turn back.
         OtherInfo.instance.RequestPreloadOtherInfos(pvpBattleRoyal_.battleRoyalJoinUserArray, false, () =>
         {

@@ -40,17 +40,21 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
     {
         // The master first, by whom all buttons go.
         foreach (var i in Enumerable.Range(0, Math.Min(Seats, Math.Min(_users.Length, _codes.Length))).OrderByDescending(i => _codes[i]))
+        {
             // An invited player keeps the seat until they answer.
             if (_users[i] != 0 || units[i].state != EBattleRoyalUserState.Inviting)
                 units[i].SetState(_users[i], _codes[i]);
+        }
         RefreshRoomUsers();
     }
 
     public void RefreshUnitState(EBattleRoyalUserState _state)
     {
         foreach (var unit in units)
+        {
             if (unit.state == EBattleRoyalUserState.Inviting) unit.Withdraw();
             else if (unit.sn != 0) unit.SetState(unit.sn, _state);
+        }
     }
 
     public void OtherEntry(long _sn, long _slot) => Change(_slot, unit => unit.SetState(_sn, EBattleRoyalUserState.Idle));
@@ -69,7 +73,10 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
             room.friendInvitation.OnExit();
             Change(_slot, unit => unit.SetState(_sn, _state));
         }
-        else Find(_sn)?.SetState(_sn, _state);
+        else
+        {
+            Find(_sn)?.SetState(_sn, _state);
+        }
     }
 
     protected override void Build()

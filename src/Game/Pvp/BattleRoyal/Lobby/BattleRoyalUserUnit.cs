@@ -125,11 +125,17 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
             txtNick.Text = other.avatar.nick;
             avatar.Frame.SetAsync<EventTowerController>(other.avatar, "AVATAR");
         });
-        if (who == Me) ShowRecord(PlayerInfo.Instance.detail.brRecord);
-        else NetHelper.GetOtherDetailInfo(who, detail =>
+        if (who == Me)
+        {
+            ShowRecord(PlayerInfo.Instance.detail.brRecord);
+        }
+        else
+        {
+            NetHelper.GetOtherDetailInfo(who, detail =>
         {
             if (IsAlive && shown == who) ShowRecord(detail.brRecord);
         });
+        }
     }
 
     private void ShowRecord(SBattleRoyalRecord record)

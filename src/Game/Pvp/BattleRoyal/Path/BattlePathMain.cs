@@ -60,8 +60,10 @@ public sealed class BattlePathMain : MenuScreen
         var lanes = playMission.AddBox("Steps").Fill(new Margins(0, 50, 0, 10));
         openline = lanes.AddGauge("cyan").Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -9, 0, -9));
         for (var i = 0; i < units.Length; i++)
+        {
             units[i] = lanes.AddPart(new BattlePathPlayMissionUnit())
                 .Fill(new Rect(i / (float)PlayMissions, 0, 1f / PlayMissions, 1), Margins.Of(8, 0));
+        }
         bombMission = Content.AddList(
             BattlePathBombMissionUnit.Height, static parent => parent.AddPart(new BattlePathBombMissionUnit()), (unit, at) => unit.Set(bombs[at]),
             spacing: 8, padding: new Margins(6, 6, 20, 6)).Fill(new Margins(40, 80, 40, 24)).Hidden();

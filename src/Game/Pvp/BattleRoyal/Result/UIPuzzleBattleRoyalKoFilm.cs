@@ -83,8 +83,10 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
             var celluloid = film.AddFill(Colour.Parse("#120722")).Untouchable()
                 .At(Anchor.TopLeft, 0, -strip * StripHeight).Size(film.Width, StripHeight - 10).SlidesIn(film.Width, 0, strip * 0.06f);
             for (var i = 0; i < 2 * film.Width / HolePitch; i++)
+            {
                 celluloid.AddFill(Colour.Parse("#8A4BD8")).Untouchable()
                     .At(i % 2 == 0 ? Anchor.TopLeft : Anchor.BottomLeft, (i / 2 + 0.25f) * HolePitch, i % 2 == 0 ? -7 : 7).Size(26, 16);
+            }
             var count = Across(strips - strip);
             for (var i = 0; i < count; i++)
             {
