@@ -63,11 +63,11 @@ public static class Balances
             else
             {
                 CommonUIInstance.instance.popup.SetPopup(cost.Kind switch
-            {
-                EPresentType.DEN => ApiErrors.TextOf(ApiError.NotEnoughDen),
-                EPresentType.RUBY => ApiErrors.TextOf(ApiError.NotEnoughRubies),
-                _ => TextOf(money.MissingFor(cost)),
-            }, told);
+                {
+                    EPresentType.DEN => ApiErrors.TextOf(ApiError.NotEnoughDen),
+                    EPresentType.RUBY => ApiErrors.TextOf(ApiError.NotEnoughRubies),
+                    _ => TextOf(money.MissingFor(cost)),
+                }, told);
             }
             return false;
         }
