@@ -20,14 +20,21 @@ public sealed class GalleryTests
         {
             foreach (var step in scene.Steps)
             {
-                step.Action();
-                for (var i = 0; i < 4; i++)
+                try
                 {
-                    world.Run(0.25f);
-                    foreach (var camera in world.Single<Cameras>().All) list.Build(world, camera);
+                    step.Action();
+                    for (var i = 0; i < 4; i++)
+                    {
+                        world.Run(0.25f);
+                        foreach (var camera in world.Single<Cameras>().All) list.Build(world, camera);
+                    }
+                    if (round == 0 && step.Expected is { } expected) Assert.True(Awaited(world, expected));
+                    Assert.Empty(CutTexts(world));
                 }
-                if (round == 0 && step.Expected is { } expected) Assert.True(Awaited(world, expected), step.Name);
-                Assert.Empty(CutTexts(world));
+                catch (Exception failure)
+                {
+                    throw new InvalidOperationException($"In the step \"{step.Name}\": {failure.Message}", failure);
+                }
             }
         }
     }
