@@ -23,9 +23,9 @@ internal static class GuestSignIn
                 else
                 {
                     Auth.Signin(AuthTarget.Guest, result =>
-                {
-                    if (result == 0) Enter(done);
-                });
+                    {
+                        if (result == 0) Enter(done);
+                    });
                 }
             });
         });

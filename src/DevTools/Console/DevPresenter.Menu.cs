@@ -54,10 +54,10 @@ public partial class DevPresenter
         else
         {
             ANetManager.PuzzleClear(WonMoves, WonScore, (code, _) =>
-        {
-            if (code == 0) PlayerInfo.Instance.puzzle.RequestRefresh(() => callback(0));
-            else LogError("서버 통신중 문제가 발생했습니다. 퍼즐 클리어 하는데 실패했습니다.");
-        });
+            {
+                if (code == 0) PlayerInfo.Instance.puzzle.RequestRefresh(() => callback(0));
+                else LogError("서버 통신중 문제가 발생했습니다. 퍼즐 클리어 하는데 실패했습니다.");
+            });
         }
     });
 

@@ -125,10 +125,10 @@ public sealed partial class CanvasMain : UISceneTween
         else
         {
             UnloadMenu(() =>
-        {
-            SetUIActive(type);
-            firstPage = page;
-        }, from);
+            {
+                SetUIActive(type);
+                firstPage = page;
+            }, from);
         }
     }
 

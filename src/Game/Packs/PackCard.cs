@@ -62,12 +62,12 @@ public sealed class PackCard : UiPart
         if (seen.IsOfEventPack)
         {
             Object.After(1, () =>
-        {
-            collectionObtain.Scale(5);
-            collectionObtain.Object.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
-            collectionObtain.Group().Opacity = 0;
-            collectionObtain.Group().FadeTo(1, 0.3f).Ease(Ease.InQuad);
-        });
+            {
+                collectionObtain.Scale(5);
+                collectionObtain.Object.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+                collectionObtain.Group().Opacity = 0;
+                collectionObtain.Group().FadeTo(1, 0.3f).Ease(Ease.InQuad);
+            });
         }
     }
 

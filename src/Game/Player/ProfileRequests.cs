@@ -48,11 +48,11 @@ public static class ProfileRequests
             if (Instance.isOnline)
             {
                 Ask(new GetPlayerBalance.Req(onlyBalance), (_, answer) =>
-            {
-                if (answer == null) return;
-                Possessions.Instance.Take(answer.balance);
-                callback();
-            });
+                {
+                    if (answer == null) return;
+                    Possessions.Instance.Take(answer.balance);
+                    callback();
+                });
             }
         }
 

@@ -206,9 +206,9 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         if (sns.Length > 0)
         {
             NetHelper.GetOtherDetailInfo([.. sns.Distinct()], details =>
-        {
-            if (section == starSquareSection) detailInfo_ = details ?? [];
-        });
+            {
+                if (section == starSquareSection) detailInfo_ = details ?? [];
+            });
         }
     }
 }

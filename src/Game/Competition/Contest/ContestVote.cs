@@ -30,10 +30,10 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
         else
         {
             Open(_contest_type, true, () =>
-        {
-            if (_contest_type == SContest.Style) style.Set(_contest_id, _rounds);
-            else idealType.Set(_contest_id, _rounds);
-        });
+            {
+                if (_contest_type == SContest.Style) style.Set(_contest_id, _rounds);
+                else idealType.Set(_contest_id, _rounds);
+            });
         }
     }
 
@@ -46,10 +46,10 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
         if (IsAlive)
         {
             Open(_contest_type, false, () =>
-        {
-            if (_contest_type == SContest.Style) style.Ranker(entries);
-            else idealType.Show(entries, RefreshRanker);
-        });
+            {
+                if (_contest_type == SContest.Style) style.Ranker(entries);
+                else idealType.Show(entries, RefreshRanker);
+            });
         }
     });
 

@@ -141,18 +141,18 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         if (++round < participantInfos.Count)
         {
             ui.SetFadeInOut(true, () =>
-        {
-            SetParticipant();
-            ui.RaiseCurtain();
-        });
+            {
+                SetParticipant();
+                ui.RaiseCurtain();
+            });
         }
         else
         {
             ContentInfo.Instance.contest.SetVoteComplte(contestID, votes, () =>
-        {
-            ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"));
-            ui.SetFadeInOut(true, vote.VoteComplte);
-        });
+            {
+                ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"));
+                ui.SetFadeInOut(true, vote.VoteComplte);
+            });
         }
     }
 }

@@ -126,10 +126,10 @@ public sealed class RankingList(RankingMain main) : UiPart
             if (Ranking.rankingTabType == SRanking.ERankingTabType.My)
             {
                 TellOfNoRank(() =>
-            {
-                Ranking.rankingTabType = SRanking.ERankingTabType.All;
-                UpdateUI(false);
-            });
+                {
+                    Ranking.rankingTabType = SRanking.ERankingTabType.All;
+                    UpdateUI(false);
+                });
             }
             else
             {

@@ -165,11 +165,11 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         else
         {
             gameOperator_.Report(counts =>
-        {
-            if (!IsAlive) return;
-            if (counts) puzzleMgr_.SetState(EPuzzleState.Result);
-            else ReturnToStarSquare();
-        });
+            {
+                if (!IsAlive) return;
+                if (counts) puzzleMgr_.SetState(EPuzzleState.Result);
+                else ReturnToStarSquare();
+            });
         }
     }
 

@@ -236,11 +236,11 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
             else
             {
                 Explain(reply.Code, isPassedOn =>
-            {
-                // Code that waits for several answers learns here that one of them won't come.
-                Refused?.Invoke(request.Path, reply.Code);
-                if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
-            });
+                {
+                    // Code that waits for several answers learns here that one of them won't come.
+                    Refused?.Invoke(request.Path, reply.Code);
+                    if (isPassedOn || request.IsAwaited) request.Answered(reply.Code, answer);
+                });
             }
         });
     }
@@ -296,10 +296,10 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         else
         {
             messages.Show(ApiErrors.TextOf(code), () =>
-        {
-            React(code);
-            then(isPassedOn);
-        });
+            {
+                React(code);
+                then(isPassedOn);
+            });
         }
     }
 

@@ -27,10 +27,10 @@ public sealed class GuestAuthentication : IUserAuthImpl
         else
         {
             ANetManager.IssueGuestId(id =>
-        {
-            SetNewGuestId(id);
-            callback(IsGuestIdExists ? 0 : 1);
-        });
+            {
+                SetNewGuestId(id);
+                callback(IsGuestIdExists ? 0 : 1);
+            });
         }
     }
 

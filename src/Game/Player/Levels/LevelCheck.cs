@@ -36,10 +36,10 @@ internal sealed class LevelCheck(LevelCheck.Kind kind)
         else
         {
             kind.Ask(answer =>
-        {
-            if (answer is var (level, obtains)) Take(level, obtains);
-            done();
-        });
+            {
+                if (answer is var (level, obtains)) Take(level, obtains);
+                done();
+            });
         }
     }
 

@@ -121,10 +121,10 @@ public partial class DuelGamePresenter
             if (!pvpDuel_.IsFriendly)
             {
                 PlayerInfo.Instance.pages.Profile.Change(() =>
-            {
-                var detail = PlayerInfo.Instance.detail;
-                detail.duelRecord = isPlayerWin_ ? detail.duelRecord with { win = detail.duelRecord.win + 1 } : detail.duelRecord with { lose = detail.duelRecord.lose + 1 };
-            });
+                {
+                    var detail = PlayerInfo.Instance.detail;
+                    detail.duelRecord = isPlayerWin_ ? detail.duelRecord with { win = detail.duelRecord.win + 1 } : detail.duelRecord with { lose = detail.duelRecord.lose + 1 };
+                });
             }
             Possessions.Instance.Book(new SObtain(EPresentType.DEN, own.Den + own.DenBonus), new SObtain(EPresentType.EXP, own.Exp + own.ExpBonus));
             if (!pvpDuel_.IsFriendly) PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.PlayPvP);

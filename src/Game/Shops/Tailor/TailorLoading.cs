@@ -20,11 +20,11 @@ public static class TailorLoading
             if (answer != null)
             {
                 player.pages.Tailor.Take(() =>
-            {
-                player.inventory.SetFabric(answer.fabric, answer.requisition);
-                player.inventory.SetTailorShopSlot(answer.slots);
-                (player.inventory.blueprint, player.inventory.instantComplete) = (answer.blueprint, answer.bpt);
-            }, () => player.SetTailorShopInfo(null));
+                {
+                    player.inventory.SetFabric(answer.fabric, answer.requisition);
+                    player.inventory.SetTailorShopSlot(answer.slots);
+                    (player.inventory.blueprint, player.inventory.instantComplete) = (answer.blueprint, answer.bpt);
+                }, () => player.SetTailorShopInfo(null));
             }
             callback?.Invoke();
         });

@@ -47,10 +47,10 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
         if (isStranger)
         {
             OtherInfo.instance.GetOtherInfo(writer, other =>
-        {
-            // By now the bubble may show another line. Who was asked isn't asked again.
-            if (IsAlive && Line.uid == writer) followFriendButton.IsInteractable = other.fType == 0;
-        });
+            {
+                // By now the bubble may show another line. Who was asked isn't asked again.
+                if (IsAlive && Line.uid == writer) followFriendButton.IsInteractable = other.fType == 0;
+            });
         }
     }
 

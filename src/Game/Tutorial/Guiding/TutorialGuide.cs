@@ -104,10 +104,10 @@ public sealed class TutorialGuide : Component, ILateUpdated
             else
             {
                 PlayerInfo.SetPuzzleInfo(() =>
-            {
-                if (player.puzzle.lastStage == 1) PlayTutorial<Tutorial1001>();
-                else BeginInMenu();
-            });
+                {
+                    if (player.puzzle.lastStage == 1) PlayTutorial<Tutorial1001>();
+                    else BeginInMenu();
+                });
             }
         }
         else if (!done.isProceeded(ETutorialNumbering.GradePromotion) && GradeDataTable.TryCurrUpgradePossible())

@@ -73,16 +73,16 @@ public sealed class SDailyQuest
         else
         {
             ANetManager.DailyMissionChange(dmsId, changeExcludeDailyMissionIdList_, (code, mission) =>
-        {
-            if (code != 0)
             {
-                Reload();
-                return;
-            }
-            AddDailyMissionChangeExclude(mission.dmsId);
-            Page.Change(() => Replace(dmsId, mission));
-            refreshDailyMissionScroll?.Invoke();
-        });
+                if (code != 0)
+                {
+                    Reload();
+                    return;
+                }
+                AddDailyMissionChangeExclude(mission.dmsId);
+                Page.Change(() => Replace(dmsId, mission));
+                refreshDailyMissionScroll?.Invoke();
+            });
         }
     }
 

@@ -62,10 +62,10 @@ public sealed class SCollection
         if (HasNewlyComplete)
         {
             ANetManager.CollectionReward(answer =>
-        {
-            if (answer != null) Take(answer);
-            done();
-        });
+            {
+                if (answer != null) Take(answer);
+                done();
+            });
         }
         else
         {

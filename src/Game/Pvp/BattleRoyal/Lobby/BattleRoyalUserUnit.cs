@@ -132,9 +132,9 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         else
         {
             NetHelper.GetOtherDetailInfo(who, detail =>
-        {
-            if (IsAlive && shown == who) ShowRecord(detail.brRecord);
-        });
+            {
+                if (IsAlive && shown == who) ShowRecord(detail.brRecord);
+            });
         }
     }
 
