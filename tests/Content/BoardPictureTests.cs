@@ -8,14 +8,14 @@ public class BoardPictureTests
     private static readonly Dictionary<string, PictureSource> Pictures = BoardPictures.All.ToDictionary(picture => picture.Name);
 
     [Fact]
-    public void Every_block_has_its_picture()
+    public void EveryBlockHasItsPicture()
     {
         var blocks = Enum.GetValues<EBlockProductID>().Where(product => product != EBlockProductID.None);
         Assert.Empty(blocks.Select(product => $"Block_{product}").Except(Pictures.Keys));
     }
 
     [Fact]
-    public void No_picture_is_empty()
+    public void NoPictureIsEmpty()
     {
         var empty = BoardPictures.All.Concat(ParticlePictures.All).Where(picture => Opacities(picture).Max() < 8);
         Assert.Empty(empty.Select(picture => picture.Name));
@@ -27,7 +27,7 @@ public class BoardPictureTests
     [InlineData("Block_HalfCapsule", true, 0.01)]
     [InlineData("Block_WholeCapsule", true, 0.01)]
     [InlineData("Soul_Type_", true, 0.01)]
-    public void Colours_differ_in_shape_too(string look, bool isSigned, double share)
+    public void ColoursDifferInShapeToo(string look, bool isSigned, double share)
     {
         var shapes = Enumerable.Range(1, 6).Select(color => isSigned ? [.. Brightness(Pictures[look + color]).Select(light => light > 0.8f)] : Opacities(Pictures[look + color]).Select(opacity => opacity > 128).ToArray()).ToArray();
         for (var one = 0; one < shapes.Length; one++)
@@ -44,7 +44,7 @@ public class BoardPictureTests
     [Theory]
     [InlineData(3, 2, 1.15f)]
     [InlineData(4, 5, 1.25f)]
-    public void Colours_that_some_see_as_one_differ_in_brightness(int lighter, int darker, float times) =>
+    public void ColoursThatSomeSeeAsOneDifferInBrightness(int lighter, int darker, float times) =>
         Assert.True(Mean(lighter) >= times * Mean(darker), $"{Mean(lighter)} and {Mean(darker)}");
 
     private static float Mean(int color) => Brightness(Pictures[$"Block_Norm{color}"]).Where(static light => light >= 0).Average();

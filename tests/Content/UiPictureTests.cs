@@ -23,7 +23,7 @@ public class UiPictureTests
     [InlineData("img_icon", "tex_ui_battle_grade_average tex_ui_battle_grade_novice tex_ui_battle_grade_bad")]
     [InlineData("img_ui", "digit_{0}", 0, 9)]
     [InlineData("img_event_pack", "img_tab_on_event_pack_{0} img_tab_off_event_pack_{0} img_bg_event_pack_{0}", 103, 105)]
-    public void Pictures_that_are_looked_up_by_name_exist(string bundle, string names, int from = 0, int to = 0)
+    public void PicturesThatAreLookedUpByNameExist(string bundle, string names, int from = 0, int to = 0)
     {
         var wanted = Enumerable.Range(from, to - from + 1).SelectMany(number => string.Format(names, number).Split(' ').Select(name => $"{string.Format(bundle, number)}/{name}"));
         Assert.Empty(wanted.Except(Names));
@@ -31,7 +31,7 @@ public class UiPictureTests
 
     /// <summary>The loading screen counts them and then asks for a number up to that count.</summary>
     [Fact]
-    public void Loading_dancers_are_numbered_without_a_gap()
+    public void LoadingDancersAreNumberedWithoutAGap()
     {
         const string prefix = "img_loading/img_loading_cha_0";
         var dancers = Names.Where(name => name.Contains("img_loading_cha_0")).Order();
@@ -39,7 +39,7 @@ public class UiPictureTests
     }
 
     [Fact]
-    public void Every_picture_has_a_name_of_its_own_shows_something_and_can_be_stretched()
+    public void EveryPictureHasANameOfItsOwnShowsSomethingAndCanBeStretched()
     {
         Assert.Equal(UiPictures.All.Count(), Names.Count);
         Assert.Empty(UiPictures.All.Where(IsEmpty).Select(picture => picture.Name));
@@ -50,7 +50,7 @@ public class UiPictureTests
 
     /// <summary>Edges that run aslant where a picture is stretched would break in two there.</summary>
     [Fact]
-    public void Panels_are_straight_where_they_stretch() => Assert.Empty(
+    public void PanelsAreStraightWhereTheyStretch() => Assert.Empty(
         from picture in UiPictures.All
         where picture.Border != default
         let pixels = Opacities(picture)
@@ -62,7 +62,7 @@ public class UiPictureTests
 
     /// <summary>A shadow or a glow must not end in a straight line.</summary>
     [Fact]
-    public void Light_and_shade_end_before_their_picture_does()
+    public void LightAndShadeEndBeforeTheirPictureDoes()
     {
         const int largest = 200_000, soft = 36, solid = 220;
         Assert.Empty(
@@ -80,7 +80,7 @@ public class UiPictureTests
     [InlineData("line")]
     [InlineData("five_match")]
     [InlineData("rainbow")]
-    public void Help_films_show_what_the_game_does(string topic)
+    public void HelpFilmsShowWhatTheGameDoes(string topic)
     {
         var pictures = HelpPictures.Films.Single(film => film.Topic == topic).Pictures.Select(static picture => picture[1..].Split('/')).ToArray();
         var (before, after) = (pictures[0], pictures[1]);

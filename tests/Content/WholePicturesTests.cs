@@ -9,7 +9,7 @@ public partial class WholePicturesTests
     private const int solid = 128;
 
     [Fact]
-    public void Nothing_is_cut_off()
+    public void NothingIsCutOff()
     {
         var files = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "bundles"), "img_*");
         var pictures = files.AsParallel().SelectMany(static file => Bundle.Open(file).LoadAll<Picture>()).Where(static picture => picture.Border == default && !GoesOn().IsMatch(picture.Name)).ToArray();

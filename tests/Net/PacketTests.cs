@@ -25,7 +25,7 @@ public sealed class PacketTests
         Assert.Equal(expected, string.Join(' ', Body(packet).Select(static b => b.ToString("X2"))));
 
     [Fact]
-    public void What_one_end_writes_the_other_reads()
+    public void WhatOneEndWritesTheOtherReads()
     {
         var state = new AckPvpGameState(5, 2, 3, 1_800_000_000, 1_800_000_200, new() { [7] = true, [-4] = false }, null, 9);
         Assert.True(PacketIndex.FromPvpServer.TryRead(Body(state), out var read));
@@ -44,7 +44,7 @@ public sealed class PacketTests
     }
 
     [Fact]
-    public void Damaged_bodies_are_no_packets()
+    public void DamagedBodiesAreNoPackets()
     {
         PacketIndex[] ends = [PacketIndex.FromChatServer, PacketIndex.FromPvpServer, PacketIndex.ToRoomServer, PacketIndex.ToPvpServer];
         byte[][] whole = [Body(new RcvBattleRoyalAttack([new SAttackInfo(1, 2, 3, 4, 5, 6, 7)])), Body(new SendChat("가나다", 1)), Body(new SndReadyState(1))];
@@ -62,7 +62,7 @@ public sealed class PacketTests
     }
 
     [Fact]
-    public void Frames_are_cut_wherever_the_bytes_break()
+    public void FramesAreCutWhereverTheBytesBreak()
     {
         byte[] stream = [.. SocketFrame.Of(new SndReadyState(1)), .. SocketFrame.Of(new SndMsgBase(TcpMsgID.REQ_PING))];
         Assert.Equal("jHJn\0\u0003"u8, stream.AsSpan(0, SocketFrame.HeaderLength));
@@ -84,7 +84,7 @@ public sealed class PacketTests
     /// assets/tables/server.json, so that each says who has to be renewed, and note them here with the new sum.
     /// </summary>
     [Fact]
-    public void Who_speaks_otherwise_has_another_number()
+    public void WhoSpeaksOtherwiseHasAnotherNumber()
     {
         PacketIndex[] ends = [PacketIndex.FromChatServer, PacketIndex.FromRoomServer, PacketIndex.FromPvpServer, PacketIndex.ToChatServer, PacketIndex.ToRoomServer, PacketIndex.ToPvpServer];
         var language = string.Join('\n', ends.Select(static end => string.Join(' ', end.Packets.Select(static one => $"{one.Id}:{Shape(one.Packet)}")))) + Bundle.Format;
@@ -102,7 +102,7 @@ public sealed class PacketTests
     /// can't be, raise the numbers as above. It also fails for a request that is new or gone: then it is enough to note the new sum, unless other versions need it.
     /// </summary>
     [Fact]
-    public void Requests_ask_for_no_more_than_older_games_send()
+    public void RequestsAskForNoMoreThanOlderGamesSend()
     {
         var requests = typeof(FReq).Assembly.GetTypes().Where(static type => FReq.PathOf(type).Length > 0).Select(static type => $"{FReq.PathOf(type)} {Needs(type)}");
         var all = string.Join('\n', requests.Order(StringComparer.Ordinal));

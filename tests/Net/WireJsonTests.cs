@@ -8,7 +8,7 @@ public sealed class WireJsonTests
     private static IEnumerable<Type> Commands => typeof(FNetProtocol).GetNestedTypes();
 
     [Fact]
-    public void Members_keep_their_names_and_order()
+    public void MembersKeepTheirNamesAndOrder()
     {
         const string Letters = "k,f,h,j,p,s,r,u,g,n,c,w,t,e,i,a,x,y,z,v,m";
         var avatar = JsonDocument.Parse(WireJson.Write(new SAvatarInfo())).RootElement.EnumerateObject().Select(static key => key.Name);
@@ -19,7 +19,7 @@ public sealed class WireJsonTests
     }
 
     [Fact]
-    public void An_answer_may_lack_members_and_a_request_may_not()
+    public void AnAnswerMayLackMembersAndARequestMayNot()
     {
         var answer = WireJson.Read<FNetProtocol.GetPlayerInfo.Ack>("""{"vip":5,"avatar":{"nick":"별"},"new":1}"""u8);
         Assert.Equal((5, "별", ""), (answer.vip, answer.avatar.nick, answer.avatar.sex));
@@ -32,7 +32,7 @@ public sealed class WireJsonTests
     }
 
     [Fact]
-    public void Every_command_has_a_path_and_an_answer_that_survives_the_way()
+    public void EveryCommandHasAPathAndAnAnswerThatSurvivesTheWay()
     {
         var paths = new HashSet<string>();
         foreach (var command in Commands)
