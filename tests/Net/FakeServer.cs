@@ -43,6 +43,6 @@ internal sealed class FakeServer : IApiTransport
         var path = answers.Keys.FirstOrDefault(path => call.Address.EndsWith('/' + path));
         var (code, body) = path == null ? (ApiError.Refused, []) : answers[path](call.Body);
         var reply = new ApiReply(new Dictionary<string, string>(Headers) { [ApiHeaders.ErrCd] = code.ToString() }, body);
-        return Late is var (late, until) && path == late ? until.ContinueWith(_ => reply) : Task.FromResult(reply);
+        return Late is { } late && path == late.Path ? late.Until.ContinueWith(_ => reply) : Task.FromResult(reply);
     }
 }

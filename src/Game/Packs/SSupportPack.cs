@@ -165,7 +165,7 @@ public sealed class SSupportPack
     public static void RequestPackOpen(EPresentType pack, int cnt, (EPresentType Currency, int Price)? cost, Action<List<SPackObtain>?> callback) =>
         ANetManager.OpenSupprtPack((int)pack, cnt, cost == null ? 1 : 0, cost?.Price ?? 0, cards =>
         {
-            if (cards != null) Book(cards, cost is var (currency, price) ? [new SObtain(currency, price)] : []);
+            if (cards != null) Book(cards, cost != null ? [new SObtain(cost.Value.Currency, cost.Value.Price)] : []);
             callback(cards);
         });
 

@@ -106,7 +106,7 @@ internal static class Lining
         foreach (var piece in skirt)
         {
             for (var t = 0; t < piece.Triangles.Count; t += 3)
-                if (Meet(piece, t, new(0, height, 0), way) is { } met && !(met.Far >= nearest?.Far)) nearest = met;
+                if (Meet(piece, t, new(0, height, 0), way) is { } met && (nearest == null || met.Far < nearest.Value.Far)) nearest = met;
         }
         return nearest;
     }

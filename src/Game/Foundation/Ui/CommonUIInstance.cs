@@ -65,7 +65,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
             SharedWindow? top = null;
             foreach (var part in windows.Values)
             {
-                if (part is SharedWindow { Object.IsVisible: true, PassesBy: false } window && !(top?.Object.SiblingIndex > window.Object.SiblingIndex))
+                if (part is SharedWindow { Object.IsVisible: true, PassesBy: false } window && (top == null || top.Object.SiblingIndex < window.Object.SiblingIndex))
                     top = window;
             }
             return top;

@@ -29,7 +29,7 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
             Number? next = null;
             foreach (var number in due)
             {
-                if (!(number.Kind >= next?.Kind) && IsForHere(number) && !(number.Kind == Celebration.FashionPoints && after.Count > 0))
+                if ((next == null || number.Kind < next.Kind) && IsForHere(number) && !(number.Kind == Celebration.FashionPoints && after.Count > 0))
                     next = number;
             }
             return next;

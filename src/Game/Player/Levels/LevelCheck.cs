@@ -37,7 +37,7 @@ internal sealed class LevelCheck(LevelCheck.Kind kind)
         {
             kind.Ask(answer =>
             {
-                if (answer is var (level, obtains)) Take(level, obtains);
+                if (answer != null) Take(answer.Value.Level, answer.Value.Obtains);
                 done();
             });
         }

@@ -87,7 +87,7 @@ public sealed class PriceButton : UiPart
         text = row.AddLabel("", normal).Fit(width: true);
         GamePriceInfo.Renewed.Subscribe(_ =>
         {
-            if (product is var (kind, quantity)) SetFor(kind, quantity);
+            if (product != null) SetFor(product.Value.Kind, product.Value.Quantity);
         }).AddTo(this);
         Possessions.Instance.Changes.Subscribe(_ => Darken()).AddTo(this);
     }

@@ -68,12 +68,12 @@ public sealed class TailorShopMain : MenuScreen
     protected override void OnStart()
     {
         Ui.topMenu.Show(EMonetaryViewType.None, false, true, false, false, EHelpTabType.TailorShop);
-        if (Tailor.directAssembly is var (room, blueprint))
+        if (Tailor.directAssembly is { } direct)
         {
             Tailor.directAssembly = null;
-            PlayerInfo.Instance.inventory.selectBpAssemblySlot_ = room;
+            PlayerInfo.Instance.inventory.selectBpAssemblySlot_ = direct.directAssemblySlot;
             Show(assembly.Box);
-            assembly.Set(blueprint);
+            assembly.Set(direct.directAssemblyBpId);
         }
         else
         {

@@ -43,8 +43,8 @@ public record BlockTemplate(EBlockProductID Product)
         var picture = IsInvisible ? null : BoardArt.Picture(PictureName(left));
         var sprite = look.Add(new Sprite { Picture = picture == null ? null : picture with { Pivot = new(0.5f, Middle) } });
         var breakFx = BreakFx?.Invoke(left) ?? "";
-        look.Add(OtherFx is var (merged, bombed)
-            ? new NormProperty { spriteRenderer = sprite, destroyFxName = breakFx, synthFxName = merged, bombedFxName = bombed }
+        look.Add(OtherFx is { } other
+            ? new NormProperty { spriteRenderer = sprite, destroyFxName = breakFx, synthFxName = other.Merged, bombedFxName = other.Bombed }
             : Product.Group() is EBlockGroup.Bomb or EBlockGroup.Sbomb
                 ? new BombProperty { spriteRenderer = sprite, destroyFxName = breakFx }
                 : new BlockProperty { spriteRenderer = sprite, destroyFxName = breakFx });
