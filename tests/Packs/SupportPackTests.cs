@@ -144,6 +144,30 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal((100, 6), (Money.d, Money.voucher));
     }
 
+    [Fact]
+    public void ADancerStaysInSightWhileSetsAreTriedOn()
+    {
+        var main = Open();
+        main.SelectLeftTab(eventPack);
+        main.packPartsDetailView.Set();
+        var dancer = main.packPartsDetailView.Object.GetBelow<AvatarWindow>()!.Frame.avatar_!;
+        var sets = Packs.eventPackSetList;
+        // The first one is still being loaded.
+        Packs.selectSet!(sets[1].setId);
+        Until(IsInSight, "the dancer comes");
+        Assert.True(Wears(sets[1]));
+        foreach (var set in sets.Reverse())
+        {
+            Packs.selectSet!(set.setId);
+            Assert.True(IsInSight());
+        }
+        Until(() => Wears(sets[0]), "the last choice is on");
+
+        bool IsInSight() => dancer.Object.LocalPosition == default;
+
+        bool Wears(SEventPackSet set) => PackSets.WearablesOf(set).All(dancer.IsWearing);
+    }
+
     /// <summary>The list never marks the style pack, so nobody would find what the tab's mark is about.</summary>
     [Fact]
     public void ATabIsMarkedForPacksThatAreMarkedInItsList()

@@ -9,6 +9,8 @@ namespace GameLib.Packs;
 /// <summary>The sets of an event pack: what the player has of them, and how they look on their avatar.</summary>
 public sealed class SupportPackPartsDetailView : Dialog
 {
+    private const string Layer = "AVATAR";
+
     private AvatarWindow avatar = null!;
     private ListView<ItemPartsDetailView> scroll = null!;
     private Label empty = null!;
@@ -25,14 +27,10 @@ public sealed class SupportPackPartsDetailView : Dialog
         ScrollRefill();
     }
 
-    /// <summary>Dresses the avatar in a set. Face and hair stay the player's own, unless the set brings others.</summary>
+    /// <summary>Dresses the avatar in a set, and has it shown off.</summary>
     public void SetAvatar(int _set_id)
     {
-        var set = Packs.GetEventPackSetInfo(_set_id);
-        var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
-        var bare = new SAvatarInfo { sex = own.sex, k = own.k, f = own.f, h = own.h };
-        avatar.Frame.SetAsync<WardrobeController>(WardrobeManager.With(bare, PackSets.WearablesOf(set)), "AVATAR");
-        avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger());
+        avatar.Frame.ResetAvatar(OutfitOf(_set_id), Layer, () => avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger()));
         ScrollRefresh();
     }
 
@@ -55,6 +53,14 @@ public sealed class SupportPackPartsDetailView : Dialog
         empty = content.AddLabel("", Styles.Body).Fill(new Margins(344, 0, 0, 0)).Say("pack_sets_none");
     }
 
+    /// <summary>Face and hair stay the player's own, unless the set brings others.</summary>
+    private static SAvatarInfo OutfitOf(int set)
+    {
+        var own = PlayerInfo.Instance.avatar.GetAvatarInfo();
+        var bare = new SAvatarInfo { sex = own.sex, k = own.k, f = own.f, h = own.h };
+        return WardrobeManager.With(bare, PackSets.WearablesOf(Packs.GetEventPackSetInfo(set)));
+    }
+
     private void ScrollRefill()
     {
         var sets = Packs.eventPackSetList;
@@ -63,6 +69,7 @@ public sealed class SupportPackPartsDetailView : Dialog
         if (sets.Length > 0)
         {
             Packs.selectSetId = sets[0].setId;
+            avatar.Frame.SetAsync<WardrobeController>(OutfitOf(sets[0].setId), Layer);
             SetAvatar(sets[0].setId);
             scroll.ScrollTo(0, 0);
         }
