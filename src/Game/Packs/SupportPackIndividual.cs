@@ -123,7 +123,7 @@ public sealed class SupportPackIndividual : UiPart
         this.AddFill(Colour.Parse("#160A3E")).Fill();
         this.AddImage("glow").Untouchable().Size(1700, 1100).Tint(Colour.Parse("#7A3AD070"));
         item = this.AddPart(new PackCard()).At(0, 0).Scale(1.22f).Hidden();
-        btnNext = this.AddButton().Fill().OnTap(GoOn);
+        btnNext = this.AddButton().Fill().OnTap(GoOn, null);
         btnNext.IsSpringy = false;
         var hint = btnNext.AddLabel("", Styles.Heading with { Size = 28 }).At(Anchor.Bottom, 0, 40).Size(500, 50).Say("pack_next");
         hint.Object.Vary(0.35f, 1, 0.7f, opacity => hint.Opacity(opacity)).PingPong();
