@@ -114,9 +114,7 @@ public sealed class SInApp
         var offered = products.FindAll(static product => product.state != NotOffered);
         rubyBuyProducts = [.. offered.Where(static product => Is(product, EInAppType.BuyRuby)).OrderBy(static product => product.pid)];
         upgradeProducts = [.. offered.Where(static product => Is(product, EInAppType.Upgradepackage))];
-        // The special ones would lie below the edge of the list.
-        inAppProducts = [.. offered.Where(static product => Is(product, EInAppType.ItemShopPackage) && !IsRelayFilterSoldOut(product.pid, product.state))
-            .OrderByDescending(static product => InAppDataTable.GetInAppInfo(product.pid).dpType)];
+        inAppProducts = offered.FindAll(static product => Is(product, EInAppType.ItemShopPackage) && !IsRelayFilterSoldOut(product.pid, product.state));
     }
 
     private static bool Is(SInAppProduct product, EInAppType type) => IsProductFilter(type, InAppDataTable.GetInAppInfo(product.pid));
