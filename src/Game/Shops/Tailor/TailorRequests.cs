@@ -11,7 +11,10 @@ public static class TailorRequests
     /// <summary>The quantity by which the price of finishing at once is listed.</summary>
     private const int InstantFinishQuantity = 300;
 
-    private static SInventory Inventory => PlayerInfo.Instance.inventory;
+    /// <summary>What finishing at once takes: a ticket, if there is one.</summary>
+    public static EPresentType InstantFinishCurrency => PlayerInfo.Instance.inventory.IsExistInstantComplete()
+        ? EPresentType.INSTANT_COMPLETE
+        : GamePriceInfo.GetCurrency(EPresentType.BP_INSTANT_FINISH, InstantFinishQuantity);
 
     extension(ANetManager)
     {
@@ -30,10 +33,7 @@ public static class TailorRequests
         /// <summary>The callback gets the result, what was paid and what was made.</summary>
         public static void BlueprintAssemblyInstantFinish(int _slot, int _price, Action<int, SObtain, List<SObtain>?> _callback)
         {
-            var currency = Inventory.IsExistInstantComplete()
-                ? EPresentType.INSTANT_COMPLETE
-                : GamePriceInfo.GetCurrency(EPresentType.BP_INSTANT_FINISH, InstantFinishQuantity);
-            var paidWith = (int)currency;
+            var paidWith = (int)InstantFinishCurrency;
             Await(new AssemblyInstantFinish.Req(_slot, _price), (code, answer) =>
             {
                 if (code == 0) PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.AssemblyBlueprint, 1, true);

@@ -69,8 +69,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         txtTimer = unlockPanel.AddLabel("", Styles.Gold with { Size = 30 }).At(Anchor.Top, 0, -304).Size(240, 42);
         btnMaking = unlockPanel.AddPrimary("tailor_make").Named("btnMaking_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Make, rest: 10);
         btnAssemblyComplete = unlockPanel.AddPrimary("tailor_collect").Named("btnAssemblyComplete_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Collect, rest: 10);
-        btnAssemblyInstantComplete = unlockPanel.AddPrimary("tailor_instant").WithIcon(World.Single<Skin>().Picture("icon_bolt"))
-            .At(Anchor.Bottom, 0, 60).Size(236, 64).OnTap(() => InstantFinish(slotInfo_), rest: 10);
+        btnAssemblyInstantComplete = unlockPanel.AddPrimary("tailor_instant").At(Anchor.Bottom, 0, 60).Size(236, 64).OnTap(() => InstantFinish(slotInfo_), rest: 10);
         btnAssemblyCancel = unlockPanel.AddSecondary("tailor_cancel").At(Anchor.Bottom, 0, 0).Size(236, 54).OnTap(AskToCancel, rest: 10);
     }
 
@@ -95,7 +94,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         shine.Shown(isDone);
         btnMaking.Shown(isEmpty);
         btnAssemblyComplete.Shown(isDone);
-        btnAssemblyInstantComplete.Shown(isMaking);
+        btnAssemblyInstantComplete.Shown(isMaking).WithIcon(UIIconHelper.instance.GetIcon(TailorRequests.InstantFinishCurrency, _is_obtain: false));
         btnAssemblyCancel.Shown(isMaking);
         txtState.Size(250, isEmpty ? 56 : 28).Say(isEmpty ? "tailor_make_note" : isDone ? "tailor_done" : "tailor_making");
         txtTimer.Text = "--:--:--";
