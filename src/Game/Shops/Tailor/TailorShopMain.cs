@@ -12,6 +12,7 @@ public sealed class TailorShopMain : MenuScreen
     private TailorShopAssembly assembly = null!;
     private TailorShopDisassembly disassembly = null!;
     private TailorShopNpc npc = null!;
+    private TailorShopMonetary monetary = null!;
     private UiBox[] views = [];
 
     /// <summary>Whether a request is running. The player can't leave the shop meanwhile.</summary>
@@ -47,7 +48,7 @@ public sealed class TailorShopMain : MenuScreen
         this.AddGround(MenuSection.Tailor);
         AddHeader("menu_tailor_shop");
         Object.Find("Back")!.Name = "btnMainExit";
-        this.AddPart(new TailorShopMonetary()).Along(Edge.Top, 60, new Margins(330, 14, 92, 0));
+        monetary = this.AddPart(new TailorShopMonetary()).Along(Edge.Top, 60, new Margins(330, 14, 92, 0));
         npc = Content.AddPart(new TailorShopNpc()).Along(Edge.Left, 390).SlidesIn(-400, 0);
         home = Content.AddPart(new TailorShopHome
         {
@@ -112,6 +113,8 @@ public sealed class TailorShopMain : MenuScreen
     {
         foreach (var other in views) other.Shown(other == view);
         npc.Shown(view == home.Box);
+        monetary.isInstantCompleteActive = view == simpleAssembly.Box;
+        monetary.isRequsitionActive = view == assembly.Box;
     }
 
     private void Turn(Action change) => Ui.SetFadeInOut(true, () =>
