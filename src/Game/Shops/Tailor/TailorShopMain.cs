@@ -100,7 +100,6 @@ public sealed class TailorShopMain : MenuScreen
         Tailor.selectDisassemblys.Clear();
         Show(home.Box);
         home.RefreshFasionInfo();
-        npc.Set();
     }
 
     private void ShowRooms()

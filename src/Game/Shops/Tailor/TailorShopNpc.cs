@@ -1,5 +1,6 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
+using GameLib.Menu;
 
 namespace GameLib.Shops;
 
@@ -15,14 +16,6 @@ public sealed class TailorShopNpc : UiPart
     private UiBox dialog = null!;
     private Label txtDialog = null!;
 
-    public void Set()
-    {
-        dialog.Object.CancelTweens();
-        txtDialog.Say("cuttingroom_ment_{0:0#}".With(World.LooksRandom.Next(1, Greetings + 1)));
-        dialog.Shown(true).SpringOpen();
-        dialog.Object.After(StayTime, () => dialog.SpringClosed(() => dialog.Hidden()));
-    }
-
     protected override void Build()
     {
         window = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.62f) }).Fill(new Margins(0, 40, 0, 0));
@@ -33,4 +26,17 @@ public sealed class TailorShopNpc : UiPart
     }
 
     protected override void OnWake() => window.Frame.SetAsync<StyleShopNPCController>(NPCDataTable.GetNpcAvatarInfo(Tailor), "AVATAR");
+
+    protected override void OnShow() => Start(Greet());
+
+    /// <summary>Speaks once the player sees the shop.</summary>
+    private IEnumerator<Wait> Greet()
+    {
+        dialog.Hidden();
+        yield return Wait.Until(static () => MainManager.sceneStete.CurrentValue == ESceneStete.Idle && CommonUIInstance.instance is { isSceneLoading: false, IsFading: false });
+        txtDialog.Say("cuttingroom_ment_{0:0#}".With(World.LooksRandom.Next(1, Greetings + 1)));
+        dialog.Shown(true).SpringOpen();
+        yield return Wait.Seconds(StayTime);
+        dialog.SpringClosed(() => dialog.Hidden());
+    }
 }
