@@ -32,8 +32,8 @@ public sealed class ItemShopSkinChangePop : Dialog
     {
         var frame = AddFrame("shop_change_skin", 720, 520).OnClose(Close);
         btnChange = frame.AddButtonRow().AddPriceButton().Size(240, 80).OnTap(Change);
-        imgSkin = frame.Content.AddWell().Along(Edge.Left, 270, new Margins(0, 14, 0, 0)).AddPart(new AvatarWindow()).Fill(8);
-        imgSkin.Section = (0.5f, 1.42f);
+        imgSkin = frame.Content.AddWell().Along(Edge.Left, 270, new Margins(0, 14, 0, 0)).AddPart(new AvatarWindow()).Fill(new Margins(8, 8, 8, 3));
+        imgSkin.Section = (0.42f, 1.42f);
         var row = frame.Content.AddRow(12, Anchor.Center).Fill(new Margins(290, 10, 0, 0));
         for (var i = 0; i < skinSelect.Length; i++)
         {
