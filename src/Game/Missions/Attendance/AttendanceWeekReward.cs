@@ -32,6 +32,6 @@ public sealed class AttendanceWeekReward : UiPart
         imgItem.KeepsShape = true;
         txtItemCount = this.AddLabel("", Styles.Gold with { Size = 20, Outline = 2 }).At(36, -10).Size(76, 34);
         txtItemCount.MinSize = 12;
-        attend = this.AddImage("map_stamp_clear").Untouchable().At(-34, -9).Size(64, 64).Turn(-12).Hidden();
+        attend = this.AddImage("map_stamp_clear").Untouchable().At(-34, -9).Size(58, 58).Turn(-12).Hidden();
     }
 }
