@@ -37,7 +37,6 @@ public sealed class WardrobeNeeds : UiPart
             notice.AddImage(UIIconHelper.instance.GetPartsIcon(slot)).Untouchable().At(0, 2).Size(32, 32);
             notices.Add(slot, notice);
         }
-        registPossibleFx = row.AddImage("button_round").Untouchable().Size(58, 58).Hidden();
-        registPossibleFx.AddImage("icon_check").Untouchable().At(0, 2).Size(36, 36);
+        registPossibleFx = row.AddImage("icon_check").Untouchable().Size(44, 44).Hidden();
     }
 }
