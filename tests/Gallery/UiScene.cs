@@ -33,9 +33,10 @@ public abstract class UiScene : TestScene
         World.Current.Input.ReportUp(pixel);
     }
 
-    /// <summary>Throws a part by a number of pixels.</summary>
+    /// <summary>Throws a part by a number of units, which is as far in a window of any size.</summary>
     protected void Swipe(IUi part, Vector2 by)
     {
+        by *= Canvas.PixelsPerUnit;
         var input = World.Current.Input;
         var from = PixelOf(part, 0.5f, 0.5f);
         input.ReportDown(from);
