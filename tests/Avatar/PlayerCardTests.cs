@@ -46,8 +46,9 @@ public sealed class PlayerCardTests : GameFixture
         Assert.Contains("user/comment", server.Asked);
         Assert.Equal(new string('가', 80), PlayerInfo.Instance.detail.comment);
 
+        Assert.NotEmpty(Comment.Hint!.Text);
         Open(Stranger);
-        Assert.Equal(("말9", false), (Comment.Text, Comment.IsInteractable));
+        Assert.Equal(("말9", "", false), (Comment.Text, Comment.Hint.Text, Comment.IsInteractable));
     }
 
     [Fact]

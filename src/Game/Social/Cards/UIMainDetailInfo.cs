@@ -22,7 +22,7 @@ public sealed class UIMainDetailInfo : Dialog
     private DetailInfoHead head = null!;
     private DetailInfoRecords records = null!;
     private UIStateEmoticon stateEmoticon = null!;
-    private Button btnCommentSelect = null!, btnFollwFriend = null!;
+    private Button btnStateEmoticon = null!, btnCommentSelect = null!, btnFollwFriend = null!;
     private Image moodSign = null!;
     private TextField txtComment = null!;
     private UiBox vip = null!;
@@ -131,7 +131,8 @@ public sealed class UIMainDetailInfo : Dialog
         records.Set(detail);
 
         txtComment.Text = detail.comment;
-        txtComment.IsInteractable = IsMine;
+        txtComment.IsInteractable = btnStateEmoticon.IsInteractable = IsMine;
+        txtComment.Hint!.Text = IsMine ? LanguageDataTable.GetUILanguage("detail_comment_hint") : "";
         btnCommentSelect.Shown(IsMine);
         moodSign.Shown(IsMine);
         btnFollwFriend.Shown(!IsMine).IsInteractable = other.fType == 0;
@@ -153,10 +154,8 @@ public sealed class UIMainDetailInfo : Dialog
         place.AddImage("glow").Untouchable().At(Anchor.Bottom, 0, 0).Size(380, 170).Tint(Colour.Parse("#FF7AC8")).Opacity(0.8f);
         avatar = place.AddPart(new AvatarWindow()).Fill(new Margins(6, 10, 6, 66));
 
-        var btnStateEmoticon = place.AddButton("panel_counter").At(Anchor.Bottom, 0, 12).Size(264, 56).OnTap(() =>
-        {
-            if (IsMine) stateEmoticonPopup.Set();
-        });
+        btnStateEmoticon = place.AddButton("panel_counter").At(Anchor.Bottom, 0, 12).Size(264, 56).OnTap(() => stateEmoticonPopup.Set());
+        btnStateEmoticon.KeepsLook = true;
         stateEmoticon = btnStateEmoticon.AddPart(new UIStateEmoticon()).At(-4, 0);
         moodSign = btnStateEmoticon.AddImage("icon_edit").Untouchable().At(Anchor.Right, -14, 0).Size(24, 24).Opacity(0.7f);
 
@@ -169,7 +168,7 @@ public sealed class UIMainDetailInfo : Dialog
 
     private void BuildComment(UiBox place)
     {
-        txtComment = place.AddTextField(LanguageDataTable.GetUILanguage("detail_comment_hint"), Styles.Body with { Size = 23 }).Fill(new Margins(0, 0, 74, 0));
+        txtComment = place.AddTextField(style: Styles.Body with { Size = 23 }).Fill(new Margins(0, 0, 74, 0));
         txtComment.Limit = MAX_COMMENT_LENGTH - 1;
         txtComment.OnSubmit(_ => txtComment.Leave()).OnEnd(ChangeComment);
         btnCommentSelect = place.AddIconButton("edit").At(Anchor.Right).Size(62, 62).OnTap(txtComment.Focus);
