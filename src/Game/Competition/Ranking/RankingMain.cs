@@ -53,16 +53,16 @@ public sealed class RankingMain : MenuScreen
         this.AddGround(MenuSection.Ranking);
         AddHeader("menu_ranking");
         periods = Content.AddTabs(Open, isFree: true).Tab("ranking_season", "trophy").Tab("ranking_week", "calendar").At(Anchor.TopLeft, 40, 0).Size(560, 58);
-        txtSeasonRemainTime = AddRemain();
-        txtWeenRemainTime = AddRemain();
+        txtSeasonRemainTime = AddRemain("trophy", 658);
+        txtWeenRemainTime = AddRemain("calendar", 898);
         home = Content.AddPart(new RankingHome(this)).Fill(new Margins(24, 62, 24, 0));
         list = Content.AddPart(new RankingList(this)).Fill(new Margins(24, 62, 24, 0)).Hidden();
         info = this.AddPart(new RankingInfo()).Fill().Hidden();
 
-        Label AddRemain()
+        Label AddRemain(string sign, float x)
         {
-            var label = Content.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, 658, -10).Size(200, 38);
-            label.AddImage("icon_clock").Untouchable().At(Anchor.Left, -36, 0).Size(28, 28);
+            var label = Content.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, x, -10).Size(200, 38);
+            label.AddImage("icon_" + sign).Untouchable().At(Anchor.Left, -36, 0).Size(28, 28);
             return label;
         }
     }
@@ -92,11 +92,5 @@ public sealed class RankingMain : MenuScreen
         else list.UpdateUI(false);
     }
 
-    private void ShowPeriod()
-    {
-        var isWeek = Ranking.rankingPeriod == SRanking.ERankingPeriod.Week;
-        periods.Selected = isWeek ? WeekTab : SeasonTab;
-        txtWeenRemainTime.Shown(isWeek);
-        txtSeasonRemainTime.Shown(!isWeek);
-    }
+    private void ShowPeriod() => periods.Selected = Ranking.rankingPeriod == SRanking.ERankingPeriod.Week ? WeekTab : SeasonTab;
 }
