@@ -51,7 +51,7 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
         txtLoginTime.Shown(_info.lastTs != 0).Text = LastSeen(_info.lastTs);
         gamePannel.Shown(isFriend);
         requestPannel.Shown(!isFriend);
-        btnSend.IsInteractable = _info.bSend == 1;
+        btnSend.Shown(_info.bSend == 1);
         btnFollowFriend.IsInteractable = _info.fType == CanBeAsked;
     }
 
@@ -113,7 +113,7 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
     private void SendPresent()
     {
         var nick = friendInfo.avatar.nick;
-        btnSend.IsInteractable = false;
+        btnSend.Hidden();
         NetHelper.SendFriendPresent([friendInfo.sn], () => Tell("SYS_POPUP_PRESENT_SEND_PLAYER", nick));
     }
 
