@@ -12,6 +12,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
 
     private TextField field = null!;
     private Button sendButton = null!;
+    private TextStyle invitation = null!;
 
     /// <summary>Whether the player has only just opened it, and wants to write without having to press it.</summary>
     private bool isNew;
@@ -32,6 +33,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     {
         field = this.AddTextField(" ", Styles.Body with { Size = 24 }).Fill(new Margins(0, 2, 72, 2)).OnSubmit(_ => Send());
         field.Limit = SendChat.LongestLine;
+        invitation = field.Hint!.Style;
         sendButton = this.AddIconButton("send", isPrimary: true).Named("Send").At(Anchor.Right).Size(64, 64).OnTap(Send);
     }
 
@@ -40,6 +42,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     private void Open(bool isOpen)
     {
         field.IsInteractable = sendButton.IsInteractable = isOpen;
+        field.Hint!.Style = isOpen ? invitation : invitation with { Colour = CHATCONST.TEXTCOLOR_SYS };
         if (isOpen) return;
         field.Leave();
         field.Text = "";
