@@ -32,6 +32,7 @@ public sealed class UIEmoticonMenu : UiPart
         EscapeManager.PushEscape(Object.Id, Close);
         var recent = RecentEmoticons.Load().Reverse().Where(static id => EmoticonDataTable.Pictures.ContainsKey(id)).ToList();
         for (var i = 0; i < uiRecentlyUsedEmoticons.Count; i++) uiRecentlyUsedEmoticons[i].Set(i < recent.Count ? recent[i] : (ushort)0);
+        this.SpringOpen();
     }
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);

@@ -35,6 +35,7 @@ public sealed class UIQuickMenu : UiPart
     {
         EscapeManager.PushEscape(Object.Id, Close);
         foreach (var preset in chatPresets) preset.Refresh();
+        this.SpringOpen();
     }
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
