@@ -28,7 +28,10 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     {
         foreach (var part in (ReadOnlySpan<IUi>)[btnVote, commentPanel, scorePanel, loseFx]) part.Hidden();
         idleEffect.Shown(true);
+        // Emptied while it can't be seen.
         imgScoreGauge.Share = 0;
+        txtScore.Text = "?";
+        scorePanel.Shown(true);
         avatar.Show<ContestController>(_entry.Named);
         avatar.Pose(_entry.Named);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = false;
@@ -44,13 +47,13 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     {
         btnVote.Hidden();
         avatar.Controller?.PlayOnceAnim(_has_won ? "win" : "lose");
+        scorePanel.Shown(!_has_won);
         if (_has_won) return;
         idleEffect.Hidden();
         // The name and its marks appear there.
         commentPanel.Hidden();
         loseFx.Shown(true);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = true;
-        scorePanel.Shown(true);
         imgScoreGauge.Share = _score / ContestStars.Most;
         txtScore.Text = ContestStars.Text(_score);
     }
