@@ -45,12 +45,16 @@ public sealed class ContestTests : GameFixture
         Assert.DoesNotContain("contest/vote", server.Asked);
     }
 
-    [Fact]
-    public void NobodyJudgesOnAfterTheEnd()
+    [Theory]
+    [InlineData(16, "다음 대결")]
+    [InlineData(2, "확인")]
+    public void NobodyJudgesOnAfterTheEnd(int entrants, string next)
     {
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var vote = new SceneObject("Canvas").Add<Canvas>().AddPart(new ContestVoteIdealType(null!));
-        vote.Set(7, [new SContestRound { players = [.. Enumerable.Range(1, 16).Select(static sn => new SContestEntry { sn = sn })] }]);
+        vote.Set(7, [new SContestRound { players = [.. Enumerable.Range(1, entrants).Select(static sn => new SContestEntry { sn = sn })] }]);
         vote.SetVote(true);
+        Assert.Equal(next, vote.btnNext.Text);
         ANetManager.Instance.RefreshUnixTimeStemp(Now + 100);
         vote.btnNext.Click();
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "the reason");

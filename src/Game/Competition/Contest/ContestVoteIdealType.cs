@@ -51,7 +51,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
         ShowCount();
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
         txtChoose.Hidden();
-        btnNext.Shown(true);
+        btnNext.Shown(true).Label!.Say(bracket.IsOver ? "UI_CONFIRM" : "contest_next_pair");
     }
 
     protected override void Build()
