@@ -180,6 +180,9 @@ public sealed class SoundManagerTests : GameFixture
     {
         Install();
         AddTrack("One", 60);
+        var store = World.Single<LocalStore>();
+        foreach (var key in (string[])[SoundManager.BgmVolumeKey, SoundManager.SfxVolumeKey]) store.Set(key, 0.8f);
+        SoundManager.instance.InitVolume();
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         Until(static () => SoundManager.instance.currBgmPosition > 0, "the menu's music");
         SoundManager.PlayBGM(ESOUND_BGM.Ingame);
@@ -187,18 +190,23 @@ public sealed class SoundManagerTests : GameFixture
         SoundManager.ToggleEffect();
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var option = CommonUIInstance.instance.option;
+        var sliders = new List<Slider>();
         option.Show();
+        option.Object.GetAllBelow(sliders);
         Frame();
         Assert.Equal((false, false), (SoundManager.isEnableBGM, SoundManager.isEnaleEffect));
+        Assert.Equal([0, 0], sliders.Select(static slider => slider.Value));
+        CommonUIInstance.instance.ForceUIExitAll();
+        float[] volumes = [store.GetFloat(SoundManager.BgmVolumeKey), store.GetFloat(SoundManager.SfxVolumeKey), SoundManager.instance.Heard.Volume, mixer.EffectVolume];
+        Assert.All(volumes, static volume => Assert.Equal(0.8f, volume));
 
-        var sliders = new List<Slider>();
-        option.Object.GetAllBelow(sliders);
+        option.Show();
         foreach (var slider in sliders) slider.Value = 0.5f;
         Assert.Equal((true, true, ESOUND_BGM.Main), (SoundManager.isEnableBGM, SoundManager.isEnaleEffect, SoundManager.instance.currBgmType));
         World.Run(1.5f);
         Assert.Equal(0.5f, SoundManager.instance.Heard.Volume);
         CommonUIInstance.instance.ForceUIExitAll();
-        Assert.Equal(0.5f, World.Single<LocalStore>().GetFloat("app_sound_bgm_volume", 1));
+        Assert.Equal(0.5f, store.GetFloat(SoundManager.BgmVolumeKey));
 
         // The sliders can also be reached while a play is interrupted.
         SoundManager.PlayBGM(ESOUND_BGM.Ingame);

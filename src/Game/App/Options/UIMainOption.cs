@@ -26,7 +26,8 @@ public sealed class UIMainOption : SharedWindow
 
     public void Show()
     {
-        (sliderBGM.Value, sliderSFX.Value) = (Store.GetFloat(musicKey, 1), Store.GetFloat(effectsKey, 1));
+        sliderBGM.Value = SoundManager.isEnableBGM ? Store.GetFloat(musicKey, 1) : 0;
+        sliderSFX.Value = SoundManager.isEnaleEffect ? Store.GetFloat(effectsKey, 1) : 0;
         (pushState, isFilled) = (messages.GetPushState(), true);
         (tglNotification.IsOn, tglNightNotification.IsOn) = (messages.isNotification, messages.isNightNotification);
         Open(0);
@@ -56,13 +57,13 @@ public sealed class UIMainOption : SharedWindow
         gameSetting = frame.Content.AddBox("Game").Fill(new Margins(0, 100, 0, 0)).AsColumn(16, Anchor.Top);
         sliderBGM = AddSlider("music_on", "option_music", volume =>
         {
-            if (IsWanted(volume)) SoundManager.SwitchOnBGM();
+            if (volume > 0) SoundManager.SwitchOnBGM();
             SoundManager.SetBgmVolume(volume);
         });
         sliderSFX = AddSlider("sound_on", "option_effects", volume =>
         {
             SoundManager.SetSfxVolume(volume);
-            if (IsWanted(volume) && !SoundManager.isEnaleEffect) SoundManager.ToggleEffect();
+            if (volume > 0 && !SoundManager.isEnaleEffect) SoundManager.ToggleEffect();
         });
         tglNotification = AddSwitch("bell", "option_push", isOn =>
         {
@@ -77,13 +78,11 @@ public sealed class UIMainOption : SharedWindow
         foreach (var toggle in (Toggle[])[tglNotification, tglNightNotification]) toggle.Object.Parent!.IsShown = messages.IsPossible;
         infoSetting = frame.Content.AddPart(new OptionInfo(OnExit)).Fill(new Margins(0, 96, 0, 0));
 
-        // Not when the window shows the stored volumes.
-        bool IsWanted(float volume) => Object.IsShown && volume > 0;
-
-        Slider AddSlider(string sign, string text, Action<float> change)
+        Slider AddSlider(string sign, string text, Action<float> change) => AddRow(sign, text).AddSlider(1).At(Anchor.Right, -38, 0).Size(380, 22).OnChange(volume =>
         {
-            return AddRow(sign, text).AddSlider(1).At(Anchor.Right, -38, 0).Size(380, 22).OnChange(change);
-        }
+            // Not when the window shows what holds.
+            if (Object.IsShown) change(volume);
+        });
 
         Toggle AddSwitch(string sign, string text, Action<bool> change) => AddRow(sign, text).AddToggle().At(Anchor.Right, -30, 0).OnChange(change);
 
@@ -107,8 +106,9 @@ public sealed class UIMainOption : SharedWindow
 
     private void Save()
     {
-        Store.Set(musicKey, sliderBGM.Value);
-        Store.Set(effectsKey, sliderSFX.Value);
+        // What is switched off keeps its volume.
+        if (SoundManager.isEnableBGM) Store.Set(musicKey, sliderBGM.Value);
+        if (SoundManager.isEnaleEffect) Store.Set(effectsKey, sliderSFX.Value);
         if (messages.GetPushState() is var state && state != pushState && ANetManager.Instance.isOnline) ANetManager.PushStateSave(pushState = state);
     }
 
