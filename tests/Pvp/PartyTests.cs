@@ -82,6 +82,26 @@ public sealed class PartyTests : GameFixture
         Assert.Empty(Buttons("Film"));
     }
 
+    /// <summary>What code ticks or takes back is silent.</summary>
+    [Theory]
+    [InlineData("BattleRoyal")]
+    [InlineData("PvP1_1")]
+    public void TheHeartIsHeardOnceATap(string lobby)
+    {
+        OpenWithAdverts(lobby, hearts: 5);
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
+        var heart = World.Scenes.Active.Roots.Select(static root => root.GetBelow<Toggle>()).First(static tick => tick != null)!;
+        var ear = new Ear();
+        for (var taps = 1; taps <= 3; taps++)
+        {
+            heart.IsOn = !heart.IsOn;
+            World.Run(1);
+            heart.Click();
+            World.Run(1);
+            Assert.Equal(Enumerable.Repeat("button_Over", taps), ear.Heard);
+        }
+    }
+
     /// <summary>The others do, and their server tells everybody.</summary>
     [Fact]
     public void WhoWasTooSlowToLoadBeginsNoBattle()

@@ -13,24 +13,11 @@ public sealed class MoveSoundTests
     {
         using var board = new TestBoard(before.Replace('|', '\n'));
         _ = PuzzleLooks.instance;
-        var heard = new List<string>();
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
-        foreach (var name in Enum.GetNames<ESOUND_EFFECT>()) SoundManager.instance.dicEffectClips[name] = new SoundClip(name, 1, 8000, 1, static () => new byte[2]);
-        World.Current.Single<SoundMixer>().Output = new Ear(heard);
+        var ear = new Ear();
         Turn.Await(board);
         new Turn(board).Swipe(swipe);
         board.Rest();
-        Assert.Equal(sounds, string.Join(' ', heard));
-    }
-
-    private sealed class Ear(List<string> heard) : ISoundOutput
-    {
-        public ISoundVoice? Start(SoundClip clip, bool isLooping, float volume, double from)
-        {
-            heard.Add(clip.Name.Replace("ingame_", ""));
-            return null;
-        }
-
-        public void Dispose() { }
+        Assert.Equal(sounds, string.Join(' ', ear.Heard).Replace("ingame_", ""));
     }
 }

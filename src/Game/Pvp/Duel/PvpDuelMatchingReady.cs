@@ -5,6 +5,7 @@ using GameLib.Net;
 using GameLib.Player;
 using GameLib.PlayScreen;
 using GameLib.Progression;
+using GameLib.Puzzle;
 using GameLib.Shops;
 using GameLib.Wire;
 
@@ -91,6 +92,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         var heart = this.AddImage("panel_card").Along(Edge.Bottom, 84, new Margins(0, 0, 0, 120));
         notUseHeart = heart.AddCheckbox(LanguageDataTable.GetUILanguage("duel_use_heart"), Styles.Heading with { Size = 24 })
             .At(Anchor.Left, 20, 0).OnChange(_ => SetAdsButtonState());
+        notUseHeart.OnClick(static () => SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over));
         heartText = heart.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Right).Fill(new Margins(270, 6, 20, 8));
         heartText.MinSize = 13;
         btnFree = heart.AddButton("button_green", LanguageDataTable.GetUILanguage("duel_film")).Named("Film").At(Anchor.Right, -14, 0).Size(330, 58).OnTap(AskForFilm, rest: 30);

@@ -3,6 +3,7 @@ using GameLib.Menu;
 using GameLib.Player;
 using GameLib.PlayScreen;
 using GameLib.Progression;
+using GameLib.Puzzle;
 using GameLib.Shops;
 using GameLib.Wire;
 
@@ -14,9 +15,6 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     private SkillSummary perfSkill = null!;
     private Toggle useHeart = null!;
     private Button btnMatching = null!, btnFreeMatch = null!, btnFree = null!;
-
-    /// <summary>The choice that stands: whoever is ready can't change it.</summary>
-    private bool paysHeart = true;
 
     /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
     public int usingHeartType => !useHeart.IsOn ? MatchFee.Free : adsCondition?.CanPay == true ? MatchFee.Film : MatchFee.Heart;
@@ -86,26 +84,25 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         useHeart = this.AddCheckbox(LanguageDataTable.GetUILanguage("battle_use_heart"), Styles.Heading with { Size = 26 }).At(Anchor.BottomLeft, 470, 38);
         // The crowd behind it is restless.
         useHeart.AddWell().Untouchable().Fill(new Margins(-18, -11, -18, -11)).Opacity(0.75f).Box.Object.SiblingIndex = 0;
-        useHeart.IsOn = paysHeart;
-        useHeart.OnChange(ToggleHeart);
+        useHeart.IsOn = true;
+        useHeart.OnClick(ToggleHeart);
         btnMatching = this.AddPrimary("duel_ranked").Named("Matching").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
         btnFreeMatch = this.AddPrimary("duel_free_match").Named("Free match").At(Anchor.BottomRight, -6, 8).Size(350, 104).OnTap(Matching, rest: 30);
         btnFree = this.AddButton("button_green", LanguageDataTable.GetUILanguage("battle_film")).Named("Film")
             .At(Anchor.BottomRight, -370, 84).Size(300, 44).OnTap(AskForFilm, rest: 30);
     }
 
-    private void ToggleHeart(bool isOn)
+    /// <summary>Whoever is ready can't change the choice any more.</summary>
+    private void ToggleHeart()
     {
-        // Setting it back is a change, too.
-        if (isOn == paysHeart) return;
-        if (Seats.IsMyReady())
+        SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
+        if (!Seats.IsMyReady())
         {
-            MenuGate.Notice("SYS_NOTICE_BATTLE_ROYAL_ROOM_NOT_USE_HEART_BUTTON");
-            useHeart.IsOn = paysHeart;
+            SetMatchingState();
             return;
         }
-        paysHeart = isOn;
-        SetMatchingState();
+        MenuGate.Notice("SYS_NOTICE_BATTLE_ROYAL_ROOM_NOT_USE_HEART_BUTTON");
+        useHeart.IsOn = !useHeart.IsOn;
     }
 
     private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(chosen =>
