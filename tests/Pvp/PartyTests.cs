@@ -102,6 +102,24 @@ public sealed class PartyTests : GameFixture
         }
     }
 
+    [Fact]
+    public void AnInvitationIsTakenBackWithASoundAndRunsOutWithoutOne()
+    {
+        var lobby = OpenLobby();
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
+        var ear = new Ear();
+        foreach (var sound in (string[])["button_Press", ""])
+        {
+            lobby.userController.RefreshInvitationState(2, Friend + 1, EBattleRoyalUserState.Inviting);
+            Frame();
+            if (sound != "") Buttons("button_secondary").First(static button => button.Object.Parent!.Name == "Inviting").Click();
+            else World.Run(26);
+            Assert.False(lobby.userController.IsInviting(Friend + 1));
+            Assert.Equal(sound, string.Join(' ', ear.Heard));
+            ear.Heard.Clear();
+        }
+    }
+
     /// <summary>The others do, and their server tells everybody.</summary>
     [Fact]
     public void WhoWasTooSlowToLoadBeginsNoBattle()

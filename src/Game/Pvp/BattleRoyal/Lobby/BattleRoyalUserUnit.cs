@@ -1,6 +1,7 @@
 using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Player;
+using GameLib.Puzzle;
 using GameLib.Social;
 using GameLib.Wire;
 
@@ -82,7 +83,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         invitingPanel = this.AddBox("Inviting").Fill().Hidden();
         invitingPanel.AddPart(new Spinner()).At(0, 40);
         txtInvitingUserNick = invitingPanel.AddLabel("", Styles.Body with { Size = 22 }).At(0, -50).Size(210, 60);
-        invitingPanel.AddSecondary("duel_cancel").At(Anchor.Bottom, 0, 14).Size(150, 56).OnTap(Withdraw, rest: 10);
+        invitingPanel.AddSecondary("duel_cancel").At(Anchor.Bottom, 0, 14).Size(150, 56).OnTap(Withdraw, ESOUND_EFFECT.button_Press);
 
         userInfoPanel = this.AddBox("Player").Along(Edge.Bottom, 70);
         userInfoPanel.AddWell().Untouchable().Fill(new Margins(6, -4, 6, 6));
