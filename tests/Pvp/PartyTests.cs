@@ -120,6 +120,18 @@ public sealed class PartyTests : GameFixture
         }
     }
 
+    /// <summary>The dancers stay; nobody can be asked, looked up or put out any more.</summary>
+    [Fact]
+    public void OnTheWayIntoABattleSeatsShowOnlyDancers()
+    {
+        var seat = OpenLobby().Object.GetBelow<BattleRoyalUserUnit>()!.Object;
+        foreach (var isMatched in (bool[])[false, true])
+        {
+            if (isMatched) Room.Receive(new RcvNetRoomStartMatching("127.0.0.1:1", 5));
+            Assert.Equal((true, !isMatched, !isMatched), (seat.GetBelow<AvatarWindow>()!.Object.IsVisible, seat.Find("Player")!.IsVisible, Buttons("Kick").Any()));
+        }
+    }
+
     /// <summary>The others do, and their server tells everybody.</summary>
     [Fact]
     public void WhoWasTooSlowToLoadBeginsNoBattle()
