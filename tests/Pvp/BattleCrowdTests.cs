@@ -53,6 +53,35 @@ public sealed class BattleCrowdTests
         IEnumerable<long> Crowned() => Slots().Where(static slot => slot.isFirst).Select(static slot => slot.sn);
     }
 
+    /// <summary>Not while its shot is on the way or all of them cool down, nor once it is used up.</summary>
+    [Fact]
+    public void OnlyASkillThatCanBeUsedIsHeard()
+    {
+        using var play = new TestPlay("players 2\nboard\n . . . .\n . . . .\n . . . .", EPuzzlePlayType.BattleRoyal);
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
+        var aside = new SceneObject("Hud").Add(new Canvas()).AddBox("Aside");
+        var hud = aside.AddPart(new UIPuzzleBattleRoyalHud { presenter = null! }).ArmedIn(aside);
+        play.Until(EPuzzleState.Idle);
+        var ear = new Ear();
+        foreach (var isLeft in (bool[])[true, true, false])
+        {
+            ear.Heard.Clear();
+            Click();
+            Click();
+            Assert.Equal(isLeft ? ["button_Over"] : [], ear.Heard);
+            hud.UpdateSkillUseUI(true);
+            Click();
+            Assert.Equal(isLeft ? ["button_Over", "perfomance_get_bomb"] : [], ear.Heard);
+            play.Run(6);
+        }
+
+        void Click()
+        {
+            aside.Object.GetBelow<UIRoyalSkill>()!.Object.GetBelow<Button>()!.Click();
+            play.Run(0.4f);
+        }
+    }
+
     /// <summary>Up to five are named one by one; of more, the fifth text tells the rest.</summary>
     [Theory]
     [InlineData(5, "1 KO!, 2 KO!, 3 KO!, 4 KO!, 5 KO!")]

@@ -33,7 +33,7 @@ public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
 
     public void Init(Action<UIRoyalSkill> _click, Observable<int> _cool_time)
     {
-        button.OnTap(() => _click(this), rest: 5);
+        button.OnTap(() => _click(this), null, 5);
         _cool_time.Subscribe(left =>
         {
             if (coolDown > 0 && left == 0 && skillCount.Value > 0) onFx.Play();
