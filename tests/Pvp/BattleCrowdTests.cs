@@ -82,6 +82,24 @@ public sealed class BattleCrowdTests
         }
     }
 
+    [Fact]
+    public void AnAttackIsReadWholeUntilAllOfItFades()
+    {
+        using var play = new TestPlay("players 2\nboard\n . . . .\n . . . .\n . . . .", EPuzzlePlayType.BattleRoyal);
+        var log = new SceneObject("Hud").Add(new Canvas()).AddPart(new UIPuzzleBattleRoyalLog());
+        var line = log.Object.GetBelow<UIPuzzleBattleRoyalLogItem>()!;
+        for (var i = 0; i < 2; i++)
+        {
+            log.Show(new AttackLog("별빛댄서", true, false));
+            play.Run(1.9f);
+            Assert.Equal(1, line.Group().Opacity);
+            play.Run(0.25f);
+            Assert.InRange(line.Group().Opacity, 0.1f, 0.9f);
+            play.Run(0.3f);
+            Assert.False(line.Object.IsShown);
+        }
+    }
+
     /// <summary>Up to five are named one by one; of more, the fifth text tells the rest.</summary>
     [Theory]
     [InlineData(5, "1 KO!, 2 KO!, 3 KO!, 4 KO!, 5 KO!")]

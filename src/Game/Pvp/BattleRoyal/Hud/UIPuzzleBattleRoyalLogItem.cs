@@ -19,6 +19,7 @@ public sealed class UIPuzzleBattleRoyalLogItem : UiPart
     {
         Object.IsShown = true;
         Object.CancelTweens();
+        this.Group().Opacity = 1;
         panel.Tint(log.IsMine ? Colour.Parse("#FF4FA0") : Colour.Parse("#5A3CFF")).Opacity(0.9f);
         arrow.Turn(log.IsMine ? 0 : 180);
         ko.Shown(log.IsKo);
@@ -27,7 +28,7 @@ public sealed class UIPuzzleBattleRoyalLogItem : UiPart
         var y = Object.LocalPosition.Y;
         Object.LocalPosition = new(exitPosX_, y, 0);
         Object.MoveLocal(new(enterPosX_, y, 0), SlideSeconds).Ease(Ease.OutCubic);
-        Object.After(StaySeconds, () => Object.Vary(0.9f, 0, SlideSeconds, opacity => panel.Opacity(opacity)).OnEnd(ended));
+        Object.After(StaySeconds, () => this.Group().FadeTo(0, SlideSeconds).OnEnd(ended));
     }
 
     public void Exit()
