@@ -6,6 +6,8 @@ namespace GameLib.Pvp;
 /// <summary>One way to play against others. A locked one is dark, and says so when it is tapped.</summary>
 public sealed class PvpMenuCard(string picture, string title, string text, string colour, Action? enter) : UiPart
 {
+    private static readonly TextStyle explanation = Styles.Small with { Size = 20 };
+
     private Image ground = null!, glow = null!, sign = null!, padlock = null!;
     private Label explain = null!;
 
@@ -16,6 +18,7 @@ public sealed class PvpMenuCard(string picture, string title, string text, strin
         padlock.Shown(isLocked);
         // Not plain grey, which would fall out of the night around it.
         ground.Tint(isLocked ? Colour.Parse("#9A88F0") : Colour.White);
+        explain.Style = isLocked ? explanation : explanation.OnPlace();
         foreach (var image in (ReadOnlySpan<Image>)[ground, glow, sign]) image.Material = new Material { Grey = isLocked ? 1 : 0 };
     }
 
@@ -35,7 +38,7 @@ public sealed class PvpMenuCard(string picture, string title, string text, strin
         var name = button.AddLabel("", Styles.Title with { Size = 30 }).Along(Edge.Bottom, 50, new Margins(14, 0, 14, 70));
         name.Text = TextOf(title);
         name.MinSize = 16;
-        explain = button.AddLabel(text.Length > 0 ? TextOf(text) : "", Styles.Small with { Size = 20, Colour = Colour.White }).Along(Edge.Bottom, 50, new Margins(16, 0, 16, 20));
+        explain = button.AddLabel(text.Length > 0 ? TextOf(text) : "", explanation).Along(Edge.Bottom, 50, new Margins(16, 0, 16, 20));
         explain.MinSize = 13;
     }
 
