@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
 using GameLib.Wire;
@@ -63,6 +64,20 @@ public sealed class PvpBattleRoyal : PvpCore
     public long playFrom => battleRoyalBeginAt.Value + BattleClock.IntroSeconds;
 
     public bool IsBattleRoyalProgress() => ANetManager.Instance.unixTimeStamp is var now && now > schedule.fr && now < schedule.to;
+
+    /// <summary>Makes the player a party and leads into its lobby; or says that there is no battle now.</summary>
+    /// <param name="from">Who leaves this place before isn't called.</param>
+    public void FormParty(Stay from)
+    {
+        if (!IsBattleRoyalProgress())
+        {
+            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
+            return;
+        }
+        var party = CommonModulesInstance.instance.netRoomConnector;
+        party.BelongTo(from);
+        party.CreateNewRoom(isTestBot ? ENetRoomType.BattleRoyal_Bot : ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
+    }
 
     /// <summary>Goes to the battle that the party was matched into.</summary>
     public override void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType)

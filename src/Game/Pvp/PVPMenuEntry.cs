@@ -3,7 +3,6 @@ using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
-using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
@@ -14,9 +13,7 @@ public sealed class PVPMenuEntry : UiPart
     private WindowFrame window = null!;
     private Routine? corBattleRoyalTimer;
 
-    private static CommonModulesInstance Root => CommonModulesInstance.instance;
-
-    private static PvpBattleRoyal Battle => Root.pvpBattleRoyal;
+    private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
 
     private PvpMenuCard Duel => cards[0];
 
@@ -60,15 +57,8 @@ public sealed class PVPMenuEntry : UiPart
 
     private void EnterBattleRoyal()
     {
-        if (!Battle.IsBattleRoyalProgress())
-        {
-            SetBattleRoyalState(false);
-            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-            return;
-        }
-        Root.netRoomConnector.BelongTo(this.Stay);
-        Root.netRoomConnector.CreateNewRoom(
-            Battle.isTestBot ? ENetRoomType.BattleRoyal_Bot : ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
+        if (!Battle.IsBattleRoyalProgress()) SetBattleRoyalState(false);
+        Battle.FormParty(this.Stay);
     }
 
     /// <summary>Counts to the end of the opening, or to the next one. A new schedule is asked for once it is over.</summary>

@@ -1,6 +1,5 @@
 using GameLib.Foundation;
 using GameLib.Live;
-using GameLib.Menu;
 using GameLib.Player;
 using GameLib.Wire;
 
@@ -24,7 +23,7 @@ public sealed class GameStartAllClearPopup : Dialog
     {
         var frame = AddFrame("map_all_clear", 800, 496).OnClose(Close);
         var ways = frame.AddButtonRow();
-        ways.AddSecondary("map_go_royal").Size(290, 84).OnTap(GoToBattleRoyal);
+        ways.AddSecondary("map_go_royal").Size(290, 84).OnTap(() => CommonModulesInstance.instance.pvpBattleRoyal.FormParty(this.Stay));
         btnGoToMaster = ways.AddPrimary("map_go_master").Size(330, 84).OnTap(GoToMaster);
         var prize = frame.Content.AddBox("Prize").At(Anchor.Top, 0, 8).Size(150, 150);
         var rays = prize.AddImage("rays_white").Untouchable().Size(390, 390).Tint(Colour.Parse("#C9A4FF")).Opacity(0.7f).Object;
@@ -40,17 +39,5 @@ public sealed class GameStartAllClearPopup : Dialog
         btnGoToMaster.IsInteractable = false;
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.MasterChallenge;
         CommonModulesInstance.instance.ReturnToMenu(this.Stay);
-    }
-
-    private void GoToBattleRoyal()
-    {
-        var root = CommonModulesInstance.instance;
-        if (!root.pvpBattleRoyal.IsBattleRoyalProgress())
-        {
-            MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
-            return;
-        }
-        root.netRoomConnector.BelongTo(this.Stay);
-        root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
     }
 }
