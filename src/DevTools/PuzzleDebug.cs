@@ -5,7 +5,7 @@ using R3;
 
 namespace GameLib.DevTools;
 
-/// <summary>Writes on each block of the board what it does and where it lies, and draws where the flows lead.</summary>
+/// <summary>Writes on each block that doesn't rest what it does and where it lies, and draws where the flows lead.</summary>
 public sealed class PuzzleDebug : SingleComponent<PuzzleDebug>, ILateUpdated
 {
     /// <summary>Above everything on the board.</summary>
@@ -47,7 +47,7 @@ public sealed class PuzzleDebug : SingleComponent<PuzzleDebug>, ILateUpdated
         for (var i = 0; i < shown.Count; i++)
         {
             var cell = blocks[i].baseTile?.LocalPlace;
-            shown[i].Layout.Text = $"{blocks[i].state}({cell?.X}, {cell?.Y})";
+            shown[i].Layout.Text = blocks[i].state == BaseBlock.State.Land ? "" : $"{blocks[i].state}({cell?.X}, {cell?.Y})";
             shown[i].Object.Position = blocks[i].Object.Position;
         }
     }

@@ -13,6 +13,11 @@ public sealed class DeveloperScene : TestScene
         {
             PuzzleDebug.instance.debug.Value = true;
             PuzzleDebug.instance.DrawLinks();
+            // Blocks that rest have nothing to tell, and others can hardly be read at their own pace.
+            var board = PzlBoardManager.instance;
+            foreach (var tile in board.Tiles.Values.Where(tile => tile.LocalPlace.Y == board.yPosMin).ToArray()) tile.Hit(new HitSourceData(EBlockType.None, HitType.ByItem, 1));
+            PuzzleManager.instance.SetState(EPuzzleState.Play);
+            World.Current.Clock.Pace = 0.15f;
         });
         Step("what is known of the play", () =>
         {
@@ -21,6 +26,7 @@ public sealed class DeveloperScene : TestScene
         });
         Step("neither", () =>
         {
+            World.Current.Clock.Pace = 1;
             PuzzleDebug.instance.debug.Value = false;
             info.Hidden();
         });
