@@ -77,6 +77,8 @@ public sealed class PzlBotActuator : Component, IUpdated
             return;
         }
         currPlayCountPerStage_++;
+        // A lesson would speak over the play.
+        TutorialManager.ClearTutorial();
         (Play.additionalMove, Play.additionalTime) = (ContinueMoves, ContinueSeconds);
         Play.StartGame(currTestStage_, PlayerInfo.Instance.puzzle.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
     }
@@ -97,7 +99,10 @@ public sealed class PzlBotActuator : Component, IUpdated
             // The play is still entering this state.
             World.Post(() =>
             {
-                if (isOn) TestGame();
+                if (!isOn) return;
+                TestGame();
+                // Nobody heard of the last result, and so no way leads on from there: the player's own stage begins anew.
+                if (!isOn) Screen?.GoNextStage();
             });
         }
     }
