@@ -17,10 +17,12 @@ public static partial class Films
         Length = 7,
         Tracks =
         [
-            new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 24), new(2.4f, 0, Ease.OutQuad)) }),
+            // In the middle of the hall, which leans when it is seen from elsewhere.
+            new(Front, Stand(Middle, 0), new MoveClip { Yaw = new(new(0, 24), new(2.4f, 0, Ease.OutQuad)) }),
+            new("Lamps", new MoveClip { X = Still(Middle) }),
             new(Player, new PoseClip("plead") { Length = 1.9f }, new PoseClip("leap") { Start = 1.9f, Length = 0.9f }, new PoseClip("triumph") { Start = 2.8f, Length = 1.2f }),
             // It stands so high that whoever leaps has the token above the hair.
-            new(Eye, Look(0, 1.9f, 0, 4.4f, 3.8f), Look(1.9f, 2.1f, 0, 4.1f, 3.8f), Look(4, 3, 0, 3.8f, 4.2f), new MoveClip { Y = Still(0.94f) }),
+            new(Eye, Look(0, 1.9f, Middle, 4.4f, 3.8f), Look(1.9f, 2.1f, Middle, 4.1f, 3.8f), Look(4, 3, Middle, 3.8f, 4.2f), new MoveClip { Y = Still(0.94f) }),
             new("Token",
                 new MoveClip { Y = new(new(0, 520), new(1.9f, 285, Ease.OutQuad)), Scale = new(new(0, 0.4f), new(1.9f, 1, Ease.OutQuad)) },
                 new MoveClip { Start = 1.9f, Scale = new(new(0, 1), new(0.14f, 2.3f, Ease.OutQuad), new(0.6f, 1.1f, Ease.OutBack)), Y = new(new(0, 285), new(0.14f, 240), new(0.6f, 292)) }),
