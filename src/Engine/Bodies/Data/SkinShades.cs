@@ -9,7 +9,7 @@ public static class SkinShades
     private static readonly (Vector3 Deep, Vector3 Light) half = (new(0.78f, 0.72f, 0.72f), new(0.90f, 0.66f, 0.70f)), full = (new(0.60f, 0.52f, 0.58f), new(0.74f, 0.47f, 0.58f));
 
     /// <summary>The green of skin that is deep, and of skin that is light.</summary>
-    private const float deep = 0.48f, light = 0.88f;
+    private const float deep = 0.71f, light = 0.88f;
 
     /// <summary>How much stronger a veil's colour must be than the shade, since skin shines through it.</summary>
     private const float throughVeil = 2.9f;
