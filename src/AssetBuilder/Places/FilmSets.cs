@@ -52,7 +52,7 @@ internal static class FilmSets
             // Confetti of a party that was meant to be: scraps of paper, one corner a little off the floor.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var paper = Tint.Opaque(((uint[])[Pink, Cyan, Amber, Violet])[i % 4]);
-            place.Add(new Card(new(-5 + 10 * Noise(i), 0.004f, -3.7f + 6.2f * Noise(i * 3 + 1)), new Vector3(cos, 0.04f, sin) * 0.075f, new Vector3(-sin, 0.1f * Noise(i * 5), cos) * 0.045f, (2, 2), canvas => canvas.Clear(paper)));
+            place.Add(new Card(new(-5 + 10 * Noise(i), 0.004f, -3.7f + 5.2f * Noise(i * 3 + 1)), new Vector3(cos, 0.04f, sin) * 0.075f, new Vector3(-sin, 0.1f * Noise(i * 5), cos) * 0.045f, (2, 2), canvas => canvas.Clear(paper)));
         }
         place.Lamps.Add(new Lamp(-1.5f, 5.5f, 0.8f, 0xC8D8FF, 60) { Target = Place.Dancer, Opening = 12 });
         return place;
