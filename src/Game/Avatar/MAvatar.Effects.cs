@@ -27,7 +27,7 @@ public sealed partial class MAvatar
             if (!gradeFx.TryGetValue(socket, out var glitter))
             {
                 if (!isShown || GetAvatarBone(socket) is not { } node) continue;
-                gradeFx[socket] = glitter = AvatarGlitter.OfGrade(node);
+                gradeFx[socket] = glitter = place == EAVATAR_PARTS.HAIR ? AvatarGlitter.OfHair(node) : AvatarGlitter.OfGrade(node);
             }
             glitter.IsShown = isShown;
         }

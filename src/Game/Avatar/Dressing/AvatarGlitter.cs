@@ -23,6 +23,9 @@ internal static class AvatarGlitter
         IsLooping = true,
     };
 
+    /// <summary>An arc over the head. The face below it stays free.</summary>
+    private static readonly ParticleRecipe hair = grade with { Direction = 90, Spread = 200 };
+
     private static readonly ParticleRecipe token = grade with
     {
         Texture = "star",
@@ -138,6 +141,13 @@ internal static class AvatarGlitter
     private static readonly Vector4[] gradeColours = [Colour.Parse("#3FE4FF"), Colour.Parse("#8E4DFF"), Colour.Parse("#FFE04A")];
 
     public static SceneObject OfGrade(SceneObject node) => Make("Glitter", node, grade);
+
+    public static SceneObject OfHair(SceneObject node)
+    {
+        var glitter = Make("Glitter", node, hair);
+        glitter.LocalPosition = new Vector3(0, 0.04f, 0);
+        return glitter;
+    }
 
     public static SceneObject OfMasterToken(SceneObject node) => Make("MasterToken", node, token);
 
