@@ -102,7 +102,7 @@ internal static class GradePictures
 
     private static void Fashion(SKCanvas canvas, int level)
     {
-        var tint = Palette.Blocks[(level * 4 + 1) % 6];
+        var tint = Palette.Blocks[level * 5 % 6];
         using var rosette = Shapes.Star(64, 58, 54, 44, 8 + level, 5);
         using var ribbons = Outline.Svg("M40 84 L28 119 L48 111 L58 121 L66 90 Z M88 84 L100 119 L80 111 L70 121 L62 90 Z");
         canvas.Solid(ribbons, tint, 7);
