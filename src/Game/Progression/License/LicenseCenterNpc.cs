@@ -28,7 +28,7 @@ public sealed class LicenseCenterNpc : UiPart
 
     protected override void Build()
     {
-        avatar = this.AddPart(new AvatarWindow()).Fill(new Margins(0, 84, 0, 0));
+        avatar = this.AddPart(new AvatarWindow()).Fill(new Margins(0, 84, 0, 66));
         dialog = this.AddImage("panel_tooltip").Untouchable().Along(Edge.Top, 84).Pivot(0.5f, 0).Hidden().Box;
         dialog.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 24);
         txtDialog = dialog.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(20, 6, 20, 8));
