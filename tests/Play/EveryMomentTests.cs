@@ -79,10 +79,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         for (var late = 0; late < Between; late += 2)
         {
             (interruption, hasAimed) = (late, false);
-            bool? hasBegun = null;
-            starts[kind](isBegun => hasBegun = isBegun);
-            Until(() => hasBegun != null, $"the start: {Ui.popup.text}");
-            Assert.True(hasBegun, Ui.popup.text);
+            Begin(kind);
             // Some are busy elsewhere before there is anything to see.
             Display.IsFocused = late % 4 == 0;
             CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
@@ -116,6 +113,38 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
             if (step.Expected is { } expected) Until(expected, step.Name);
         }
         Assert.Equal(kind, Player.puzzle.gameType);
+    }
+
+    /// <summary>The loading screen, and a film of both dancers, leave an empty stage on which it fades in.</summary>
+    [Fact]
+    public void TheBoardNeverVanishesAsAPlayBegins()
+    {
+        SignUp("깜빡임", KnowEverything);
+        LeaveTheBooks();
+        foreach (var kind in starts.Keys)
+        {
+            Begin(kind);
+            CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
+            var seen = 0f;
+            Until(() =>
+            {
+                if (World.Find<PuzzleManager>() is not { state.CurrentValue: EPuzzleState.Ready or EPuzzleState.Intro } play) return false;
+                var board = Find<SoloPresenter>()!.puzzleCamera;
+                var now = board.IsEnabled ? board.Tint.W : 0;
+                Assert.True(now >= seen, $"{kind}: {seen}, then {now}");
+                seen = now;
+                return play.state.CurrentValue == EPuzzleState.Intro;
+            }, "the mission is shown");
+            Assert.True(seen > 0, kind);
+        }
+    }
+
+    private void Begin(string kind)
+    {
+        bool? hasBegun = null;
+        starts[kind](isBegun => hasBegun = isBegun);
+        Until(() => hasBegun != null, $"the start: {Ui.popup.text}");
+        Assert.True(hasBegun, Ui.popup.text);
     }
 
     private static void BeginStage(int stage, Action<bool> begun) => ANetManager.PuzzleStart(stage, 0, code => begun(code == 0));

@@ -45,6 +45,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         popup.gameOver.Forget();
         HUD.UpdateHud();
         HUD.ShowHud(true);
+        puzzleCamera.IsEnabled = false;
     }
 
     /// <summary>Plays on within the scene: the next stage, or the same again.</summary>
@@ -53,8 +54,6 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         resultWnd.ShowResult(false);
         eventResultWnd.ShowResult(false);
         ShowNextButton(false);
-        // Hides the board while the next one is being filled.
-        puzzleCamera.IsEnabled = false;
         HUD.Slide(1);
         PlayGame();
     }
