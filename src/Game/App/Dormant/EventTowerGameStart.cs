@@ -78,7 +78,7 @@ public sealed class EventTowerGameStart : Dialog
         var isBattle = level.missionType == EPuzzleMissionType.NpcBattle;
         npcBattlePanel.Shown(isBattle);
         mission.Shown(!isBattle);
-        if (!isBattle) mission.Set(level, level.missionValue);
+        if (!isBattle) mission.Set(level);
 
         if (ContentInfo.Instance.eventTower.GetEventStageFromStage(stageInfo.index) is not { evNo: not 0 } record) return;
         SPuzzleRank[] best = [.. (record.ranks.Count < Cells ? record.ranks.Concat(npcRank) : record.ranks).OrderByDescending(static rank => rank.score).Take(Cells)];

@@ -11,7 +11,7 @@ public sealed class GameStartInfo : GameStartInfoParent
     public override void Set(int _chapter, int _stage)
     {
         base.Set(_chapter, _stage);
-        mission.Set(MyPuzzleLevel.instance, MyPuzzleLevel.instance.missionValue);
+        mission.Set(MyPuzzleLevel.instance);
     }
 
     protected override void Build()

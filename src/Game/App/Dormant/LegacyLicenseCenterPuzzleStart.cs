@@ -42,7 +42,7 @@ public sealed class LegacyLicenseCenterPuzzleStart : UiPart
         txtStage.Text = "STAGE {0}".With(Number);
         var level = MyPuzzleLevel.instance;
         level.LoadStage(MyPuzzleLevel.LicenceGameLevelId(_grade, Number));
-        mission.Set(level, level.missionValue);
+        mission.Set(level);
         txtMission.Text = MissionTexts.GetMissionTextByGroup(level.missionBlockRmvGrp);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameLib.Foundation;
 using GameLib.Puzzle;
 
@@ -11,11 +10,13 @@ public sealed class MissionCount(string caption) : UiPart
     private readonly Image[] icons = new Image[2];
     private Label count = null!;
 
-    public void Set(MyPuzzleLevel level, int _count)
+    /// <param name="level">The level that asks for them.</param>
+    /// <param name="left">How many were missing in the end; without it, all are counted.</param>
+    public void Set(MyPuzzleLevel level, int? left = null)
     {
         (icons[0].Picture, icons[1].Picture) = MissionIcons.All(level);
         icons[1].Shown(icons[1].Picture != null);
-        count.Text = _count.ToString(GameConfiguration.NUM_FMT, CultureInfo.InvariantCulture);
+        count.Text = (left == null ? "x{0}" : "{0}").With(left ?? level.missionValue);
     }
 
     protected override void Build()

@@ -35,7 +35,7 @@ public sealed class UIPuzzleNextStage : Dialog
         if (!isBattle)
         {
             txtMission.Text = MissionTexts.GetMissionTextByGroup(level.missionBlockRmvGrp);
-            mission.Set(level, level.missionValue);
+            mission.Set(level);
         }
         SetPerfomance(PlayerInfo.Instance.puzzle.skillIdx);
         nextStageExistStory.Shown(PuzzleDataTable.GetStageScenarioEvent(_stage) != 0);

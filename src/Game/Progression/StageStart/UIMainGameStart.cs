@@ -183,7 +183,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         bossMission.Shown(isBattle);
         blockMission.Shown(!isBattle);
         if (isBattle) boss.Set(NPCDataTable.GetNpcAvatarInfo(NPCDataTable.GetNpcSkill(level.missionValue).avatarId));
-        else blockMission.Set(level, level.missionValue);
+        else blockMission.Set(level);
     }
 
     private void BuildHead()
