@@ -65,4 +65,22 @@ public sealed class ShuffleAndBonusTests
         play.Play.SetState(Clear);
         play.Until(Result);
     }
+
+    [Fact]
+    public void ABalloonThatBecomesABombLetsItsNeighbourGo()
+    {
+        using var play = new TestPlay("""
+            moves 1
+            board
+             o1 o1
+            chains
+             3 .
+            """);
+        var left = (BalloonBlock)play.Until(Ready)[0, 0].GetMainBlock()!;
+        Assert.True(left.rightRibbon.IsShown);
+        play.Play.SetState(Clear);
+        play.Until(Bonus);
+        while (play[1, 0].block is BalloonBlock) play.Step();
+        Assert.False(left.rightRibbon.IsShown);
+    }
 }

@@ -82,6 +82,7 @@ public partial class PuzzleManager
         var product = PuzzleUtil.GetProductIDInType(PuzzleUtil.PickBombTypeRandomly(challengeRule), PuzzleUtil.PickMatchTypeRandomly());
         if (BlockManager.instance.Rent(product, null, _target.Object.Position) is not { } bomb) return;
         BaseBlock.ReplaceThenKillSelfOld(_target, bomb, true);
+        PzlBoardManager.instance.SetupBalloonTie();
         bomb.SetState(BaseBlock.State.Land);
         AddBonus(BonusBombScore);
     }
