@@ -128,7 +128,7 @@ public sealed class GameStartMain : MenuScreen
     {
         var title = this.AddBox("Chapter").At(Anchor.TopLeft, 92, -10).Size(430, 88).SlidesIn(0, 120);
         imgChapterTitle = title.AddImage("ribbon_violet").Untouchable().Fill();
-        txtChapter = title.AddLabel("", Styles.Title with { Size = 18, Outline = 2 }).Along(Edge.Top, 24, new Margins(70, 6, 70, 0));
+        txtChapter = title.AddLabel("", Styles.Title with { Size = 18, Colour = Colour.Parse("#FFFD4A") }).Along(Edge.Top, 24, new Margins(70, 6, 70, 0));
         txtChapterTitle = title.AddLabel("", Styles.Title with { Size = 28 }).Fill(new Margins(80, 31, 80, 21));
         txtChapterTitle.MinSize = 16;
         chapterClear = AddBadge("icon_check", "#53D95E");
