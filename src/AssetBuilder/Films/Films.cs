@@ -20,9 +20,6 @@ public static partial class Films
     /// <summary>Where the eye stands when it sees the whole set, with the performer at the set's origin.</summary>
     private const float EyeX = 1.5f, EyeY = 0.85f, EyeZ = 4.6f;
 
-    /// <summary>The height of the point that the camera goes nearer to.</summary>
-    private const float GoalY = 0.80f;
-
     /// <summary>The middle of the window, seen from the performer on the left.</summary>
     private const float Middle = 1.5f;
 
@@ -83,7 +80,7 @@ public static partial class Films
 
     /// <summary>
     /// The eye sinks to the floor, so that whoever has lost stands high in the picture and the choices have room below. From the middle on the film
-    /// waits for a decision, and its end leads out again.
+    /// waits for a decision. Then the eye goes back as soon as the counters do, which lie above the dancer.
     /// </summary>
     private static Timeline GameOver()
     {
@@ -94,7 +91,7 @@ public static partial class Films
             Tracks =
             [
                 new(Front, Stand(0, 0), new MoveClip { Yaw = Still(14) }),
-                new(Eye, Go(0, new(EyeX, EyeY, EyeZ), new(x, y, z), 1.2f), Go(2, new(x, y, z), new(EyeX * 0.55f, GoalY, EyeZ * 0.55f), 1)),
+                new(Eye, Go(0, new(EyeX, EyeY, EyeZ), new(x, y, z), 1.2f), Go(1.6f, new(x, y, z), new(EyeX, EyeY, EyeZ), 0.4f)),
             ],
         };
 
