@@ -95,4 +95,22 @@ public sealed class GuidePlaceTests : GameFixture
             Frame();
         }
     }
+
+    [Fact]
+    public void ATouchBesideWhatIsLitCompletesTheWords()
+    {
+        var area = TutorialPlaces.PixelsOf(new SceneObject("Canvas").Add<Canvas>().AddButton().Size(100, 80).Box);
+        var light = new TutorialLight { Area = () => area, Line = new STutorial { language = "lesson_1050_1" } };
+        var lesson = CommonUIInstance.instance.lesson;
+        Pass();
+        Assert.True(lesson.talk.IsTyping);
+        new Hand(World, Pass).Tap(area.Max + area.Size);
+        Assert.False(lesson.talk.IsTyping);
+
+        void Pass()
+        {
+            lesson.Show(light, area);
+            Frame();
+        }
+    }
 }

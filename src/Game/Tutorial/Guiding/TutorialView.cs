@@ -85,17 +85,15 @@ public sealed class TutorialView : UiPart
     /// <summary>The first touch completes what is being said. The hand, and all that is lit round a button, pass touches on to it.</summary>
     private void Answer()
     {
+        var wasTyping = talk.IsTyping;
+        talk.Complete();
         if (touched == null)
         {
             var at = Here(World.Input.Pointer);
             if (World.Clock.RealTime - litAt > UiInput.Surprise && (finger.IsTappingAt(at) || read.Area.Contains(at)) && ButtonAt(middle) is { } button) button.Click();
             else finger.Hop();
         }
-        else if (talk.IsTyping)
-        {
-            talk.Complete();
-        }
-        else
+        else if (!wasTyping)
         {
             touched();
         }
