@@ -150,7 +150,7 @@ public sealed class MainLicenseCenter : MenuScreen
     {
         if (isPaid)
         {
-            UpgradeChallange();
+            TurnToStages();
         }
         else if (PlayerInfo.Instance.avatar.GetGrade() == 1)
         {
@@ -167,6 +167,12 @@ public sealed class MainLicenseCenter : MenuScreen
         }
     }
 
+    private void TurnToStages() => Ui.Cover(page!, () =>
+    {
+        UpgradeChallange();
+        Ui.RaiseCurtain();
+    });
+
     private void Pay()
     {
         var (fee, present) = (Fee, page!);
@@ -181,7 +187,7 @@ public sealed class MainLicenseCenter : MenuScreen
             }
             SetState(answer.paid == 1);
             Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CHALLENGE_START"));
-            Object.After(UIMainNotice.Seconds, present.Then(UpgradeChallange)).RealTime();
+            Object.After(UIMainNotice.Seconds, present.Then(TurnToStages)).RealTime();
         });
     }
 }
