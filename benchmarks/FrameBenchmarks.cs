@@ -7,9 +7,9 @@ namespace GameLib.Benchmarks;
 [MemoryDiagnoser]
 public class FrameBenchmarks
 {
-    private const int spriteCount = 10_000;
-    private const int tweenCount = 200;
-    private const int pageSize = 256;
+    private const int SpriteCount = 10_000;
+    private const int TweenCount = 200;
+    private const int PageSize = 256;
 
     private readonly DrawList list = new();
     private World world = null!;
@@ -21,12 +21,12 @@ public class FrameBenchmarks
     {
         world = new World();
         camera = new SceneObject("Camera").Add<Camera>();
-        var page = new PicturePage(pageSize, pageSize);
+        var page = new PicturePage(PageSize, PageSize);
         var picture = new Picture("dot", page, new(0, 0, 64, 64));
-        for (var i = 0; i < spriteCount; i++)
+        for (var i = 0; i < SpriteCount; i++)
         {
             var sprite = new SceneObject("Sprite") { LocalPosition = new(i % 100, i / 100, 0) }.Add(new Sprite { Picture = picture, Order = i % 7 });
-            if (i < tweenCount) sprite.Object.MoveLocal(new Vector3(i, 50, 0), 1).Ease(Ease.InOutSine).PingPong();
+            if (i < TweenCount) sprite.Object.MoveLocal(new Vector3(i, 50, 0), 1).Ease(Ease.InOutSine).PingPong();
         }
         blinker = new SceneObject("Blinker");
         for (var i = 0; i < 10; i++) Update();

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 
 public sealed class MainMenuTests : MenuFixture
 {
-    private const int newHair = 20200203;
+    private const int NewHair = 20200203;
 
     [Theory]
     [InlineData(0, 0)]
@@ -578,7 +578,7 @@ public sealed class MainMenuTests : MenuFixture
     {
         EnterWithNewHair();
         Open(EMAIN_UI_TYPE.WARDROBE);
-        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, newHair);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, NewHair);
         var answer = Task.Delay(50);
         Server.Late = (FReq.PathOf(typeof(PutOnClothes.Req)), answer);
         Server.On((PutOnClothes.Req _) => new PutOnClothes.Ack());
@@ -593,14 +593,14 @@ public sealed class MainMenuTests : MenuFixture
         EnterWithNewHair();
         OpenWardrobe();
         Assert.Equal(0, WardrobeManager.Instance.earlyInfo.h);
-        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, newHair);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, NewHair);
         Menu.GoToPlace(EMAIN_UI_TYPE.COLLECTION);
         Until(static () => Ui.popup.IsOpen);
         Assert.Equal(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"), Ui.popup.text);
         Ui.popup.btnDoubleOk.Click();
         Until(static () => Menu.loadSceneName == "Collection" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
         OpenWardrobe();
-        Assert.Equal(newHair, WardrobeManager.Instance.earlyInfo.h);
+        Assert.Equal(NewHair, WardrobeManager.Instance.earlyInfo.h);
 
         void OpenWardrobe()
         {
@@ -660,7 +660,7 @@ public sealed class MainMenuTests : MenuFixture
     {
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "춤추는별", sex = "f" });
         Enter();
-        PlayerInfo.Instance.inventory.parts = [newHair];
+        PlayerInfo.Instance.inventory.parts = [NewHair];
     }
 
     private static AttendanceMain? Board => CanvasMain.instance?.Object.GetBelow<AttendanceMain>();

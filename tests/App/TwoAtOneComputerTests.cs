@@ -3,7 +3,7 @@ namespace GameLib.Tests;
 /// <summary>Two people share a computer. They press whatever the launcher offers, in any order, and then each wants to dance.</summary>
 public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
-    private const int orders = 100;
+    private const int Orders = 100;
 
     private static readonly string[] people = ["하나", "둘째"];
 
@@ -26,7 +26,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
         var own = World.Single<OwnServer>();
         if (isAtHome) (own.Address, own.FindAccount) = (server.Server.Address, server.Server.FindAccount);
-        for (var order = 0; order < orders; order++)
+        for (var order = 0; order < Orders; order++)
         {
             var (luck, folder, address) = (Chance.Of(order), Path.Combine(Folder, $"{order}"), "http://friend:1");
             server.As(0, static call => call.Store.Run($"DELETE FROM player WHERE sn > 0"));

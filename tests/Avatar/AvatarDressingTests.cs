@@ -7,9 +7,9 @@ namespace GameLib.Tests;
 /// <summary>Dresses avatars in the clothes that ship.</summary>
 public sealed class AvatarDressingTests : GameFixture
 {
-    private const int hoodie = 20310040, skirt = 20410040;
+    private const int Hoodie = 20310040, Skirt = 20410040;
 
-    private static readonly SAvatarInfo girl = new() { sex = "f", j = hoodie, k = 1 };
+    private static readonly SAvatarInfo girl = new() { sex = "f", j = Hoodie, k = 1 };
 
     private static IEnumerable<Solid> Shown(MAvatar avatar)
     {
@@ -23,7 +23,7 @@ public sealed class AvatarDressingTests : GameFixture
     {
         var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
 
-        Assert.Equal((hoodie, skirt, 20100060), (avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET), avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS), avatar.GetPartsInSlot(EAVATAR_PARTS.FACE)));
+        Assert.Equal((Hoodie, Skirt, 20100060), (avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET), avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS), avatar.GetPartsInSlot(EAVATAR_PARTS.FACE)));
         // Covered skin isn't there, and the face that is seen is the worn one, in the record's tone.
         var names = Shown(avatar).Select(static solid => solid.Object.Name).ToList();
         Assert.DoesNotContain("trunk", names);
@@ -176,8 +176,8 @@ public sealed class AvatarDressingTests : GameFixture
     {
         var avatar = MAvatar.CreateAvatar(new SAvatarInfo { sex = "f", t = AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE }, "AVATAR", BundlePriority.Timed);
         Assert.Equal(AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE, avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS));
-        avatar.Wear(hoodie, false, null);
-        Assert.Equal((hoodie, skirt), (avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET), avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS)));
+        avatar.Wear(Hoodie, false, null);
+        Assert.Equal((Hoodie, Skirt), (avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET), avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS)));
         Assert.False(avatar.IsWearing(AvatarDataTable.FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE));
     }
 
@@ -194,7 +194,7 @@ public sealed class AvatarDressingTests : GameFixture
         AvatarDataTable.Use(AvatarDataTable.instance);
         avatar.SetAvatarAsync(girl with { j = 8 }, "AVATAR", BundlePriority.Timed, () => told++);
         Until(() => told == 2, "the avatar is dressed again");
-        Assert.Equal(hoodie, avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET));
+        Assert.Equal(Hoodie, avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET));
     }
 
     [Fact]

@@ -5,9 +5,9 @@ namespace GameLib.Tests;
 /// <summary>A player in the wardrobe.</summary>
 public sealed class DressingRoomTests : GameFixture
 {
-    private const int bob = 20200203, waves = 20200201, jacket = 20300201, skirt = 20410040, overall = 22000001, ears = 30600001;
+    private const int Bob = 20200203, Waves = 20200201, Jacket = 20300201, Skirt = 20410040, Overall = 22000001, Ears = 30600001;
 
-    private static readonly SAvatarInfo girl = new() { nick = "20300201", sex = "f", h = waves, j = 20310040, p = skirt, x = 34199991, y = 34199992 };
+    private static readonly SAvatarInfo girl = new() { nick = "20300201", sex = "f", h = Waves, j = 20310040, p = Skirt, x = 34199991, y = 34199992 };
 
     private readonly FakeServer server;
 
@@ -16,7 +16,7 @@ public sealed class DressingRoomTests : GameFixture
         server = new FakeServer();
         var player = PlayerInfo.Instance;
         player.avatar.Setup(girl);
-        player.inventory.parts = [bob, waves, jacket, 20310040, skirt, overall];
+        player.inventory.parts = [Bob, Waves, Jacket, 20310040, Skirt, Overall];
         player.inventory.motions = [34199991, 34199992, 34199993, 34100001, 34000001];
         ANetManager.Instance.playerSession.token = "token";
         _ = CommonUIInstance.instance;
@@ -35,23 +35,23 @@ public sealed class DressingRoomTests : GameFixture
     public void WhatIsTappedGoesOnAndOffAndOnlyTheDifferenceIsSaved()
     {
         Open();
-        Assert.False(Fitting.IsWear(jacket));
-        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
-        Assert.Equal($"j{jacket}", Changes);
+        Assert.False(Fitting.IsWear(Jacket));
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, Jacket);
+        Assert.Equal($"j{Jacket}", Changes);
         // A set takes the places that it covers, and goes as a whole when one of them is wanted back.
-        Fitting.SetWearParts(EAVATAR_PARTS.SET, overall);
-        Assert.Equal($"j0 p0 t{overall}", Changes);
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, Overall);
+        Assert.Equal($"j0 p0 t{Overall}", Changes);
         Assert.True(Wardrobe.avatar.isWearParts(EAVATAR_PARTS.PANTS));
-        Assert.All([EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS], static slot => Assert.Equal(overall, Slot(slot).partsID));
-        Fitting.SetWearParts(EAVATAR_PARTS.PANTS, skirt);
+        Assert.All([EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS], static slot => Assert.Equal(Overall, Slot(slot).partsID));
+        Fitting.SetWearParts(EAVATAR_PARTS.PANTS, Skirt);
         Assert.Equal("j0", Changes);
-        Fitting.SetWearParts(EAVATAR_PARTS.SET, overall);
+        Fitting.SetWearParts(EAVATAR_PARTS.SET, Overall);
         Slot(EAVATAR_PARTS.JACKET).btnTakeOff.Click();
         Assert.Equal(("j0 p0", 0), (Changes, Slot(EAVATAR_PARTS.PANTS).partsID));
         Wardrobe.avatar.SetClothesReset();
         Assert.Equal("", Changes);
-        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, bob);
-        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, Bob);
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, Bob);
         Assert.Equal("h0", Changes);
         Until(static () => Wardrobe.avatar.avatar!.GetPartsInSlot(EAVATAR_PARTS.HAIR) == 20200275, "hair that everyone has");
     }
@@ -104,17 +104,17 @@ public sealed class DressingRoomTests : GameFixture
     public void ARefusedOutfitStaysOnAndASavedOneIsThePlayers()
     {
         Open();
-        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, Bob);
         server.Refuse<PutOnClothes.Req>(-200);
         Leave(Popup.btnDoubleOk);
         Until(() => server.Calls.Count == 1 && Popup.IsOpen, "the refusal is told");
         Popup.btnSingleOk.Click();
         Until(static () => !Popup.Object.IsShown, "the player has read it");
-        Assert.Equal((waves, $"h{bob}"), (PlayerInfo.Instance.avatar.GetAvatarInfo().h, Changes));
+        Assert.Equal((Waves, $"h{Bob}"), (PlayerInfo.Instance.avatar.GetAvatarInfo().h, Changes));
 
         server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = girl with { h = request.putOn[0].clothId } });
         Leave(Popup.btnDoubleOk);
-        Until(static () => PlayerInfo.Instance.avatar.GetAvatarInfo().h == bob, "the outfit is saved");
+        Until(static () => PlayerInfo.Instance.avatar.GetAvatarInfo().h == Bob, "the outfit is saved");
         Assert.Equal("", Changes);
     }
 
@@ -122,13 +122,13 @@ public sealed class DressingRoomTests : GameFixture
     public void OtherWaysOutAskAboutChangesToo()
     {
         Open();
-        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, Bob);
         var hasLeft = false;
         Wardrobe.AskToSave(() => hasLeft = true);
         Assert.Equal((true, false), (Popup.Object.IsShown, hasLeft));
         // The back key only takes back the wish to leave.
         PressEscape(15);
-        Assert.Equal((false, false, $"h{bob}"), (Popup.Object.IsShown, hasLeft, Changes));
+        Assert.Equal((false, false, $"h{Bob}"), (Popup.Object.IsShown, hasLeft, Changes));
         Wardrobe.AskToSave(() => hasLeft = true);
         Popup.btnDoubleCancel.Click();
         Until(() => hasLeft, "the player goes where they wanted");
@@ -139,8 +139,8 @@ public sealed class DressingRoomTests : GameFixture
     public void AnOutfitThatDidNotChangeIsNotAskedAbout()
     {
         Open();
-        Fitting.SetWearParts(EAVATAR_PARTS.ACC_HAIR, ears);
-        Fitting.SetWearParts(EAVATAR_PARTS.ACC_HAIR, ears);
+        Fitting.SetWearParts(EAVATAR_PARTS.ACC_HAIR, Ears);
+        Fitting.SetWearParts(EAVATAR_PARTS.ACC_HAIR, Ears);
         Wardrobe.OnExit();
         Assert.False(Popup.Object.IsShown);
     }
@@ -148,8 +148,8 @@ public sealed class DressingRoomTests : GameFixture
     [Theory]
     [InlineData(EWardrobeViewType.Own)]
     [InlineData(EWardrobeViewType.Motion, 34100001)]
-    [InlineData(EWardrobeViewType.Own, 34100001, bob)]
-    [InlineData(EWardrobeViewType.Motion, 34000001, bob)]
+    [InlineData(EWardrobeViewType.Own, 34100001, Bob)]
+    [InlineData(EWardrobeViewType.Motion, 34000001, Bob)]
     public void NewThingsDecideWhatIsShownFirst(EWardrobeViewType view, params int[] news)
     {
         foreach (var id in news) PlayerInfo.Instance.inventory.ObtainInventory(id);
@@ -157,7 +157,7 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal(view, Fitting.wardrobeViewType);
         var marks = new List<Image>();
         Wardrobe.Object.GetBelow<TabBar>()!.FaceOf((int)EWardrobeViewType.Own).Object.GetAllBelow(marks);
-        Assert.Equal(view == EWardrobeViewType.Motion && news.Contains(bob), marks.Exists(static mark => mark.Object.Name == "badge_dot" && mark.Object.IsVisible));
+        Assert.Equal(view == EWardrobeViewType.Motion && news.Contains(Bob), marks.Exists(static mark => mark.Object.Name == "badge_dot" && mark.Object.IsVisible));
         Wardrobe.Set(EWARDROBE_TYPE.STYLE, girl, static () => { });
         Assert.Equal(EWardrobeViewType.Own, Fitting.wardrobeViewType);
     }
@@ -173,7 +173,7 @@ public sealed class DressingRoomTests : GameFixture
             Assert.Equal(type == EWARDROBE_TYPE.BASIC, Slot(EAVATAR_PARTS.ACC_AMBIENT).Object.IsVisible);
             if (type == EWARDROBE_TYPE.BASIC) continue;
             Wardrobe.Object.Find("As now")!.Get<Button>()!.Click();
-            Assert.Equal((skirt, 0, 0), (Fitting.replaceInfo.p, Fitting.replaceInfo.i, Fitting.replaceInfo.a));
+            Assert.Equal((Skirt, 0, 0), (Fitting.replaceInfo.p, Fitting.replaceInfo.i, Fitting.replaceInfo.a));
         }
     }
 
@@ -185,7 +185,7 @@ public sealed class DressingRoomTests : GameFixture
         Wardrobe.Refresh();
         Fitting.SetWearParts(EAVATAR_PARTS.HAIR, 20200204);
         Until(static () => !PlayerInfo.Instance.inventory.IsOwnParts(20200204), "the time is over");
-        Assert.Equal((waves, ""), (Fitting.replaceInfo.h, Changes));
+        Assert.Equal((Waves, ""), (Fitting.replaceInfo.h, Changes));
     }
 
     /// <summary>A piece that isn't the player's may be tried on, but changes nothing that is saved.</summary>
@@ -199,22 +199,22 @@ public sealed class DressingRoomTests : GameFixture
         Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
         Assert.Equal("", Changes);
         Fitting.SetTakeOffParts(EAVATAR_PARTS.SET);
-        Assert.Equal(("", skirt), (Changes, Fitting.replaceInfo.p));
+        Assert.Equal(("", Skirt), (Changes, Fitting.replaceInfo.p));
 
         // Nor does it undo what has been chosen since.
-        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, Jacket);
         Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
-        Assert.Equal($"j{jacket}", Changes);
+        Assert.Equal($"j{Jacket}", Changes);
         Fitting.SetTakeOffParts(EAVATAR_PARTS.SET);
-        Assert.Equal(($"j{jacket}", jacket), (Changes, Fitting.replaceInfo.j));
+        Assert.Equal(($"j{Jacket}", Jacket), (Changes, Fitting.replaceInfo.j));
         Wardrobe.avatar.SetClothesReset();
 
-        PlayerInfo.Instance.avatar.Setup(girl with { j = 0, p = 0, t = overall });
+        PlayerInfo.Instance.avatar.Setup(girl with { j = 0, p = 0, t = Overall });
         Wardrobe.avatar.Set(PlayerInfo.Instance.avatar.GetAvatarInfo());
         Fitting.SetWearParts(EAVATAR_PARTS.JACKET, 20300202);
         Assert.Equal("", Changes);
-        Fitting.SetWearParts(EAVATAR_PARTS.PANTS, skirt);
-        Assert.Equal($"p{skirt} t0", Changes);
+        Fitting.SetWearParts(EAVATAR_PARTS.PANTS, Skirt);
+        Assert.Equal($"p{Skirt} t0", Changes);
     }
 
     [Theory]
@@ -223,7 +223,7 @@ public sealed class DressingRoomTests : GameFixture
     public void WhoSavesLearnsThatWhatIsOnlyTriedOnStaysHere(bool triesOn)
     {
         Open();
-        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, Jacket);
         if (triesOn) Fitting.SetWearParts(EAVATAR_PARTS.HAIR, 20200204);
         Wardrobe.OnExit();
         Assert.Equal(triesOn, CommonUIInstance.instance.popup.text.Contains(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_ONLY_TRIED"), StringComparison.Ordinal));
@@ -259,7 +259,7 @@ public sealed class DressingRoomTests : GameFixture
         Open();
         Wardrobe.SelectPartsArea(EAVATAR_PARTS.JACKET);
         Assert.DoesNotContain(PlayerInfo.Instance.inventory.partsSort, static id => !AvatarDataTable.IsForPlayer(id));
-        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, jacket);
+        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, Jacket);
         Assert.Equal("", Changes);
     }
 

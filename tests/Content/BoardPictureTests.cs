@@ -5,13 +5,13 @@ namespace GameLib.Tests;
 
 public class BoardPictureTests
 {
-    private static readonly Dictionary<string, PictureSource> Pictures = BoardPictures.All.ToDictionary(picture => picture.Name);
+    private static readonly Dictionary<string, PictureSource> pictures = BoardPictures.All.ToDictionary(picture => picture.Name);
 
     [Fact]
     public void EveryBlockHasItsPicture()
     {
         var blocks = Enum.GetValues<EBlockProductID>().Where(product => product != EBlockProductID.None);
-        Assert.Empty(blocks.Select(product => $"Block_{product}").Except(Pictures.Keys));
+        Assert.Empty(blocks.Select(product => $"Block_{product}").Except(pictures.Keys));
     }
 
     [Fact]
@@ -29,7 +29,7 @@ public class BoardPictureTests
     [InlineData("Soul_Type_", true, 0.01)]
     public void ColoursDifferInShapeToo(string look, bool isSigned, double share)
     {
-        var shapes = Enumerable.Range(1, 6).Select(color => isSigned ? [.. Brightness(Pictures[look + color]).Select(light => light > 0.8f)] : Opacities(Pictures[look + color]).Select(opacity => opacity > 128).ToArray()).ToArray();
+        var shapes = Enumerable.Range(1, 6).Select(color => isSigned ? [.. Brightness(pictures[look + color]).Select(light => light > 0.8f)] : Opacities(pictures[look + color]).Select(opacity => opacity > 128).ToArray()).ToArray();
         for (var one = 0; one < shapes.Length; one++)
         {
             for (var other = 0; other < one; other++)
@@ -47,7 +47,7 @@ public class BoardPictureTests
     public void ColoursThatSomeSeeAsOneDifferInBrightness(int lighter, int darker, float times) =>
         Assert.True(Mean(lighter) >= times * Mean(darker), $"{Mean(lighter)} and {Mean(darker)}");
 
-    private static float Mean(int color) => Brightness(Pictures[$"Block_Norm{color}"]).Where(static light => light >= 0).Average();
+    private static float Mean(int color) => Brightness(pictures[$"Block_Norm{color}"]).Where(static light => light >= 0).Average();
 
     /// <summary>Negative where nothing is drawn.</summary>
     private static IEnumerable<float> Brightness(PictureSource picture)

@@ -133,7 +133,7 @@ public class DancesTests
     private static Bundle Open(string name) => Bundle.Open(Path.Combine(folder, name));
 
     /// <summary>How deep shoes may touch in passing, in metres.</summary>
-    private const float touch = 0.012f;
+    private const float Touch = 0.012f;
 
     private static void Watch(MotionClip clip, List<string> faults)
     {
@@ -181,7 +181,7 @@ public class DancesTests
     }
 
     private static bool AreMelting(Dictionary<string, (Vector3 Place, Quaternion Turn)> pose) =>
-        sole.Any(left => sole.Any(right => Vector3.Distance(At(pose["FootL"], left.Place), At(pose["FootR"], right.Place)) < left.Half + right.Half - touch));
+        sole.Any(left => sole.Any(right => Vector3.Distance(At(pose["FootL"], left.Place), At(pose["FootR"], right.Place)) < left.Half + right.Half - Touch));
 
     private static Vector3 At((Vector3 Place, Quaternion Turn) bone, Vector3 place) => bone.Place + Vector3.Transform(place, bone.Turn);
 

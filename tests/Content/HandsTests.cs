@@ -10,13 +10,13 @@ namespace GameLib.Tests;
 public class HandsTests
 {
     /// <summary>In metres: a hand is thick, and hair and cloth lie below it.</summary>
-    private const float near = 0.060f;
+    private const float Near = 0.060f;
 
     /// <summary>In metres: so much of a face an eye takes.</summary>
-    private const float eye = 0.030f;
+    private const float Eye = 0.030f;
 
     /// <summary>In metres, between the middles of both hands.</summary>
-    private const float through = 0.020f;
+    private const float Through = 0.020f;
 
     /// <summary>Where on the left side the words mean, at rest: on the skin, or on the hair over it.</summary>
     private static readonly Dictionary<string, (Bone Bone, Vector3 Place)> spots = new()
@@ -51,7 +51,7 @@ public class HandsTests
             for (var beat = 0f; beat < dance.Beats; beat += 1f / DanceClips.FramesPerBeat)
             {
                 var places = PoseSolver.SolveBody(dance.At(beat));
-                if (Gap(places) < through) faults.Add($"{dance.Name} {beat:0.00}: one hand goes through the other");
+                if (Gap(places) < Through) faults.Add($"{dance.Name} {beat:0.00}: one hand goes through the other");
             }
             foreach (var (beat, word, isLeft) in Held(dance, dance.Left).Select(static held => (held.Beat, held.Word, true)).Concat(Held(dance, dance.Right).Select(static held => (held.Beat, held.Word, false))))
             {
@@ -59,8 +59,8 @@ public class HandsTests
                 if (pairs.TryGetValue(word, out var together) && Held(dance, isLeft ? dance.Right : dance.Left).Contains((beat, word)) && Gap(places) > together) Add("the hands don't meet");
                 if (!spots.TryGetValue(word, out var spot)) continue;
                 var (wrist, tips) = Hand(places, isLeft, spot.Bone);
-                if (isLeft ? Distance(spot.Place, wrist, tips) > near : Distance(Joints.Mirrored(spot.Place), wrist, tips) > near) Add("the hand is elsewhere");
-                if (spot.Bone == Bone.Head && word != "eyes" && MathF.Min(FromEye(1), FromEye(-1)) < eye) Add("the hand covers an eye");
+                if (isLeft ? Distance(spot.Place, wrist, tips) > Near : Distance(Joints.Mirrored(spot.Place), wrist, tips) > Near) Add("the hand is elsewhere");
+                if (spot.Bone == Bone.Head && word != "eyes" && MathF.Min(FromEye(1), FromEye(-1)) < Eye) Add("the hand covers an eye");
 
                 void Add(string fault) => faults.Add($"{dance.Name} {beat:0.00}, {(isLeft ? "left" : "right")} {word}: {fault}");
                 float FromEye(int side) => Distance(new(0.050f * side, 1.157f, 0), wrist with { Z = 0 }, tips with { Z = 0 });

@@ -9,13 +9,13 @@ namespace GameLib.Tests;
 public class HatsTests
 {
     /// <summary>In metres: so far off the hair a hat's inside still seems to lie on it, and so far hair may reach over its outside.</summary>
-    private const float off = 0.010f, over = 0.004f;
+    private const float Off = 0.010f, Over = 0.004f;
 
     /// <summary>The shares of a hat's inside and outside that may do so nevertheless: ends and corners, which nobody notices.</summary>
-    private const float fewFloat = 0.25f, fewSink = 0.20f;
+    private const float FewFloat = 0.25f, FewSink = 0.20f;
 
     /// <summary>Brims stand off the hair beside the head. Above it, in metres from its middle, they don't.</summary>
-    private const float above = 0.10f;
+    private const float Above = 0.10f;
 
     /// <summary>What hangs from a hat or stands on it, and what floats.</summary>
     private static readonly string[] loose = ["stars", "springs", "beads", "halo"];
@@ -48,32 +48,32 @@ public class HatsTests
                 Vector3 a = piece.Place(t) - middle, b = piece.Place(t + 1) - middle, c = piece.Place(t + 2) - middle, at = (a + b + c) / 3;
                 var normal = Vector3.Cross(b - a, c - a);
                 var (area, facing) = (normal.Length(), Vector3.Dot(Vector3.Normalize(normal), Vector3.Normalize(at)));
-                if (facing < -0.6f && (piece.Name != HatFit.Hat || new Vector2(at.X, at.Z).Length() < above))
+                if (facing < -0.6f && (piece.Name != HatFit.Hat || new Vector2(at.X, at.Z).Length() < Above))
                 {
                     inside += area;
-                    if (at.Length() - hair.ReachAbout(at) > off) floats += area;
+                    if (at.Length() - hair.ReachAbout(at) > Off) floats += area;
                 }
                 if (facing > 0.3f)
                 {
                     outside += area;
-                    if (hair.Reach(at) - at.Length() > over) sinks += area;
+                    if (hair.Reach(at) - at.Length() > Over) sinks += area;
                 }
             }
         }
         var cover = new Around(pieces[true].Where(static piece => piece.Name == HatFit.Hat));
         var through = pieces[false].Where(static piece => piece.Look == SurfaceLook.Hair || piece.Name is TiedHair.Tie or Hoods.Name)
-            .Sum(piece => piece.Triangles.Distinct().Count(corner => piece.Vertices[corner].Place - middle is var at && cover.Reach(at) is > 0 and var far && at.Length() > far + over));
+            .Sum(piece => piece.Triangles.Distinct().Count(corner => piece.Vertices[corner].Place - middle is var at && cover.Reach(at) is > 0 and var far && at.Length() > far + Over));
         if (through > 0) yield return $"{through} corners of {head.Id} look through {hat.Id}";
-        if (floats > fewFloat * inside) yield return $"{floats / inside:P0} of {hat.Id} float above {head.Id}";
-        if (sinks > fewSink * outside) yield return $"{sinks / outside:P0} of {hat.Id} lie within {head.Id}";
+        if (floats > FewFloat * inside) yield return $"{floats / inside:P0} of {hat.Id} float above {head.Id}";
+        if (sinks > FewSink * outside) yield return $"{sinks / outside:P0} of {hat.Id} lie within {head.Id}";
     }
 
     /// <summary>How far something reaches from the middle of the head, on all sides.</summary>
     private sealed class Around
     {
-        private const int cells = 48;
+        private const int Cells = 48;
 
-        private readonly List<(Vector3 A, Vector3 B, Vector3 C)>[,] triangles = new List<(Vector3, Vector3, Vector3)>[cells, cells];
+        private readonly List<(Vector3 A, Vector3 B, Vector3 C)>[,] triangles = new List<(Vector3, Vector3, Vector3)>[Cells, Cells];
 
         public Around(IEnumerable<Piece> pieces)
         {
@@ -118,7 +118,7 @@ public class HatsTests
         {
             at = Vector3.Normalize(at);
             var flat = new Vector2(at.X, at.Z) / (1.2f + at.Y);
-            return Vector2.Clamp((flat / 2.2f + Vector2.One) * cells / 2, Vector2.Zero, new(cells - 1));
+            return Vector2.Clamp((flat / 2.2f + Vector2.One) * Cells / 2, Vector2.Zero, new(Cells - 1));
         }
     }
 }

@@ -13,24 +13,24 @@ namespace GameLib.Tests;
 public class SkirtsTests
 {
     /// <summary>Moments of each motion, beside the one in which a thigh is lifted highest.</summary>
-    private const int moments = 2;
+    private const int MomentsEach = 2;
 
     /// <summary>What is looked at round the hips, in pixels and metres.</summary>
-    private const int size = 200;
-    private const float height = 1;
+    private const int Size = 200;
+    private const float Height = 1;
 
     /// <summary>So many pixels, of half a centimetre each, catch nobody's eye.</summary>
-    private const int fewSkin = 12, fewShorts = 48;
+    private const int FewSkin = 12, FewShorts = 48;
 
     /// <summary>So many pixels of a leg may come through cloth, and so near behind them it must lie for that, in metres.</summary>
-    private const int fewPierced = 150;
-    private const float near = 0.03f;
+    private const int FewPierced = 150;
+    private const float Near = 0.03f;
 
     /// <summary>Above this shorts look like a part of the skirt, of which they have the colour.</summary>
-    private const float waist = 0.64f;
+    private const float Waist = 0.64f;
 
     /// <summary>So high are the hips of whoever stands or leaps.</summary>
-    private const float standing = 0.55f;
+    private const float Standing = 0.55f;
 
     private static readonly string root = ContentBuild.FindRoot();
 
@@ -38,7 +38,7 @@ public class SkirtsTests
     private static readonly (float Turn, float Pitch)[] eyes = [(0, 3), (0, -6), (0, 22), (30, 3), (-30, 3), (65, 3), (-65, 3), (105, 3), (-105, 3), (180, 3)];
 
     /// <summary>The height from which players see dancers nearly always.</summary>
-    private const float usual = 3;
+    private const float Usual = 3;
 
     private enum Kind { Other, Skin, Shorts, Leg, Hanging }
 
@@ -93,7 +93,7 @@ public class SkirtsTests
         var frames = DanceClips.Frames(dance, 8);
         var places = PoseSolver.Solve(frames, dance.IsLooping);
         var highest = Enumerable.Range(0, places.Length).MaxBy(i => MathF.Max(Lift(places[i], Bone.ThighL, Bone.ShinL), Lift(places[i], Bone.ThighR, Bone.ShinR)));
-        return Enumerable.Range(0, moments).Select(i => i * places.Length / moments).Append(highest).Distinct()
+        return Enumerable.Range(0, MomentsEach).Select(i => i * places.Length / MomentsEach).Append(highest).Distinct()
             .Select(i => ($"{dance.Name}:{i / 8f}", places[i][(int)Bone.Bip01].At, Posing.Bones(places[i])));
 
         static float Lift(BonePlace[] bones, Bone hip, Bone knee) => bones[(int)knee].At.Y - bones[(int)hip].At.Y;
@@ -104,7 +104,7 @@ public class SkirtsTests
     private static List<(int Pixels, string What)> Look(Figure figure, (string Name, Vector3 Hips, Matrix4x4[] Bones)[] looks)
     {
         var (garment, vertices, corners, kinds, hanging) = figure;
-        var (sight, faults) = (new Sight(size, height), new List<(int, string)>());
+        var (sight, faults) = (new Sight(Size, Height), new List<(int, string)>());
         var pixels = new int[kinds.Length];
         foreach (var (name, hips, bones) in looks)
         {
@@ -112,18 +112,18 @@ public class SkirtsTests
             foreach (var (turn, pitch) in eyes)
             {
                 // Nobody lies on the floor to look up to somebody who sits there.
-                if (pitch < 0 && hips.Y < standing) continue;
+                if (pitch < 0 && hips.Y < Standing) continue;
                 Array.Clear(pixels);
                 sight.Look(places, corners, hips, new Camera(default, 1, turn, pitch).Forward, pixels);
-                if (Count(Kind.Skin) is > fewSkin and var skin) faults.Add((skin, $"pixels of skin below {garment} in {name} from {turn} {pitch}"));
-                if (Count(Kind.Shorts) is > fewShorts and var shorts) faults.Add((shorts, $"pixels of shorts below {garment} in {name} from {turn} {pitch}"));
+                if (Count(Kind.Skin) is > FewSkin and var skin) faults.Add((skin, $"pixels of skin below {garment} in {name} from {turn} {pitch}"));
+                if (Count(Kind.Shorts) is > FewShorts and var shorts) faults.Add((shorts, $"pixels of shorts below {garment} in {name} from {turn} {pitch}"));
 
-                if (pitch != usual) continue;
+                if (pitch != Usual) continue;
                 // What disappears when the outer side of the cloth comes a little nearer has come through it.
                 var legs = Count(Kind.Leg);
                 Array.Clear(pixels);
-                sight.LookWithNearer(corners, hanging, near, pixels);
-                if (legs - Count(Kind.Leg) is > fewPierced and var pierced) faults.Add((pierced, $"pixels of a leg through {garment} in {name} from {turn} {pitch}"));
+                sight.LookWithNearer(corners, hanging, Near, pixels);
+                if (legs - Count(Kind.Leg) is > FewPierced and var pierced) faults.Add((pierced, $"pixels of a leg through {garment} in {name} from {turn} {pitch}"));
             }
         }
         return faults;
@@ -167,7 +167,7 @@ public class SkirtsTests
         var lowest = MathF.Min(piece.Place(corner).Y, MathF.Min(piece.Place(corner + 1).Y, piece.Place(corner + 2).Y));
         return piece.Name switch
         {
-            "shorts" => lowest < waist ? Kind.Shorts : Kind.Other,
+            "shorts" => lowest < Waist ? Kind.Shorts : Kind.Other,
             "hip" => Kind.Skin,
             BareBody.Leg => lowest > UnderShorts.Hem ? Kind.Skin : Kind.Leg,
             "bottom" or "sole" or "sole_r" or "upper" or "upper_r" => Kind.Leg,

@@ -7,7 +7,7 @@ namespace GameLib.Tests;
 /// <summary>Holds what the texts tell against the tables that decide it.</summary>
 public sealed partial class TextsTests : GameFixture
 {
-    private const int minute = 60, hour = 3600, day = 86400;
+    private const int Minute = 60, Hour = 3600, Day = 86400;
 
     private readonly JsonElement server = JsonDocument.Parse(Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data")).Load<string>("server")!).RootElement;
 
@@ -32,8 +32,8 @@ public sealed partial class TextsTests : GameFixture
             ["package_09_des"] = [Content(9), OpeningLevels.TailorShop, .. Odds("blueprint", "grade")],
             ["package_10_des"] = [.. Odds("fabric", "value"), .. Amounts("fabric")],
             ["package_10_des_plus"] = [OpeningLevels.TailorShop],
-            ["package_11_des"] = [Content(11) / day, vip.heartMax, vip.eventTicketMax, vip.puzzleMove, vip.puzzleTime, vip.bpAssemblyMinTime],
-            ["help_depend_item_shop_02"] = [economy.GetProperty("marketSeconds").GetInt32() / hour],
+            ["package_11_des"] = [Content(11) / Day, vip.heartMax, vip.eventTicketMax, vip.puzzleMove, vip.puzzleTime, vip.bpAssemblyMinTime],
+            ["help_depend_item_shop_02"] = [economy.GetProperty("marketSeconds").GetInt32() / Hour],
             ["SYS_POPUP_ACCOUNT_DELETE_EXPLAIN"] = [economy.GetProperty("secedeDays").GetInt32()],
         };
         var texts = LanguageDataTable.instance.tableUiLanguage.Concat(LanguageDataTable.instance.tableSystemLanguage).ToDictionary(static text => text.index);
@@ -45,7 +45,7 @@ public sealed partial class TextsTests : GameFixture
             Assert.Empty(Numbers(text.en).Concat(Numbers(text.ch)).Concat(Numbers(text.jp)).Except(row.Value));
         });
         var help = server.GetProperty("tablePortal").EnumerateArray().First(static row => row.GetProperty("page").GetString() == "Default.aspx").GetProperty("text").GetString()!;
-        Assert.Equal(new[] { SMonetary.SecondsForHeart / minute, economy.GetProperty("mailDays").GetInt32(), economy.GetProperty("secedeDays").GetInt32() }.Order(), Numbers(help));
+        Assert.Equal(new[] { SMonetary.SecondsForHeart / Minute, economy.GetProperty("mailDays").GetInt32(), economy.GetProperty("secedeDays").GetInt32() }.Order(), Numbers(help));
     }
 
     /// <summary>The glossary lies beside the texts.</summary>

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 
 public class UiPictureTests
 {
-    private static readonly HashSet<string> Names = [.. UiPictures.All.Select(picture => $"{picture.Bundle}/{picture.Name}")];
+    private static readonly HashSet<string> allNames = [.. UiPictures.All.Select(picture => $"{picture.Bundle}/{picture.Name}")];
 
     [Theory]
     [InlineData("img_icon", "den_obtain den_price token_price heart exp event_ticket toy_hammer yoyo glove rankoin infinite_heart friend_gift")]
@@ -26,7 +26,7 @@ public class UiPictureTests
     public void PicturesThatAreLookedUpByNameExist(string bundle, string names, int from = 0, int to = 0)
     {
         var wanted = Enumerable.Range(from, to - from + 1).SelectMany(number => string.Format(names, number).Split(' ').Select(name => $"{string.Format(bundle, number)}/{name}"));
-        Assert.Empty(wanted.Except(Names));
+        Assert.Empty(wanted.Except(allNames));
     }
 
     /// <summary>The loading screen counts them and then asks for a number up to that count.</summary>
@@ -34,14 +34,14 @@ public class UiPictureTests
     public void LoadingDancersAreNumberedWithoutAGap()
     {
         const string prefix = "img_loading/img_loading_cha_0";
-        var dancers = Names.Where(name => name.Contains("img_loading_cha_0")).Order();
+        var dancers = allNames.Where(name => name.Contains("img_loading_cha_0")).Order();
         Assert.Equal(Enumerable.Range(1, 4).Select(number => $"{prefix}{number}"), dancers);
     }
 
     [Fact]
     public void EveryPictureHasANameOfItsOwnShowsSomethingAndCanBeStretched()
     {
-        Assert.Equal(UiPictures.All.Count(), Names.Count);
+        Assert.Equal(UiPictures.All.Count(), allNames.Count);
         Assert.Empty(UiPictures.All.Where(IsEmpty).Select(picture => picture.Name));
         Assert.Empty(UiPictures.All
             .Where(picture => picture.Border.Left + picture.Border.Right >= picture.Width || picture.Border.Top + picture.Border.Bottom >= picture.Height)

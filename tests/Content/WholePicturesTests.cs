@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 public partial class WholePicturesTests
 {
     /// <summary>Softer than that are shadows and glows.</summary>
-    private const int solid = 128;
+    private const int Solid = 128;
 
     [Fact]
     public void NothingIsCutOff()
@@ -34,7 +34,7 @@ public partial class WholePicturesTests
             for (var x = area.Left; x < area.Right; x += y == area.Top || y == area.Bottom - 1 || x == area.Right - 1 ? 1 : area.Width - 1)
             {
                 all++;
-                if (pixels[(y * page.Width + x) * 4 + 3] > solid) touching++;
+                if (pixels[(y * page.Width + x) * 4 + 3] > Solid) touching++;
             }
         }
         return touching > 0 && touching < all;

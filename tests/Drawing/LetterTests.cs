@@ -7,13 +7,13 @@ namespace GameLib.Tests;
 public sealed class LetterTests : IDisposable
 {
     /// <summary>Those that are pictures by themselves; a line stands for all between two.</summary>
-    private const string pictures = """
+    private const string Pictures = """
         🀄 🃏 🆎 🆑-🆚 🈁 🈚 🈯 🈲-🈶 🈸-🈺 🉐-🉑 🌀-🌠 🌭-🌵 🌷-🍼 🍾-🎓 🎠-🏊 🏏-🏓 🏠-🏰 🏴 🏸-🐾 👀 👂-📼 📿-🔽 🕋-🕎 🕐-🕧 🕺 🖕-🖖 🖤 🗻-🙏 🚀-🛅 🛌 🛐-🛒
         🛕-🛗 🛜-🛟 🛫-🛬 🛴-🛼 🟠-🟫 🟰 🤌-🤺 🤼-🥅 🥇-🧿 🩰-🩼 🪀-🪈 🪐-🪽 🪿-🫅 🫎-🫛 🫠-🫨 🫰-🫸
         ⌚-⌛ ⏩-⏬ ⏰ ⏳ ◽-◾ ☔-☕ ♈-♓ ♿ ⚓ ⚡ ⚪-⚫ ⚽-⚾ ⛄-⛅ ⛎ ⛔ ⛪ ⛲-⛳ ⛵ ⛺ ⛽ ✅ ✊-✋ ✨ ❌ ❎ ❓-❕ ❗ ➕-➗ ➰ ➿ ⬛-⬜ ⭐ ⭕
         """;
 
-    private const string countries = """
+    private const string Countries = """
         AC AD AE AF AG AI AL AM AO AQ AR AS AT AU AW AX AZ BA BB BD BE BF BG BH BI BJ BL BM BN BO BQ BR BS BT BV BW BY BZ CA CC CD CF CG CH CI CK CL CM CN CO CP CR CU CV CW CX CY CZ
         DE DG DJ DK DM DO DZ EA EC EE EG EH ER ES ET EU FI FJ FK FM FO FR GA GB GD GE GF GG GH GI GL GM GN GP GQ GR GS GT GU GW GY HK HM HN HR HT HU IC ID IE IL IM IN IO IQ IR IS IT
         JE JM JO JP KE KG KH KI KM KN KP KR KW KY KZ LA LB LC LI LK LR LS LT LU LV LY MA MC MD ME MF MG MH MK ML MM MN MO MP MQ MR MS MT MU MV MW MX MY MZ NA NC NE NF NG NI NL NO NP
@@ -36,8 +36,8 @@ public sealed class LetterTests : IDisposable
     [Fact]
     public void EveryEmojiIsOnePicture()
     {
-        var all = pictures.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).SelectMany(Between)
-            .Concat(countries.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(static country => string.Concat(country.Select(static letter => char.ConvertFromUtf32(letter - 'A' + 0x1F1E6)))))
+        var all = Pictures.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).SelectMany(Between)
+            .Concat(Countries.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(static country => string.Concat(country.Select(static letter => char.ConvertFromUtf32(letter - 'A' + 0x1F1E6)))))
             .Concat("#*0123456789".Select(static key => $"{key}\uFE0F\u20E3"))
             .Concat(from hand in "👍 👏 🙏 ✌ ☝ 💃 🕺 🧑‍🎤 🤷‍♀️".Split(' ') from skin in Enumerable.Range(0x1F3FB, 5) select WithSkin(hand, skin))
             .Concat("❤️ ❤️‍🔥 ☀️ ♥️ ✈️ 👩‍❤️‍👨 👨‍👩‍👧‍👦 👩🏻‍🤝‍👩🏿 🏴‍☠️ 🏳️‍🌈 🏴󠁧󠁢󠁳󠁣󠁴󠁿 👩🏽‍🎤 🐻‍❄️".Split(' '));

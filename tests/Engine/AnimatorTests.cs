@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 
 public sealed class AnimatorTests : IDisposable
 {
-    private const float frame = 1 / 30f;
+    private const float Frame = 1 / 30f;
 
     private readonly World world = new();
     private readonly List<string> log = [];
@@ -60,11 +60,11 @@ public sealed class AnimatorTests : IDisposable
     {
         var dance = clips.Find(static clip => clip.Name == "dance")!;
         animator.Controller = null;
-        animator.Hold(dance, 2 * frame);
+        animator.Hold(dance, 2 * Frame);
         List<float> heights = [];
         for (var i = 0; i < 3; i++)
         {
-            world.Step(frame);
+            world.Step(Frame);
             heights.Add(Height);
         }
         Assert.Equal([22f, 23, 20], heights);
@@ -73,12 +73,12 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void TriggersWaitForTheirNumbersAndAreUsedUp()
     {
-        world.Run(2 * frame, frame);
+        world.Run(2 * Frame, Frame);
         animator.SetTrigger("Jump");
-        world.Step(frame);
+        world.Step(Frame);
         Assert.Equal("Idle", animator.State);
         animator["Strength"] = 2;
-        world.Run(0.5f, frame);
+        world.Run(0.5f, Frame);
         Assert.Equal(["+Idle", "idle step", "-Idle", "+Jump", "jump step", "-Jump", "+Idle"], log.Take(7));
         Assert.Equal("Idle", animator.State);
     }
@@ -86,13 +86,13 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void BonesFollowTheClipAndHelpersHalfOfIt()
     {
-        world.Run(2.5f * frame, frame);
+        world.Run(2.5f * Frame, Frame);
         Assert.Equal(1.5f, Height, 3);
         Assert.Equal((int)Expression.Joy, rig[BodySwitch.Face]);
         var (arm, elbow) = (rig.Find("Arm")!, rig.Find("Elbow")!);
         Assert.Equal(arm.LocalPosition, elbow.LocalPosition);
         Assert.Equal(arm.Angle / 2, elbow.Angle, 3);
-        world.Run(2 * frame, frame);
+        world.Run(2 * Frame, Frame);
         // Between the last frame and the first.
         Assert.Equal(1.5f, Height, 0.01f);
     }
@@ -100,12 +100,12 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void OneMovementFlowsIntoTheNext()
     {
-        world.Run(2 * frame, frame);
+        world.Run(2 * Frame, Frame);
         animator["Dancing"] = 1;
         var before = Height;
         for (var i = 0; i < 12; i++)
         {
-            world.Step(frame);
+            world.Step(Frame);
             Assert.InRange(Height - before, -0.1f, 8);
             before = Height;
         }
@@ -117,22 +117,22 @@ public sealed class AnimatorTests : IDisposable
     {
         animator["Dancing"] = 1;
         beat = 5.8;
-        world.Run(10 * frame, frame);
+        world.Run(10 * Frame, Frame);
         beat = 6.5;
-        world.Step(frame);
+        world.Step(Frame);
         Assert.Equal(21, Height, 0.01f);
         // Other music has its own first beat.
         beat = 0.25;
-        world.Step(frame);
+        world.Step(Frame);
         Assert.Equal(21, Height, 0.01f);
         beat = 0.75;
-        world.Step(frame);
+        world.Step(Frame);
         Assert.Equal(21.8f, Height, 0.01f);
         // And the dance finds it without a jump.
         while (beat < 4)
         {
             beat += 0.25;
-            world.Step(frame);
+            world.Step(Frame);
         }
         Assert.Equal(0, Height % 2, 0.01f);
     }
@@ -140,22 +140,22 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void AnotherClipTakesAPlaceWithoutStartingAnew()
     {
-        world.Run(2 * frame, frame);
+        world.Run(2 * Frame, Frame);
         animator.Replace("idle", clips[2]);
-        world.Run(0.5f, frame);
+        world.Run(0.5f, Frame);
         Assert.Equal(50, Height, 0.01f);
         Assert.DoesNotContain("-Idle", log);
         animator.Hold(clips[1], 1);
-        world.Step(frame);
+        world.Step(Frame);
         Assert.Equal(12, Height);
-        world.Step(frame);
+        world.Step(Frame);
         Assert.Equal(50, Height);
     }
 
     [Fact]
     public void PlayingLeavesNoGarbage()
     {
-        world.Run(1, frame);
-        Assert.Equal(0, Garbage.OfEach(() => world.Run(1, frame)));
+        world.Run(1, Frame);
+        Assert.Equal(0, Garbage.OfEach(() => world.Run(1, Frame)));
     }
 }

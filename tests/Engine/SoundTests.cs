@@ -2,7 +2,7 @@ namespace GameLib.Tests;
 
 public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
 {
-    private const int rate = 8000;
+    private const int Rate = 8000;
 
     private readonly World world = new();
     private readonly List<string> heard = [];
@@ -123,7 +123,7 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         player.Play(Clip("first"), true);
         world.Run(0.5f);
         heard.Clear();
-        player.Play(new SoundClip("piece", 1, rate, 5 * rate, static () => []) { Open = static () => null! });
+        player.Play(new SoundClip("piece", 1, Rate, 5 * Rate, static () => []) { Open = static () => null! });
         Assert.Equal("start piece", string.Join(' ', heard));
         world.Run(0.9f);
         Assert.Equal((true, 1), (player.IsPlaying, heard.Count(static line => line == "stop")));
@@ -154,12 +154,12 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
 
     private static SoundClip Loud(string name)
     {
-        var clip = new SoundClip(name, 1, rate, rate, static () => [.. Enumerable.Repeat((byte)0x7F, 2 * rate)]);
+        var clip = new SoundClip(name, 1, Rate, Rate, static () => [.. Enumerable.Repeat((byte)0x7F, 2 * Rate)]);
         clip.Prepare();
         return clip;
     }
 
-    private static SoundClip Clip(string name) => new(name, 1, rate, rate, () => new byte[2 * rate]);
+    private static SoundClip Clip(string name) => new(name, 1, Rate, Rate, () => new byte[2 * Rate]);
 
     private sealed class Device : ISoundOutput
     {

@@ -7,10 +7,10 @@ namespace GameLib.Tests;
 internal readonly struct Patience(int seconds)
 {
     /// <summary>In seconds of the game.</summary>
-    private const double least = 300;
+    private const double Least = 300;
 
     private readonly Clock game = World.Current.Clock;
-    private readonly double gameEnd = World.Current.Clock.RealTime + least;
+    private readonly double gameEnd = World.Current.Clock.RealTime + Least;
     private readonly DateTime end = DateTime.UtcNow.AddSeconds(seconds);
 
     public bool IsOver => game.RealTime > gameEnd && DateTime.UtcNow > end;

@@ -5,9 +5,9 @@ namespace GameLib.Gallery;
 /// <summary>A page of simple shapes, so that a scene needs no content.</summary>
 public static class TestPictures
 {
-    private const int cell = 128;
-    private const int across = 4;
-    private const int gap = 8;
+    private const int Cell = 128;
+    private const int Across = 4;
+    private const int Gap = 8;
 
     // A page belongs to the device that shows it, so each world has its own.
     private static PicturePage Page => World.Current.Single<Holder>().Page;
@@ -24,31 +24,31 @@ public static class TestPictures
     public static Picture Glow => Cut("glow", 3);
 
     private static Picture Cut(string name, int index) =>
-        new(name, Page, new(index * cell + gap, gap, cell - 2 * gap, cell - 2 * gap)) { Scale = 2 };
+        new(name, Page, new(index * Cell + Gap, Gap, Cell - 2 * Gap, Cell - 2 * Gap)) { Scale = 2 };
 
     private static void Paint(Span<byte> pixels)
     {
-        for (var y = 0; y < cell; y++)
+        for (var y = 0; y < Cell; y++)
         {
-            for (var x = 0; x < cell * across; x++)
+            for (var x = 0; x < Cell * Across; x++)
             {
-                var at = new Vector2(x % cell + 0.5f, y + 0.5f) / (cell / 2f) - Vector2.One;
-                at *= cell / (cell - 2f * gap);
-                var colour = (x / cell) switch
+                var at = new Vector2(x % Cell + 0.5f, y + 0.5f) / (Cell / 2f) - Vector2.One;
+                at *= Cell / (Cell - 2f * Gap);
+                var colour = (x / Cell) switch
                 {
                     0 => Fill(0.94f - at.Length(), Vector3.Lerp(new(0.2f, 0.75f, 1), Vector3.One, MathF.Max(0, 1 - (at + new Vector2(0.3f, 0.35f)).Length() * 1.6f))),
                     1 => Fill(StarDistance(at), new Vector3(1, 0.8f, 0.25f)),
                     2 => Fill(PanelDistance(at), PanelDistance(at) < 0.08f ? new Vector3(1, 0.45f, 0.8f) : new Vector3(0.25f, 0.17f, 0.5f)),
                     _ => Vector4.One * MathF.Pow(MathF.Max(0, 1 - at.Length()), 2),
                 };
-                for (var i = 0; i < 4; i++) pixels[(y * cell * across + x) * 4 + i] = (byte)(Math.Clamp(colour[i], 0, 1) * 255);
+                for (var i = 0; i < 4; i++) pixels[(y * Cell * Across + x) * 4 + i] = (byte)(Math.Clamp(colour[i], 0, 1) * 255);
             }
         }
     }
 
     private static Vector4 Fill(float inside, Vector3 colour)
     {
-        var covered = Math.Clamp(inside * cell / 2 + 0.5f, 0, 1);
+        var covered = Math.Clamp(inside * Cell / 2 + 0.5f, 0, 1);
         return new Vector4(colour, 1) * covered;
     }
 
@@ -67,6 +67,6 @@ public static class TestPictures
 
     private sealed class Holder
     {
-        public PicturePage Page { get; } = new(cell * across, cell, Paint);
+        public PicturePage Page { get; } = new(Cell * Across, Cell, Paint);
     }
 }

@@ -9,7 +9,7 @@ namespace GameLib.Tests;
 internal sealed class CommonPace
 {
     /// <summary>By so many frames one may be ahead of another.</summary>
-    private const int lead = 3;
+    private const int Lead = 3;
 
     private static readonly ConcurrentDictionary<string, CommonPace> all = [];
 
@@ -29,7 +29,7 @@ internal sealed class CommonPace
         {
             var frame = ++frames[game];
             Monitor.PulseAll(frames);
-            while (frame > frames.Values.Min() + lead) Monitor.Wait(frames);
+            while (frame > frames.Values.Min() + Lead) Monitor.Wait(frames);
         }
     }
 

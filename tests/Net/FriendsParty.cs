@@ -3,9 +3,9 @@ namespace GameLib.Tests;
 /// <summary>The line to the party of a friend, who lets the player in at once.</summary>
 internal sealed class FriendsParty : ISockLine
 {
-    private const long friend = 99, number = 5;
+    private const long Friend = 99, Number = 5;
 
-    private readonly Queue<IChatActPacket> said = new([new AckSession(0), new RcvNetRoomEntry((sbyte)ENetRoomType.BattleRoyal, number, 1)]);
+    private readonly Queue<IChatActPacket> said = new([new AckSession(0), new RcvNetRoomEntry((sbyte)ENetRoomType.BattleRoyal, Number, 1)]);
 
     public Task<bool> Connecting { get; } = Task.FromResult(true);
 
@@ -15,7 +15,7 @@ internal sealed class FriendsParty : ISockLine
     public static void Invite()
     {
         World.Current.Single<SockLines>().Open = static (_, _, _) => new FriendsParty();
-        CommonModulesInstance.instance.netChatClient.Receive(new NtfRoomInvitationArrvied(1, friend, "친구", (sbyte)ENetRoomType.BattleRoyal, number, 1, "127.0.0.1:1"));
+        CommonModulesInstance.instance.netChatClient.Receive(new NtfRoomInvitationArrvied(1, Friend, "친구", (sbyte)ENetRoomType.BattleRoyal, Number, 1, "127.0.0.1:1"));
     }
 
     public bool TryTake(out IChatActPacket packet) => said.TryDequeue(out packet!);
@@ -24,7 +24,7 @@ internal sealed class FriendsParty : ISockLine
     public void Send(byte[] frame, Action<bool>? done)
     {
         done?.Invoke(true);
-        said.Enqueue(new RcvNetRoomTakeRoomInfo(number, (sbyte)ENetRoomType.BattleRoyal, 0, [friend, PlayerInfo.Instance.playerSN, 0, 0, 0], [9, 0, -1, -1, -1]));
+        said.Enqueue(new RcvNetRoomTakeRoomInfo(Number, (sbyte)ENetRoomType.BattleRoyal, 0, [Friend, PlayerInfo.Instance.playerSN, 0, 0, 0], [9, 0, -1, -1, -1]));
     }
 
     public void HangUp() => IsOver = true;

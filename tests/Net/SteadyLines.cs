@@ -7,7 +7,7 @@ namespace GameLib.Tests;
 internal sealed class SteadyLines
 {
     /// <summary>In seconds of the game. Servers hang up on who asks much more often.</summary>
-    private const float lead = 1;
+    private const float Lead = 1;
 
     private readonly List<SteadyLine> lines = [];
     private float ahead;
@@ -40,7 +40,7 @@ internal sealed class SteadyLines
     public void Follow(float seconds)
     {
         ahead += seconds;
-        if (ahead >= lead) Settle();
+        if (ahead >= Lead) Settle();
         else foreach (var line in lines) line.Listen();
     }
 

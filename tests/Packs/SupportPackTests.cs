@@ -5,12 +5,12 @@ namespace GameLib.Tests;
 /// <summary>The screen of packs, with a server that always has the same things in them.</summary>
 public sealed class SupportPackTests : GameFixture
 {
-    private const int supportPack = 100, eventPack = 103, den = 1, voucher = 9, part = 10, mileage = 15, points = 8;
+    private const int SupportPack = 100, EventPack = 103, Den = 1, Voucher = 9, Part = 10, Mileage = 15, Points = 8;
 
     private static readonly List<SPackObtain> cards =
     [
-        new(1, new SObtain(den, 100, 0)), new(3, new SObtain(part, 20300301, 0)), new(2, new SObtain(voucher, 6, 20300101)),
-        new(-1, new SObtain(mileage, 450, 0)), new(-1, new SObtain(points, 6, 0)),
+        new(1, new SObtain(Den, 100, 0)), new(3, new SObtain(Part, 20300301, 0)), new(2, new SObtain(Voucher, 6, 20300101)),
+        new(-1, new SObtain(Mileage, 450, 0)), new(-1, new SObtain(Points, 6, 0)),
     ];
 
     private readonly FakeServer server;
@@ -24,7 +24,7 @@ public sealed class SupportPackTests : GameFixture
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         GamePriceInfo.SetPriceInfo(EPresentType.SUPPORT_PACK, 1, EPresentType.DEN, 1500);
         GamePriceInfo.SetPriceInfo(EPresentType.SUPPORT_PACK, 10, EPresentType.DEN, 14000);
-        Packs.currEvent.Add(new SEventPack(eventPack, 2, 30, 0));
+        Packs.currEvent.Add(new SEventPack(EventPack, 2, 30, 0));
     }
 
     private static SSupportPack Packs => ContentInfo.Instance.supportPack;
@@ -34,10 +34,10 @@ public sealed class SupportPackTests : GameFixture
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     [Theory]
-    [InlineData(supportPack, 9, 0, EPresentType.SUPPORT_PACK, 1, EPresentType.DEN, 14000)]
-    [InlineData(supportPack, 10, 0, EPresentType.SUPPORT_PACK, 1, EPresentType.SUPPORT_PACK, 10)]
-    [InlineData(eventPack, 10, 1, EPresentType.EVENT_PACK_01, 1, EPresentType.RUBY, 300)]
-    [InlineData(eventPack + 2, 0, 0, EPresentType.RUBY, 9999, EPresentType.RUBY, 9999)]
+    [InlineData(SupportPack, 9, 0, EPresentType.SUPPORT_PACK, 1, EPresentType.DEN, 14000)]
+    [InlineData(SupportPack, 10, 0, EPresentType.SUPPORT_PACK, 1, EPresentType.SUPPORT_PACK, 10)]
+    [InlineData(EventPack, 10, 1, EPresentType.EVENT_PACK_01, 1, EPresentType.RUBY, 300)]
+    [InlineData(EventPack + 2, 0, 0, EPresentType.RUBY, 9999, EPresentType.RUBY, 9999)]
     public void TicketsPayWhereThereAreEnoughOfThem(int pack, int sp, int fs, EPresentType one, int priceOfOne, EPresentType ten, int priceOfTen)
     {
         Possessions.Instance.Take(new SMonetary { sp = sp, fs = fs });
@@ -49,13 +49,13 @@ public sealed class SupportPackTests : GameFixture
     [Fact]
     public void ASetIsOnlyAnnouncedWhileItsPackIsSold()
     {
-        var set = EventPackDataTable.instance.tableEventPackSet.First(static row => row.setId / 1000 == eventPack + 1).setId;
+        var set = EventPackDataTable.instance.tableEventPackSet.First(static row => row.setId / 1000 == EventPack + 1).setId;
         server.On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack { states = [new SEventPackSetAttainState(set, 15, 0)] });
         Packs.RequestEventPackSetAttainState(null);
         World.Run(1);
         Assert.False(Packs.IsEventPackSetReward);
-        Packs.currEvent.Add(new SEventPack(eventPack + 1, 2, 30, 0));
-        Assert.Equal((true, false, true), (Packs.IsEventPackSetReward, Packs.IsSetRewardWaiting(eventPack), Packs.IsSetRewardWaiting(eventPack + 1)));
+        Packs.currEvent.Add(new SEventPack(EventPack + 1, 2, 30, 0));
+        Assert.Equal((true, false, true), (Packs.IsEventPackSetReward, Packs.IsSetRewardWaiting(EventPack), Packs.IsSetRewardWaiting(EventPack + 1)));
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class SupportPackTests : GameFixture
     {
         Possessions.Instance.Take(new SMonetary { d = 30_000, mileage = 100 });
         var main = Open();
-        main.SelectLeftTab(supportPack);
+        main.SelectLeftTab(SupportPack);
         main.OpenPack(10, null);
         ToCards(main);
         main.packIndividual.ShowResult();
@@ -95,9 +95,9 @@ public sealed class SupportPackTests : GameFixture
     {
         Possessions.Instance.Take(new SMonetary { d = money });
         if (refusal != 0) server.Refuse<SupportPackOpen.Req>(refusal);
-        if (isOver) Packs.prevEvent.Add(new SEventPack(eventPack + 1, 2, 30, 1));
+        if (isOver) Packs.prevEvent.Add(new SEventPack(EventPack + 1, 2, 30, 1));
         var main = Open();
-        main.SelectLeftTab(supportPack);
+        main.SelectLeftTab(SupportPack);
         bool? told = null;
         main.OpenPack(1, over => told = over);
         Until(() =>
@@ -116,7 +116,7 @@ public sealed class SupportPackTests : GameFixture
         AdsManager.instance.advState = [new((int)EAdsKey.FREE_STYLE_PACK, 0)];
         AdsManager.instance.Init();
         var main = Open();
-        main.SelectLeftTab(eventPack);
+        main.SelectLeftTab(EventPack);
         main.OnRewardedVideoSuccess("", 0);
         Until(static () => Ui.popup.IsOpen, "the player is told");
         Ui.popup.btnSingleOk.Click();
@@ -133,7 +133,7 @@ public sealed class SupportPackTests : GameFixture
         var answer = new TaskCompletionSource();
         server.Late = (FReq.PathOf(typeof(SupportPackOpen.Req)), answer.Task);
         var main = Open();
-        main.SelectLeftTab(supportPack);
+        main.SelectLeftTab(SupportPack);
         main.OpenPack(10, null);
         var way = Ways.instance.SetOut()!;
         way.Leave();
@@ -148,7 +148,7 @@ public sealed class SupportPackTests : GameFixture
     public void ADancerStaysInSightWhileSetsAreTriedOn()
     {
         var main = Open();
-        main.SelectLeftTab(eventPack);
+        main.SelectLeftTab(EventPack);
         main.packPartsDetailView.Set();
         var dancer = main.packPartsDetailView.Object.GetBelow<AvatarWindow>()!.Frame.avatar_!;
         var sets = Packs.eventPackSetList;
@@ -173,11 +173,11 @@ public sealed class SupportPackTests : GameFixture
     public void ATabIsMarkedForPacksThatAreMarkedInItsList()
     {
         Packs.currEvent.Add(new SEventPack((int)EPresentType.STYLE_PACK, 2, 30, 0));
-        Packs.currEvent.Add(new SEventPack(eventPack + 1, 2, 30, 0));
+        Packs.currEvent.Add(new SEventPack(EventPack + 1, 2, 30, 0));
         var main = Open();
-        main.SelectLeftTab(eventPack);
+        main.SelectLeftTab(EventPack);
         Assert.True(IsMarked());
-        main.SelectLeftTab(eventPack + 1);
+        main.SelectLeftTab(EventPack + 1);
         Assert.False(IsMarked());
 
         bool IsMarked()
@@ -196,7 +196,7 @@ public sealed class SupportPackTests : GameFixture
         AdsManager.instance.advState = [new((int)EAdsKey.FREE_SUPPORT_PACK, 0)];
         AdsManager.instance.Init();
         var main = Open();
-        main.SelectLeftTab(supportPack);
+        main.SelectLeftTab(SupportPack);
         main.OpenPack(1, null);
         Until(() => main.packMovement.Object.IsShown, "the film runs");
         Ways.instance.SetOut()!.Leave();

@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 public sealed class DuelLimitsTests
 {
     /// <summary>Plays that the table has not seen.</summary>
-    private const int firstSeed = 1_000_000, plays = 8;
+    private const int FirstSeed = 1_000_000, Plays = 8;
 
     private readonly GameRules rules = new(Path.Combine(AppContext.BaseDirectory, "bundles"));
 
@@ -16,7 +16,7 @@ public sealed class DuelLimitsTests
         for (var stage = 1; stage <= BestDuels.Stages; stage++)
         {
             var limits = new DuelLimits(rules.BestDuel(stage), bonus: 0);
-            Assert.All(Enumerable.Range(firstSeed, plays).AsParallel().Select(seed => BestDuels.Play(stage, seed)).ToArray(), play =>
+            Assert.All(Enumerable.Range(FirstSeed, Plays).AsParallel().Select(seed => BestDuels.Play(stage, seed)).ToArray(), play =>
             {
                 for (var mark = 0; mark < play.Length; mark++)
                     Assert.True(limits.Allow((mark + 1) * BestDuels.Step, (uint)play[mark].Score, play[mark].Blows, play[mark].Skills), $"{play[mark]} after {(mark + 1) * BestDuels.Step} s");

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>A friend's invitation. It finds the player on every screen, and whoever follows it loses nothing.</summary>
 public sealed class InvitationTests : MenuFixture
 {
-    private const int bob = 20200203;
+    private const int Bob = 20200203;
 
     public InvitationTests()
     {
@@ -66,12 +66,12 @@ public sealed class InvitationTests : MenuFixture
     [Fact]
     public void NewClothesAreKept()
     {
-        PlayerInfo.Instance.inventory.parts = [bob];
+        PlayerInfo.Instance.inventory.parts = [Bob];
         Server.On((PutOnClothes.Req request) => new PutOnClothes.Ack { avatar = new SAvatarInfo { nick = "춤추는별", sex = "f", h = request.putOn[0].clothId } });
         Open(EMAIN_UI_TYPE.WARDROBE);
-        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, bob);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, Bob);
         Follow();
-        Assert.Equal(bob, PlayerInfo.Instance.avatar.GetAvatarInfo().h);
+        Assert.Equal(Bob, PlayerInfo.Instance.avatar.GetAvatarInfo().h);
     }
 
     [Fact]

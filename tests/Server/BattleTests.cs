@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    private const byte free = 0, heart = 1;
+    private const byte Free = 0, Heart = 1;
 
     /// <summary>Two strangers among residents: one goes out early, the other sees the end.</summary>
     [Fact]
@@ -15,8 +15,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         var hearts = await one.Hearts();
         server.AskToday(one.Player, EMissionType.PlayPvP);
         server.As(other.Player, static call => call.Score("bsp", 5));
-        await one.Start(heart);
-        await other.Start(free);
+        await one.Start(Heart);
+        await other.Start(Free);
         one.Companion = other;
         var joined = await one.Hear<RcvBattleRoyalPlayerNickname>(server, static news => news.AliveCnt!.Length == 50);
         Assert.Equal(50, joined.AliveCnt!.Distinct().Count());
@@ -62,7 +62,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         // The party is back, and the next battle begins without a restart of anything.
         one.Battle.Dispose();
         await one.Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_END_GAME_PLAY));
-        await one.Start(free);
+        await one.Start(Free);
         await one.State(server, EBattleRoyalConnectState.StartCountDown);
     }
 
@@ -211,8 +211,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         using var one = await Battler.Join(server, "같이끊겨");
         using var other = await Battler.Join(server, "나도끊겨");
         var (hearts, den) = (await one.Hearts(), await Den());
-        await one.Start(heart);
-        await other.Start(heart);
+        await one.Start(Heart);
+        await other.Start(Heart);
         one.Companion = other;
         await one.State(server, EBattleRoyalConnectState.StartCountZero);
         await one.Say(TcpMsgID.SND_BATTLEROYAL_READY);
@@ -239,7 +239,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
     {
         using var one = await Battler.Join(server, "창닫고가");
         var hearts = await one.Hearts();
-        await Fight(one, fee: heart);
+        await Fight(one, fee: Heart);
         await server.Restart();
         one.Player.Address = server.Server.Address;
         Assert.Equal(hearts - 1, await one.Hearts());
@@ -251,7 +251,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
     {
         using var master = await Battler.Join(server, "마음변해");
         var hearts = await master.Hearts();
-        await master.Start(heart);
+        await master.Start(Heart);
         // Another battle may be gathering already.
         await master.Hear<RcvBattleRoyalState>(server, static _ => true);
         Assert.Equal(hearts - 1, await master.Hearts());
@@ -260,11 +260,11 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Equal(hearts, await master.Hearts());
     }
 
-    private async Task Fight(Battler one, Battler? other = null, byte fee = free)
+    private async Task Fight(Battler one, Battler? other = null, byte fee = Free)
     {
         one.Companion = other;
         await one.Start(fee);
-        if (other != null) await other.Start(free);
+        if (other != null) await other.Start(Free);
         await one.State(server, EBattleRoyalConnectState.StartCountZero);
         await one.Say(TcpMsgID.SND_BATTLEROYAL_READY);
         if (other != null) await other.Say(TcpMsgID.SND_BATTLEROYAL_READY);

@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 
 public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    private const byte heart = 1;
+    private const byte Heart = 1;
 
     private static readonly FNetProtocol.DuelQueueRegist.Req queue = new(1);
 
@@ -91,8 +91,8 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Player.Ask(queue);
         await other.Player.Ask(queue);
         StandStill();
-        await one.Answer(heart);
-        await other.Answer(heart);
+        await one.Answer(Heart);
+        await other.Answer(Heart);
         Assert.Contains(other.Player.Number, (await one.State(EDuelConnectState.MatchSuccess)).Players!.Keys);
         await other.State(EDuelConnectState.MatchSuccess);
         await Load(one, other);
@@ -145,7 +145,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         var hearts = await one.Hearts();
         await one.Player.Ask(queue);
         await other.Player.Ask(queue);
-        await one.Answer(heart);
+        await one.Answer(Heart);
         await one.State(EDuelConnectState.MatchRegist);
         await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_CANCEL));
         one.Match.Dispose();
@@ -404,7 +404,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         var hearts = await one.Hearts();
         await one.Player.Ask(queue);
         await other.Player.Ask(queue);
-        await one.Answer(heart);
+        await one.Answer(Heart);
         await one.State(EDuelConnectState.MatchRegist);
         if (missing == "안온다")
         {
@@ -422,7 +422,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
                 one.Match.Dispose();
                 await Until(async () => await one.Hearts() == hearts);
             }
-            await other.Answer(heart);
+            await other.Answer(Heart);
         }
         var left = missing == "그냥간다" ? other : one;
         var rivals = (await left.State(EDuelConnectState.MatchSuccess)).Players!.Keys.Except([left.Player.Number]);
@@ -472,7 +472,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         one.Match.Dispose();
         await one.Player.Ask(queue);
         Turn(9);
-        await one.Answer(heart);
+        await one.Answer(Heart);
         await one.State(EDuelConnectState.MatchSuccess);
         Assert.Equal(hearts - 1, await one.Hearts());
     }
@@ -611,7 +611,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
     {
         await one.Player.Ask(queue);
         Turn(9);
-        await one.Answer(heart);
+        await one.Answer(Heart);
         var rival = (await one.State(EDuelConnectState.MatchSuccess)).Players!.Keys.Single(player => player != one.Player.Number);
         await one.Match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
         await one.Match.Next<AckPvPGameDoneLoad>();
@@ -625,8 +625,8 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
     {
         await one.Player.Ask(queue);
         await other.Player.Ask(queue);
-        await one.Answer(heart);
-        await other.Answer(heart);
+        await one.Answer(Heart);
+        await other.Answer(Heart);
         await one.State(EDuelConnectState.MatchSuccess);
         await other.State(EDuelConnectState.MatchSuccess);
     }

@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 /// <summary>The machine is taken from one time zone to another, or its zone has a change of its own.</summary>
 public sealed class JourneyTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    private const int pass = 20, oncePerDay = 7, soldOut = 0;
+    private const int Pass = 20, OncePerDay = 7, SoldOut = 0;
 
     /// <summary>Every zone there is, with each of its changes in two years.</summary>
     [Fact]
@@ -44,7 +44,7 @@ public sealed class JourneyTests(ServerFixture server) : IClassFixture<ServerFix
             call.Give(new SObtain(EPresentType.RUBY, 2000), new SObtain(EPresentType.DEN, 50_000));
             call.Score("fp", 40);
         });
-        await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(pass));
+        await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(Pass));
         var contests = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList;
         await player.Ask(new FNetProtocol.ContestEnter.Req(contests[0].aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
         var boss = (await player.Ask(new FNetProtocol.WorldBossState.Req())).bossInfo.bossId;
@@ -61,14 +61,14 @@ public sealed class JourneyTests(ServerFixture server) : IClassFixture<ServerFix
         {
             Fly(zone);
             var today = server.Clock.DayOf(server.Clock.Seconds);
-            Assert.Equal((soldOut, 1), ((await Product(pass)).state, (await player.Ask(new FNetProtocol.GetSeasonPathState.Req())).seasonPathCurr[0].pass));
+            Assert.Equal((SoldOut, 1), ((await Product(Pass)).state, (await player.Ask(new FNetProtocol.GetSeasonPathState.Req())).seasonPathCurr[0].pass));
             if (isWithinWeek) Assert.Equal(home, await Standing());
             var ranks = await player.Ask(new FNetProtocol.RankReward.Req());
             Assert.Equal((0, 0, 0), (ranks.fpW.rank, ranks.fpS.rank, (await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward.Count));
-            if ((await Product(oncePerDay)).state != soldOut)
+            if ((await Product(OncePerDay)).state != SoldOut)
             {
                 Assert.True(bought.Add(today), $"{zone} sells it again.");
-                await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(oncePerDay));
+                await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(OncePerDay));
             }
             if ((await player.Ask(new FNetProtocol.GetOtherInfo.Req([neighbour]))).others[0].hReq == 1)
             {
@@ -82,7 +82,7 @@ public sealed class JourneyTests(ServerFixture server) : IClassFixture<ServerFix
         var ended = await player.Ask(new FNetProtocol.RankReward.Req());
         Assert.True(ended is { fpW.rank: > 0, fpS.rank: > 0 });
         Assert.Single((await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward);
-        Assert.NotEqual(soldOut, (await Product(pass)).state);
+        Assert.NotEqual(SoldOut, (await Product(Pass)).state);
         Fly("UTC");
 
         void Fly(string zone) => server.Clock.SetLocalTimeZone(TimeZoneInfo.FindSystemTimeZoneById(zone));

@@ -8,7 +8,7 @@ namespace GameLib.Tests;
 /// <summary>Somebody goes back to an older game, or gets one from a friend, after a newer one has kept the players.</summary>
 public sealed class NewerSaveTests : IAsyncLifetime
 {
-    private const string raise = "PRAGMA user_version = 1000", mend = "PRAGMA user_version = 1";
+    private const string Raise = "PRAGMA user_version = 1000", Mend = "PRAGMA user_version = 1";
 
     private readonly ServerFixture server = new();
     private readonly string folder = Directory.CreateTempSubdirectory("encore-newer").FullName;
@@ -34,11 +34,11 @@ public sealed class NewerSaveTests : IAsyncLifetime
     {
         using var player = await server.Join("미래에서");
         server.Server.Settle();
-        if (how == "killed") server.Server.World.Store.Run(raise);
+        if (how == "killed") server.Server.World.Store.Run(Raise);
         foreach (var part in (string[])["", "-wal", ChangeCount.Ending]) System.IO.File.Copy(server.DataFile + part, File + part);
-        if (how != "killed") Run(raise);
+        if (how != "killed") Run(Raise);
         if (how == "only the copy is left") System.IO.File.Move(File, File + ".good");
-        if (how == "killed") server.Server.World.Store.Run(mend);
+        if (how == "killed") server.Server.World.Store.Run(Mend);
 
         var before = Contents();
         Assert.True(how == "killed" || GameServer.IsNewer(File));
@@ -47,7 +47,7 @@ public sealed class NewerSaveTests : IAsyncLifetime
         if (how != "killed") Assert.Equal(before, Contents());
 
         if (how == "only the copy is left") System.IO.File.Move(File + ".good", File);
-        Run(mend);
+        Run(Mend);
         await using var again = await Start(isShared);
         Assert.NotNull(again.FindAccount(1));
     }
@@ -58,13 +58,13 @@ public sealed class NewerSaveTests : IAsyncLifetime
         using var player = await server.Join("나란히");
         server.Server.Settle();
         var copy = System.IO.File.ReadAllBytes(server.DataFile + ".good");
-        server.Server.World.Store.Run(raise);
+        server.Server.World.Store.Run(Raise);
         await Assert.ThrowsAsync<HttpRequestException>(() => player.Ask(new FNetProtocol.UserComment.Req("너무 늦었어")));
         Assert.IsType<NewerSaveException>(server.Server.Trouble);
         server.Server.World.KeepCopy();
         Assert.Equal(copy, System.IO.File.ReadAllBytes(server.DataFile + ".good"));
 
-        server.Server.World.Store.Run(mend);
+        server.Server.World.Store.Run(Mend);
         Assert.Equal("", (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["detail"]))).detail.comment);
         server.Notes.Clear();
     }

@@ -4,19 +4,19 @@ namespace GameLib.Tests;
 
 public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    private const int rubyCode = 2, part = 10, part7Days = 91;
+    private const int RubyCode = 2, Part = 10, Part7Days = 91;
 
     [Fact]
     public async Task GarmentsAreSewnWornRentedAndTakenApart()
     {
         using var player = await server.Join("재단사");
         const int blueprint = 70300201, jacket = blueprint - 50_000_000;
-        server.Give(player, rubyCode, 5000);
+        server.Give(player, RubyCode, 5000);
         var style = await player.Ask(new FNetProtocol.GetStyleShopInfo.Req());
         Assert.Equal([1, 2, 3], style.slots.Select(static slot => slot.slot));
         await player.Refused(new FNetProtocol.BlueprintAssembly.Req(1, blueprint));
 
-        var bought = await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 25, 11, [jacket]));
+        var bought = await player.Ask(new FNetProtocol.BuyParts.Req(RubyCode, 25, 11, [jacket]));
         Assert.Equal(blueprint, Assert.Single(bought.obtains).giftValue);
         await player.Refused(new FNetProtocol.BlueprintAssembly.Req(2, blueprint));
         var done = (await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, blueprint))).doneTs;
@@ -26,14 +26,14 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
 
         done = (await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, blueprint))).doneTs;
         server.Clock.Turn(TimeSpan.FromSeconds(done - server.Clock.Seconds));
-        Assert.Contains((await player.Ask(new FNetProtocol.BlueprintAssemblyComplete.Req(1))).obtains, static gain => gain is { giftType: part, giftValue: jacket });
+        Assert.Contains((await player.Ask(new FNetProtocol.BlueprintAssemblyComplete.Req(1))).obtains, static gain => gain is { giftType: Part, giftValue: jacket });
         Assert.Equal(jacket, (await player.Ask(new FNetProtocol.PutOnClothes.Req([new SPutOn("j", jacket)]))).avatar.j);
 
         await player.Ask(new FNetProtocol.PartsDisassembly.Req([jacket]));
         Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.j);
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("j", jacket)]));
 
-        await player.Ask(new FNetProtocol.BuyParts.Req(rubyCode, 10, part7Days, [30800001]));
+        await player.Ask(new FNetProtocol.BuyParts.Req(RubyCode, 10, Part7Days, [30800001]));
         await player.Ask(new FNetProtocol.PutOnClothes.Req([new SPutOn("g", 30800001)]));
         server.Clock.Turn(TimeSpan.FromDays(8));
         Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.g);
@@ -45,7 +45,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     {
         using var player = await server.Join("빌린옷");
         var set = server.Server.World.Rules.Rows<SCollectionInfo>("collection.tableCollection").Find(static row => row is { collectionType: 2, gender: "f" });
-        foreach (var rented in set.parts.Split(',')) server.Give(player, part7Days, int.Parse(rented));
+        foreach (var rented in set.parts.Split(',')) server.Give(player, Part7Days, int.Parse(rented));
         Assert.Contains(set.id, (await player.Ask(new FNetProtocol.CollectionReward.Req())).colIds);
         Assert.DoesNotContain(set.id, (await player.Ask(new FNetProtocol.CollectionReward.Req())).colIds);
     }
@@ -55,7 +55,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     {
         const int package = 11, month = 30;
         using var player = await server.Join("귀빈이다");
-        server.Give(player, rubyCode, 1000);
+        server.Give(player, RubyCode, 1000);
         var hearts = (await Balance(player)).hMax;
         for (var i = 0; i < 2; i++) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));
         foreach (var (days, rooms) in ((int, int)[])[(0, 4), (2 * month - 1, 4), (2, 3)])
@@ -95,10 +95,10 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         var cards = (await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 10, 0, 10))).packObtains;
         Assert.Equal((11, before.sp - 10, before.mileage + 11 * server.Server.World.Rules.Economy.SupportMileage), (cards.Count(static card => card.grade >= 0), (await Balance(player)).sp, (await Balance(player)).mileage));
 
-        server.Give(player, rubyCode, 30_000);
+        server.Give(player, RubyCode, 30_000);
         List<SObtain> drawn = [];
         for (var i = 0; i < 10; i++) drawn.AddRange((await player.Ask(new FNetProtocol.SupportPackOpen.Req(101, 10, 0, 300))).packObtains.Select(static card => card.obtain));
-        var garments = drawn.Where(static gain => gain.giftType == part).ToArray();
+        var garments = drawn.Where(static gain => gain.giftType == Part).ToArray();
         Assert.NotEmpty(garments);
         Assert.Equal(garments.Length, garments.Distinct().Count());
         Assert.Contains(drawn, static gain => gain is { giftType: 9, src: > 0 });
@@ -117,7 +117,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     {
         using var player = await server.Join("세트수집가");
         List<int> parts = [];
-        server.Give(player, rubyCode, 200_000);
+        server.Give(player, RubyCode, 200_000);
         var schedule = await player.Ask(new FNetProtocol.EventPackSchedule.Req());
         var pack = schedule.curr[0].id;
         Assert.Equal(2, schedule.curr.Count);
@@ -156,7 +156,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         using var player = await server.Join("가위손");
         for (var i = 0; i < times; i++)
         {
-            server.Give(player, part, jacket);
+            server.Give(player, Part, jacket);
             await player.Ask(new FNetProtocol.PartsDisassembly.Req([jacket]));
         }
         var fabric = (await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).fabric;
@@ -167,7 +167,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     public async Task ShopsSellOnceAndAtTheirOwnPrices()
     {
         using var player = await server.Join("쇼핑중독");
-        server.Give(player, rubyCode, 10_000);
+        server.Give(player, RubyCode, 10_000);
         server.Give(player, 1, 100_000);
         server.Give(player, 7, 10_000);
         // First, since the black market offers nothing that the player has, and this shop might.
@@ -275,7 +275,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     {
         const int once = 1, daily = 8, perDay = 7, perWeek = 6, box = 9;
         using var player = await server.Join("용돈받는날");
-        server.Give(player, rubyCode, 10_000);
+        server.Give(player, RubyCode, 10_000);
         foreach (var (package, times) in ((int, int)[])[(once, 1), (daily, 1), (perDay, 1), (perWeek, 2)])
         {
             for (var i = 0; i < times; i++) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));

@@ -2,7 +2,7 @@ namespace GameLib.Tests;
 
 public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    private const sbyte royal = (sbyte)ENetRoomType.BattleRoyal;
+    private const sbyte Royal = (sbyte)ENetRoomType.BattleRoyal;
 
     [Fact]
     public async Task TwoPlayersMeetInTheChatAndInARoom()
@@ -21,20 +21,20 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(-2, (await hostChat.Next<AckWhisp>()).ResCd);
 
         using var hostRoom = await SocketPlayer.Room(host);
-        await hostRoom.Send(new SndGameRoomEntry(royal, 0, 0));
+        await hostRoom.Send(new SndGameRoomEntry(Royal, 0, 0));
         var room = await hostRoom.Next<RcvNetRoomEntry>();
 
         // Whoever has ended the friendship isn't asked any more, though the list may still be open.
-        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, room.RoomNo, 2));
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, Royal, room.RoomNo, 2));
         Assert.NotEqual(0, (await hostChat.Next<RcvInviteToRoom>()).ResCode);
         server.Server.Befriend(host.Number, guest.Number);
         // Only into the own room, and only to where players may send each other.
-        foreach (var (type, number) in ((sbyte, long)[])[(royal, room.RoomNo + 1), ((sbyte)ENetRoomType.Duel_Ranking, room.RoomNo), ((sbyte)ENetRoomType.Duel_Npc, room.RoomNo)])
+        foreach (var (type, number) in ((sbyte, long)[])[(Royal, room.RoomNo + 1), ((sbyte)ENetRoomType.Duel_Ranking, room.RoomNo), ((sbyte)ENetRoomType.Duel_Npc, room.RoomNo)])
         {
             await hostChat.Send(new SndInviteToRoom(1, guest.Number, type, number, 2));
             Assert.NotEqual(0, (await hostChat.Next<RcvInviteToRoom>()).ResCode);
         }
-        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, room.RoomNo, 2));
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, Royal, room.RoomNo, 2));
         Assert.Equal(0, (await hostChat.Next<RcvInviteToRoom>()).ResCode);
         var invitation = await guestChat.Next<NtfRoomInvitationArrvied>();
         Assert.Equal((host.Number, "방장이야", room.RoomNo, 2), (invitation.FrSn, invitation.FrNick, invitation.RoomNo, invitation.Slot));
@@ -42,11 +42,11 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         // The number alone opens no door.
         using var stranger = await server.Join("모르는이");
         using var strangerRoom = await SocketPlayer.Room(stranger);
-        await strangerRoom.Send(new SndGameRoomEntry(royal, room.RoomNo, 1));
+        await strangerRoom.Send(new SndGameRoomEntry(Royal, room.RoomNo, 1));
         Assert.Equal(1, (await strangerRoom.Next<RcvNetRoomError>()).ResCd);
 
         using var guestRoom = await SocketPlayer.Room(guest, invitation.RoomAddr);
-        await guestRoom.Send(new SndGameRoomEntry(royal, invitation.RoomNo, invitation.Slot));
+        await guestRoom.Send(new SndGameRoomEntry(Royal, invitation.RoomNo, invitation.Slot));
         Assert.Equal(new RcvNetRoomOthersEntry(guest.Number, 2), await hostRoom.Next<RcvNetRoomOthersEntry>());
         await guestRoom.Send(new SndReadyState(1));
         Assert.Equal(new RcvNetRoomReady(guest.Number, 2, 1), await hostRoom.Next<RcvNetRoomReady>());
@@ -107,23 +107,23 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         using var guestChat = await SocketPlayer.Chat(guest);
         server.Server.Befriend(host.Number, guest.Number);
         using var room = await SocketPlayer.Room(host);
-        await room.Send(new SndGameRoomEntry(royal, 0, 0));
+        await room.Send(new SndGameRoomEntry(Royal, 0, 0));
         var number = (await room.Next<RcvNetRoomEntry>()).RoomNo;
 
         // Nobody can decline what was never asked.
         await guestChat.Send(new SndDeclineRoomInvitation(host.Number, 1));
         Assert.Equal(TcpMsgID.ACK_INVALID_MSG, (await guestChat.Next<PacketBase>()).MsgId);
-        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, number, 1));
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, Royal, number, 1));
         await guestChat.Next<NtfRoomInvitationArrvied>();
         await guestChat.Send(new SndDeclineRoomInvitation(host.Number, 2));
         Assert.Equal(new RcvDeclineRoomInvitation(guest.Number, "안갈래", 2), await hostChat.Next<RcvDeclineRoomInvitation>());
 
         // Whoever quits meanwhile can't answer any more.
-        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, number, 1));
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, Royal, number, 1));
         await guestChat.Next<NtfRoomInvitationArrvied>();
         guestChat.Dispose();
         Assert.Equal(new RcvDeclineRoomInvitation(guest.Number, "안갈래", 2), await hostChat.Next<RcvDeclineRoomInvitation>());
-        await hostChat.Send(new SndInviteToRoom(1, guest.Number, royal, number, 1));
+        await hostChat.Send(new SndInviteToRoom(1, guest.Number, Royal, number, 1));
         Assert.Equal(new RcvDeclineRoomInvitation(guest.Number, "안갈래", 2), await hostChat.Next<RcvDeclineRoomInvitation>());
     }
 
@@ -133,7 +133,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         using var player = await server.Join("두군데서");
         using var first = await SocketPlayer.Chat(player);
         using var room = await SocketPlayer.Room(player);
-        await room.Send(new SndGameRoomEntry(royal, 0, 0));
+        await room.Send(new SndGameRoomEntry(Royal, 0, 0));
         await room.Next<RcvNetRoomEntry>();
         await player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
         await room.Next<RcvNetRoomLeave>();

@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 /// <summary>The item shop against a real server: after each purchase both must know the same balance.</summary>
 public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
-    private const int den = 1, ruby = 2, rankoin = 7;
+    private const int Den = 1, Ruby = 2, Rankoin = 7;
 
     private ItemShopMain screen = null!;
 
@@ -135,7 +135,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         PlayerInfo.Instance.inventory.AddRentCloth(jacket, 1000);
         screen.Set(Page.BlackMarket);
         Until(static () => Shop.blackMarketItemCount == 8, "the black market is open");
-        Shop.blackMarketProduct = [new(1, ruby, 45, (int)EPresentType.PARTS, jacket, 0)];
+        Shop.blackMarketProduct = [new(1, Ruby, 45, (int)EPresentType.PARTS, jacket, 0)];
         screen.Refil();
         Assert.NotNull(Price(0));
     }
@@ -233,7 +233,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     private void Spend()
     {
         var world = server.Server.World;
-        world.Store.Transact(() => world.Store.Run($"UPDATE stock SET amount = 0 WHERE sn = {PlayerInfo.Instance.playerSN} AND code IN ({den}, {ruby}, {rankoin})"));
+        world.Store.Transact(() => world.Store.Run($"UPDATE stock SET amount = 0 WHERE sn = {PlayerInfo.Instance.playerSN} AND code IN ({Den}, {Ruby}, {Rankoin})"));
         ANetManager.GetPlayerBalance(static () => { });
         Until(static () => Money.den == 0, "the purse is empty");
     }
@@ -245,7 +245,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, nick, "f", 0, _ => step = "in")));
         Until(() => step == "in", "the player is signed up");
         var world = server.Server.World;
-        if (gift > 0) world.Store.Transact(() => new Call(world, PlayerInfo.Instance.playerSN, "").Give(new(den, gift, 0), new(ruby, gift, 0), new(rankoin, gift, 0)));
+        if (gift > 0) world.Store.Transact(() => new Call(world, PlayerInfo.Instance.playerSN, "").Give(new(Den, gift, 0), new(Ruby, gift, 0), new(Rankoin, gift, 0)));
         PlayerInfo.Instance.SetRequestPlayerInfo(() => step = "ready");
         Until(() => step == "ready", "the player is known");
         GamePriceInfo.Refresh("new", () => step = "priced");

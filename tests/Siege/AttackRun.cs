@@ -10,23 +10,23 @@ namespace GameLib.Tests;
 /// </summary>
 public static class AttackRun
 {
-    private const int honest = 50, duellists = 5, stages = 6, playsOfAStage = 8;
+    private const int Honest = 50, Duellists = 5, Stages = 6, PlaysOfAStage = 8;
 
     /// <summary>One answer of so many may come late, since the machine may have other things to do.</summary>
-    private const int oneOf = 100;
+    private const int OneOf = 100;
 
     private static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(2);
 
     public static async Task Run(ServerProcess server, TimeSpan length)
     {
-        var deck = await Task.Run(static () => HonestPlay.Deck(stages, playsOfAStage));
+        var deck = await Task.Run(static () => HonestPlay.Deck(Stages, PlaysOfAStage));
         using var over = new CancellationTokenSource(length);
         var rules = new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles"));
         var (answers, late, duels, names) = (0, 0, 0, 0);
         ConcurrentQueue<int> places = [];
         ConcurrentQueue<string> faults = [];
         var slowest = TimeSpan.Zero;
-        var players = Enumerable.Range(0, honest).Select(i => Task.Run(() => Live(i == 0 ? Battle : i <= duellists ? Duel : Play))).ToArray();
+        var players = Enumerable.Range(0, Honest).Select(i => Task.Run(() => Live(i == 0 ? Battle : i <= Duellists ? Duel : Play))).ToArray();
         do
         {
             await Task.WhenAll(Attacks.All.Select(attack => Task.Run(async () =>
@@ -46,9 +46,9 @@ public static class AttackRun
         }
         while (!over.IsCancellationRequested);
         await Task.WhenAll(players);
-        Console.WriteLine($"{honest} honest players at a time got {answers} answers, fought {duels} sides of duels to the end and battles to the places {string.Join(", ", places)}; the slowest answer took {slowest.TotalMilliseconds:0} ms");
+        Console.WriteLine($"{Honest} honest players at a time got {answers} answers, fought {duels} sides of duels to the end and battles to the places {string.Join(", ", places)}; the slowest answer took {slowest.TotalMilliseconds:0} ms");
         if (!faults.IsEmpty) throw new InvalidOperationException($"{faults.Count} faults:\n{string.Join('\n', faults)}");
-        if (late * oneOf > answers) throw new InvalidOperationException($"{late} of {answers} answers took longer than {longestAnswer.TotalSeconds} s.");
+        if (late * OneOf > answers) throw new InvalidOperationException($"{late} of {answers} answers took longer than {longestAnswer.TotalSeconds} s.");
 
         void Note(string who, Exception fault)
         {
@@ -98,7 +98,7 @@ public static class AttackRun
             await Task.WhenAll(SignInBurst.Of(player).Select(static ask => ask()));
             for (var stage = 1; !over.IsCancellationRequested;)
             {
-                var play = deck[stage].ElementAt(luck.Next(playsOfAStage));
+                var play = deck[stage].ElementAt(luck.Next(PlaysOfAStage));
                 var key = (await Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(stage, 0))).beginKey;
                 await Task.Delay(TimeSpan.FromSeconds(play.Report.Seconds));
                 if (!play.Report.IsCleared)
@@ -118,7 +118,7 @@ public static class AttackRun
                     if (play.Removed.Find(done => done.dmsType == mission.dmsType) is { cnt: > 0 } done && mission.curr != before.Find(one => one.dmsId == mission.dmsId).curr + done.cnt)
                         throw new InvalidOperationException($"A report of {done.cnt} blocks was not counted whole.");
                 }
-                stage = stage % stages + 1;
+                stage = stage % Stages + 1;
             }
 
             async Task<List<SDailyMission>> Daily() => (await Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr;

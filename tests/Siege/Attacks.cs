@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 /// <summary>Attacks on a server by players with games of their own making. Each throws when it succeeds.</summary>
 public static class Attacks
 {
-    private const byte heart = 1, allLives = 4;
+    private const byte Heart = 1, AllLives = 4;
 
     private static int names;
 
@@ -92,7 +92,7 @@ public static class Attacks
     private static async Task GiveUpTheBattle(string address)
     {
         using var player = await Join(address);
-        using var battle = await SocketPlayer.Battle(player, heart);
+        using var battle = await SocketPlayer.Battle(player, Heart);
         await battle.Stay(async packet =>
         {
             switch (packet)
@@ -244,7 +244,7 @@ public static class Attacks
         async Task<SocketPlayer> Enter()
         {
             var match = await player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Npc));
-            return await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo, heart);
+            return await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo, Heart);
         }
     }
 
@@ -369,7 +369,7 @@ public static class Attacks
     private static async Task<SocketPlayer> AnswerCall(ServerPlayer player, SocketPlayer chat)
     {
         var call = await chat.Next<NtfRoomInvitationArrvied>();
-        return await SocketPlayer.Duel(player, call.RoomAddr!, (ENetRoomType)call.RoomType, call.RoomNo, heart);
+        return await SocketPlayer.Duel(player, call.RoomAddr!, (ENetRoomType)call.RoomType, call.RoomNo, Heart);
     }
 
     private static async Task SpendHearts(ServerPlayer player, int keep)
@@ -381,7 +381,7 @@ public static class Attacks
     {
         using var player = await Join(address);
         var before = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
-        using (var battle = await SocketPlayer.Battle(player, heart)) await battle.Next<RcvBattleRoyalState>();
+        using (var battle = await SocketPlayer.Battle(player, Heart)) await battle.Next<RcvBattleRoyalState>();
         await Task.Delay(2000);
         var after = (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
         Unless(after.d == before.d, $"{after.d - before.d} den");
@@ -391,7 +391,7 @@ public static class Attacks
     {
         const int best = 10;
         using var player = await Join(address);
-        using var battle = await SocketPlayer.Battle(player, heart);
+        using var battle = await SocketPlayer.Battle(player, Heart);
         var (place, points) = (0, 0);
         var watch = new Stopwatch();
         await battle.Stay(Hear, Strike);
@@ -401,7 +401,7 @@ public static class Attacks
         {
             if (watch.Elapsed < betweenBlows) return;
             watch.Restart();
-            await battle.Send(new SndBattleRoyalAttack(1, 0, allLives, 0, 1));
+            await battle.Send(new SndBattleRoyalAttack(1, 0, AllLives, 0, 1));
         }
 
         async Task<bool> Hear(IChatActPacket packet)

@@ -7,21 +7,21 @@ namespace GameLib.Tests;
 public static class FreePorts
 {
     /// <summary>A server takes the three after its own, too.</summary>
-    private const int each = 4;
+    private const int Each = 4;
 
     /// <summary>Systems give those of this range to nobody while a server is down.</summary>
-    private const int first = 20_000, count = 10_000;
+    private const int First = 20_000, Count = 10_000;
 
     /// <summary>Nor does a run give them twice. Others that run beside it begin elsewhere.</summary>
-    private static int last = Environment.ProcessId % (count / each) * each;
+    private static int last = Environment.ProcessId % (Count / Each) * Each;
 
     /// <summary>The first of four that nobody uses.</summary>
     public static int Find()
     {
         while (true)
         {
-            var found = first + Interlocked.Add(ref last, each) % count;
-            if (Enumerable.Range(found, each).All(IsFree)) return found;
+            var found = First + Interlocked.Add(ref last, Each) % Count;
+            if (Enumerable.Range(found, Each).All(IsFree)) return found;
         }
     }
 

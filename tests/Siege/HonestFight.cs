@@ -5,8 +5,8 @@ namespace GameLib.Tests;
 /// <summary>Duels and battles of an honest player, whose board is really played. Whatever the server refuses throws.</summary>
 internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random luck)
 {
-    private const byte free = 0, heart = 1;
-    private const float skill = 1;
+    private const byte Free = 0, Heart = 1;
+    private const float Skill = 1;
 
     private readonly Queue<PlayerAttackInfo> blows = new();
 
@@ -48,7 +48,7 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
                     if (state < 0) return true;
                     if (state == EDuelConnectState.MatchSuccess)
                     {
-                        board = Follow(Opponents.ForDuel(rules, news.Stage, skill, luck.Next()));
+                        board = Follow(Opponents.ForDuel(rules, news.Stage, Skill, luck.Next()));
                         await match.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
                     }
                     if (state == EDuelConnectState.PuzzlePlay) playFrom = news.PlayUntil - rules.Economy.DuelSeconds;
@@ -113,7 +113,7 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
                     if (state < 0) throw new InvalidOperationException($"A battle ended with {state}.");
                     if (state == EBattleRoyalConnectState.StartCountZero)
                     {
-                        board = Follow(Opponents.ForBattle(rules, news.Stage, skill, luck.Next()));
+                        board = Follow(Opponents.ForBattle(rules, news.Stage, Skill, luck.Next()));
                         await match.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_READY));
                     }
                     if (state == EBattleRoyalConnectState.PuzzlePlay) playFrom = news.BeginAt + BattleClock.IntroSeconds;
@@ -153,7 +153,7 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
     /// <summary>Who has no heart left plays for points.</summary>
-    private async Task<byte> Fee() => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.h > 0 ? heart : free;
+    private async Task<byte> Fee() => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.h > 0 ? Heart : Free;
 
     private ResidentPlayer Follow(ResidentPlayer board)
     {

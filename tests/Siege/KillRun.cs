@@ -8,7 +8,7 @@ namespace GameLib.Tests;
 /// </summary>
 public sealed class KillRun(string dataFile, int seed)
 {
-    private const int players = 60, hammer = 20, hammerPrice = 600, shirt = 60300031;
+    private const int Players = 60, Hammer = 20, HammerPrice = 600, Shirt = 60300031;
 
     /// <summary>Servers for many don't believe in faster wins.</summary>
     public static readonly TimeSpan Play = TimeSpan.FromSeconds(6);
@@ -24,7 +24,7 @@ public sealed class KillRun(string dataFile, int seed)
     {
         var port = FreePorts.Find();
         server = await ServerProcess.Start(dataFile, port);
-        var playing = Enumerable.Range(0, players).Select(Survive).ToArray();
+        var playing = Enumerable.Range(0, Players).Select(Survive).ToArray();
         try
         {
             for (var i = 0; i < kills && !playing.Any(static player => player.IsFaulted); i++)
@@ -56,10 +56,10 @@ public sealed class KillRun(string dataFile, int seed)
         var (den, hammers, hearts) = (have.d, have.gItems[0], have.h);
         while (!isOver)
         {
-            if (den > 2 * hammerPrice)
+            if (den > 2 * HammerPrice)
             {
-                await Insist(player, new FNetProtocol.BuyPuzzleItem.Req(hammer, 1, 600));
-                (den, hammers) = (den - hammerPrice, hammers + 1);
+                await Insist(player, new FNetProtocol.BuyPuzzleItem.Req(Hammer, 1, 600));
+                (den, hammers) = (den - HammerPrice, hammers + 1);
             }
             await SewAndThinkAgain(player);
             var key = (await Insist(player, new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
@@ -81,7 +81,7 @@ public sealed class KillRun(string dataFile, int seed)
     private async Task SewAndThinkAgain(ServerPlayer player)
     {
         var before = await Insist(player, new FNetProtocol.GetStyleShopInfo.Req());
-        await Insist(player, new FNetProtocol.BlueprintAssembly.Req(1, shirt));
+        await Insist(player, new FNetProtocol.BlueprintAssembly.Req(1, Shirt));
         await Insist(player, new FNetProtocol.AssemblyCancel.Req(1));
         var after = await Insist(player, new FNetProtocol.GetStyleShopInfo.Req());
         if ((after.fabric, after.requisition, after.slots[0]) != (before.fabric, before.requisition, before.slots[0]))

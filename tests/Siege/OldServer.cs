@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>Makes a server's file as a thousand players leave it behind after some years.</summary>
 public static class OldServer
 {
-    private const int players = 1000, days = 3 * 365, day = 86400;
+    private const int Players = 1000, Days = 3 * 365, Day = 86400;
 
     private static readonly (char Name, int Days)[] periods = [('d', 1), ('w', 7), ('s', 30)];
 
@@ -21,8 +21,8 @@ public static class OldServer
             store.Run(
                 $"""
                 INSERT INTO player (nick, sex, look, hearted, seen)
-                WITH RECURSIVE n(i) AS (VALUES (1) UNION ALL SELECT i + 1 FROM n WHERE i < {players})
-                SELECT '단골' || i, sex, look, {now}, {now} - i * {day} FROM n, (SELECT sex, look FROM player WHERE nick = '단골손님')
+                WITH RECURSIVE n(i) AS (VALUES (1) UNION ALL SELECT i + 1 FROM n WHERE i < {Players})
+                SELECT '단골' || i, sex, look, {now}, {now} - i * {Day} FROM n, (SELECT sex, look FROM player WHERE nick = '단골손님')
                 """);
             foreach (var kind in (string[])["exp", "fp", "bsp"])
             {
@@ -39,7 +39,7 @@ public static class OldServer
         store.Run(
             $"""
             INSERT INTO score
-            WITH RECURSIVE n(since) AS (VALUES ({today - length}) UNION ALL SELECT since - {length} FROM n WHERE since > {today - days})
+            WITH RECURSIVE n(since) AS (VALUES ({today - length}) UNION ALL SELECT since - {length} FROM n WHERE since > {today - Days})
             SELECT {kind}, since, sn, 1 + abs(random()) % 1000 FROM n, player WHERE resident = 0
             """);
         store.Run($"INSERT INTO claim SELECT sn, 'rank ' || kind, since FROM score WHERE kind = {kind} AND since < {today - 2 * length}");

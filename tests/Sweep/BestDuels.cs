@@ -7,15 +7,15 @@ public static class BestDuels
 {
     public const int Stages = 3, Step = 10;
 
-    private const int skills = 5, seconds = 120;
+    private const int Skills = 5, Seconds = 120;
 
     /// <summary>In seconds: how often the rival strikes. Obstacles are blocks to be removed, too.</summary>
-    private const float betweenHits = 4;
+    private const float BetweenHits = 4;
 
     /// <summary>In frames: how long the best need to see a move.</summary>
-    private const int shortestGlance = 12, longestGlance = 24;
+    private const int ShortestGlance = 12, LongestGlance = 24;
 
-    private const float frame = 1 / 30f;
+    private const float Frame = 1 / 30f;
 
     public static void Run(int plays)
     {
@@ -27,7 +27,7 @@ public static class BestDuels
         for (var stage = 1; stage <= Stages; stage++)
         {
             var all = Enumerable.Range(1, plays).AsParallel().Select(seed => Play(stage, seed)).ToArray();
-            for (var mark = 0; mark < seconds / Step; mark++)
+            for (var mark = 0; mark < Seconds / Step; mark++)
                 Console.WriteLine($"{stage},{(mark + 1) * Step},{all.Max(play => play[mark].Score)},{all.Max(play => play[mark].Blows)},{all.Max(play => play[mark].Skills)}");
         }
     }
@@ -37,24 +37,24 @@ public static class BestDuels
     {
         using var world = new World();
         var play = PuzzleManager.instance;
-        var (blows, used, score, nextHit) = (0, 0, 0, betweenHits);
+        var (blows, used, score, nextHit) = (0, 0, 0, BetweenHits);
         play.pvpController_.OnPlayerAttackAsObservable().Subscribe(_ => blows++);
         play.perfSkillActuator_.OnPerfSkillActivatedAsObservable().Subscribe(_ => used++);
         var player = new HeadlessPlay(MyPuzzleLevel.DuelLevelId(stage), seed)
         {
             IsExpert = true,
-            Glance = longestGlance - seed % (longestGlance - shortestGlance + 1),
-            Screens = () => Begin(stage, PerfSkillDataTable.GetPerfomanceSkillInfo((seed % skills + 1) * 100 + 1)),
+            Glance = LongestGlance - seed % (LongestGlance - ShortestGlance + 1),
+            Screens = () => Begin(stage, PerfSkillDataTable.GetPerfomanceSkillInfo((seed % Skills + 1) * 100 + 1)),
         };
         player.Begin();
         while (play.state.CurrentValue is not (EPuzzleState.Play or EPuzzleState.Idle)) StepFrame();
         play.pvpController_.On(false);
-        var marks = new (int, int, int)[seconds / Step];
-        for (var now = 0f; now < seconds; now += frame)
+        var marks = new (int, int, int)[Seconds / Step];
+        for (var now = 0f; now < Seconds; now += Frame)
         {
             if (now > nextHit)
             {
-                nextHit += betweenHits;
+                nextHit += BetweenHits;
                 play.pvpController_.PlayerDamaged(new SDamageInfo(1, EPvpAttackType.Normal, 1, default));
             }
             StepFrame();

@@ -6,9 +6,9 @@ namespace GameLib.Tests;
 public static class BestPlays
 {
     /// <summary>After the clear players watch the bonus so many times as fast.</summary>
-    private const float haste = 10;
+    private const float Haste = 10;
 
-    private const int firstBoss = 500_000, skills = 5;
+    private const int FirstBoss = 500_000, Skills = 5;
 
     /// <param name="plays">How many times each level is played.</param>
     /// <param name="only">The levels whose rows are wanted; none for all.</param>
@@ -31,7 +31,7 @@ public static class BestPlays
         if (boss != 0)
         {
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.WorldBoss;
-            OfflineGameOperator.instance.initialPerfSkillIndex = 100 * (seed % skills + 1) + 1;
+            OfflineGameOperator.instance.initialPerfSkillIndex = 100 * (seed % Skills + 1) + 1;
         }
         return new HeadlessPlay(level, seed) { IsExpert = true, Boss = WorldBossDataTable.GetWorldBossIngameInfo(boss) };
     }
@@ -39,14 +39,14 @@ public static class BestPlays
     private static int BossOf(int level) => WorldBossDataTable.instance.tableWorldBossInfo.Find(boss => boss.stage == level).bossId;
 
     /// <summary>Those only end with a rival.</summary>
-    private static bool IsVersus(int level) => level > MyPuzzleLevel.DuelLevelId(0) && level < firstBoss;
+    private static bool IsVersus(int level) => level > MyPuzzleLevel.DuelLevelId(0) && level < FirstBoss;
 
     private static string Play(int level, int plays)
     {
         var (soonest, most) = (float.MaxValue, 0);
         var world = new World();
         // Against a boss each skill has its turns.
-        for (var seed = 1; seed <= (BossOf(level) == 0 ? plays : plays * skills); seed++)
+        for (var seed = 1; seed <= (BossOf(level) == 0 ? plays : plays * Skills); seed++)
         {
             var play = Expert(level, seed);
             try
@@ -54,7 +54,7 @@ public static class BestPlays
                 var report = play.Run();
                 // A boss isn't won, but fought until the time is up.
                 if (!report.IsCleared && play.Boss.bossId == 0) continue;
-                var end = play.ClearedAt > 0 ? play.ClearedAt + (report.Seconds - play.ClearedAt) / haste : report.Seconds;
+                var end = play.ClearedAt > 0 ? play.ClearedAt + (report.Seconds - play.ClearedAt) / Haste : report.Seconds;
                 (soonest, most) = (Math.Min(soonest, end), Math.Max(most, report.Score));
             }
             catch (BrokenRuleException)

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>Plays every level with each skill that players can have there, and tells which helps most.</summary>
 public static class SkillTrial
 {
-    private const int plenty = 200;
+    private const int Plenty = 200;
 
     /// <summary>The last stages at which only the first so many skills can be had.</summary>
     private static readonly int[] untilStage = [1, 10, 20, 30];
@@ -33,12 +33,12 @@ public static class SkillTrial
         OfflineGameOperator.instance.initialPerfSkillIndex = 100 * skill + 1;
         try
         {
-            return -new HeadlessPlay(level, seed) { ExtraMoves = plenty }.Run().Used;
+            return -new HeadlessPlay(level, seed) { ExtraMoves = Plenty }.Run().Used;
         }
         catch (BrokenRuleException)
         {
             // That is for the sweep to tell.
-            return -plenty;
+            return -Plenty;
         }
     }
 }

@@ -7,7 +7,7 @@ namespace GameLib.Tests;
 internal sealed class Errands(Random luck, Surroundings life)
 {
     /// <summary>In seconds.</summary>
-    private const int untilNext = 40;
+    private const int UntilNext = 40;
 
     private static readonly Errand[] besideMenu =
     [
@@ -27,7 +27,7 @@ internal sealed class Errands(Random luck, Surroundings life)
     {
         var scene = CommonModulesInstance.instance.sceneType;
         if (scene is not (ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY) || !Company.IsFree) return null;
-        if (life.Played >= until) (present, until) = (Choose(), life.Played + untilNext);
+        if (life.Played >= until) (present, until) = (Choose(), life.Played + UntilNext);
         else if (present!.IsThere() || luck.Next(5) != 0) return null;
         if (scene != ESCENE_TYPE.MAIN)
         {
@@ -43,7 +43,7 @@ internal sealed class Errands(Random luck, Surroundings life)
     public string Hurry()
     {
         if (CanvasMain.instance == null || TutorialGuide.IsTeaching) return "stays";
-        (present, until) = (Choose(), life.Played + untilNext);
+        (present, until) = (Choose(), life.Played + UntilNext);
         present.Go();
         return $"goes to {present.Name}";
     }

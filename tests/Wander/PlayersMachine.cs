@@ -7,10 +7,10 @@ namespace GameLib.Tests;
 internal sealed class PlayersMachine : IDisposable
 {
     /// <summary>How often all lines are exchanged, in frames, when nothing is said on them.</summary>
-    private const int exchange = 3;
+    private const int ExchangePause = 3;
 
     /// <summary>In seconds: so much the clocks may differ, as answers can come late.</summary>
-    private const int longestDelay = 10;
+    private const int LongestDelay = 10;
 
     private readonly Surroundings life;
     private readonly Random luck;
@@ -158,7 +158,7 @@ internal sealed class PlayersMachine : IDisposable
         World.Step(clock.Next());
         World.EndFrame();
         // What the server has said by itself must be known when the books are compared.
-        if (++frames % exchange == 0 || Way.HasNews || lines.HasNews) Exchange();
+        if (++frames % ExchangePause == 0 || Way.HasNews || lines.HasNews) Exchange();
         // Whoever is cut off can't be told anything.
         if (!Way.IsBlocked) Audit.Pass(seconds);
     }
@@ -178,7 +178,7 @@ internal sealed class PlayersMachine : IDisposable
         if (!IsIn) return;
         using var visit = World.Enter();
         var behind = Behind;
-        if (Math.Abs(behind) > longestDelay && Math.Abs(behind - behindBefore) > longestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
+        if (Math.Abs(behind) > LongestDelay && Math.Abs(behind - behindBefore) > LongestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
         Audit.Compare("after a sleep");
     }
 

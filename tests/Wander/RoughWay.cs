@@ -8,7 +8,7 @@ namespace GameLib.Tests;
 internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) : IApiTransport
 {
     /// <summary>How many of the last events are told.</summary>
-    private const int memory = 30;
+    private const int Memory = 30;
 
     private readonly SteadyWay steady = new();
     private readonly Queue<string> events = new();
@@ -115,6 +115,6 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
     private void Tell(ApiCall call, string fate)
     {
         events.Enqueue($"{Now:0.0} {call.Address.Split('/', 4)[^1]}: {fate}");
-        if (events.Count > memory) events.Dequeue();
+        if (events.Count > Memory) events.Dequeue();
     }
 }

@@ -6,12 +6,12 @@ internal sealed class Surroundings : IDisposable
     public const float Frame = 1 / 30f;
 
     /// <summary>How many seconds lie between two events of a kind, on average.</summary>
-    private const int betweenEvents = 200;
+    private const int BetweenEvents = 200;
 
-    private const int mostCircumstances = 4;
+    private const int MostCircumstances = 4;
 
     /// <summary>Every so many worlds have friends in them, who play on one server.</summary>
-    private const int friendsEach = 4;
+    private const int FriendsEach = 4;
 
     private static readonly Func<Random, Circumstance>[] known =
     [
@@ -30,7 +30,7 @@ internal sealed class Surroundings : IDisposable
     /// <summary>Where friends like to meet, and for how many seconds they keep to it.</summary>
     private static readonly string[] places = ["Duel", "Royal", "Friend", "Duel", "StarSquare", "Royal", "Chat"];
 
-    private const int untilNextPlace = 100;
+    private const int UntilNextPlace = 100;
 
     private readonly Random luck;
     private readonly Circumstance[] circumstances;
@@ -42,8 +42,8 @@ internal sealed class Surroundings : IDisposable
 
     public Surroundings(int seed)
     {
-        (Seed, luck, IsShared) = (seed, Chance.Of(seed), seed % friendsEach == 0);
-        var turn = IsShared ? seed / friendsEach : seed;
+        (Seed, luck, IsShared) = (seed, Chance.Of(seed), seed % FriendsEach == 0);
+        var turn = IsShared ? seed / FriendsEach : seed;
         var players = IsShared ? 2 + turn % 3 : 1;
         Words = () => $"나그네{luck.Next(100_000)}";
         Clock = new HandClock(new DateTimeOffset(2026, 7, 1, 0, 0, 0, TimeSpan.Zero).AddMinutes(luck.Next(3 * 365 * 24 * 60)));
@@ -53,7 +53,7 @@ internal sealed class Surroundings : IDisposable
         turn %= all.Length;
         (all[0], all[turn]) = (all[turn], all[0]);
         luck.Shuffle(all.AsSpan(1));
-        circumstances = [.. all.Take(luck.Next(1, mostCircumstances + 1)).Select(make => make(luck)).DistinctBy(static one => one.GetType())];
+        circumstances = [.. all.Take(luck.Next(1, MostCircumstances + 1)).Select(make => make(luck)).DistinctBy(static one => one.GetType())];
         foreach (var circumstance in circumstances) circumstance.Prepare(this);
         tale = $"{players} on {Clock.GetLocalNow():yyyy-MM-dd HH:mm zzz}; {string.Join("; ", circumstances.Select(static one => one.ToString()))}";
         if (!IsShared) return;
@@ -90,7 +90,7 @@ internal sealed class Surroundings : IDisposable
     public double Played { get; private set; }
 
     /// <summary>What all would like to do together; null for whoever is alone.</summary>
-    public string? Wish => IsShared ? places[(Seed + (int)Played / untilNextPlace) % places.Length] : null;
+    public string? Wish => IsShared ? places[(Seed + (int)Played / UntilNextPlace) % places.Length] : null;
 
     public IReadOnlyList<string> Faults => faults;
 
@@ -148,7 +148,7 @@ internal sealed class Surroundings : IDisposable
         }
         foreach (var circumstance in circumstances)
         {
-            if (luck.NextDouble() < passed / betweenEvents)
+            if (luck.NextDouble() < passed / BetweenEvents)
                 if (Machines[luck.Next(Machines.Count)] is { IsOff: false } machine) circumstance.Happen(this, machine);
         }
     }

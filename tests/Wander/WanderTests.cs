@@ -9,10 +9,10 @@ namespace GameLib.Tests;
 /// </summary>
 public sealed class WanderTests(UntriedRequests untried) : IClassFixture<UntriedRequests>
 {
-    private const float length = 20 * 60;
+    private const float Length = 20 * 60;
 
     /// <summary>With fewer comparisons of the books a fault would hardly be seen.</summary>
-    private const int fewest = 5;
+    private const int Fewest = 5;
 
     private static readonly int[] reached = [3, 8, 15, 22, 30, 45, 60, int.MaxValue];
 
@@ -21,7 +21,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
 
     [Theory(Explicit = true)]
     [MemberData(nameof(Seeds))]
-    public void NothingBreaksAndNobodyIsStuck(int seed) => Live(seed, length, fewest);
+    public void NothingBreaksAndNobodyIsStuck(int seed) => Live(seed, Length, Fewest);
 
     /// <summary>What happens depends on the seed alone, not on how fast this machine is.</summary>
     [Theory]

@@ -8,21 +8,21 @@ namespace GameLib.Tests;
 /// </summary>
 internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings life)
 {
-    private const float frame = Surroundings.Frame;
+    private const float Frame = Surroundings.Frame;
 
     /// <summary>How many of the last steps are told.</summary>
-    private const int memory = 45;
+    private const int Memory = 45;
 
     /// <summary>How often in a row a player may find nothing to do: for four minutes.</summary>
     private readonly int patience = life.IsShared ? 1200 : 2400;
 
     /// <summary>Whoever can only press the same two buttons, so many times, isn't getting anywhere.</summary>
-    private const int untilWeary = 30;
+    private const int UntilWeary = 30;
 
     /// <summary>After about so many presses, what was pressed is interesting again.</summary>
-    private const int untilForgotten = 60;
+    private const int UntilForgotten = 60;
 
-    private const string coupon = "ENCORE";
+    private const string Coupon = "ENCORE";
 
     /// <summary>The buttons that lead back to the front page, or end something that is only beginning.</summary>
     private static readonly string[] waysBack = ["Back", "btnMainExit", "btnLicenseCenterExit"], waysOut = ["hud_pause", "Cancel"];
@@ -60,7 +60,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private World World => machine.World;
 
-    private Hand Hand => new(World, () => Pass(frame));
+    private Hand Hand => new(World, () => Pass(Frame));
 
     private Display Display => World.Single<Display>();
 
@@ -118,9 +118,9 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     {
         Tell("back key");
         World.Input.ReportKey(Key.Escape, true);
-        Pass(frame);
+        Pass(Frame);
         World.Input.ReportKey(Key.Escape, false);
-        Pass(frame);
+        Pass(Frame);
         return false;
     }
 
@@ -191,7 +191,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     /// <summary>What a field asks for may stand in it.</summary>
     private string Write(TextField field) => luck.Next(4) switch
     {
-        0 => coupon,
+        0 => Coupon,
         // Friends stay.
         1 when !life.IsShared && field.Hint is { } hint => hint.Text,
         _ => life.Words(),
@@ -200,7 +200,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private bool Press(List<Button> buttons)
     {
         // Otherwise what is there in all places would hardly be pressed any more.
-        if (luck.Next(untilForgotten) == 0) pressed.Clear();
+        if (luck.Next(UntilForgotten) == 0) pressed.Clear();
         var (name, chosen) = buttons.Select(static button => (Name: NameOf(button), Button: button)).MinBy(one => Boredom(one.Name));
         pressed[name] = pressed.GetValueOrDefault(name) + 1;
         var place = MiddleOf(chosen);
@@ -209,7 +209,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         if (luck.Next(6) == 0) Tap("double click", place);
         if (luck.Next(3) != 0) looksUntil = life.Played + 0.5;
         latest.Add(name);
-        if (latest.Count <= untilWeary) return true;
+        if (latest.Count <= UntilWeary) return true;
         latest.RemoveAt(0);
         return latest.Distinct().Count() > 2;
     }
@@ -285,6 +285,6 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         using var visit = World.Enter();
         Course = $"{World.Clock.Frame} {RecordBook.Instance.Number} {step}".Aggregate(Course, static (sum, letter) => sum * 31 + letter);
         if (steps.LastOrDefault() != step) steps.Enqueue(step);
-        if (steps.Count > memory) steps.Dequeue();
+        if (steps.Count > Memory) steps.Dequeue();
     }
 }

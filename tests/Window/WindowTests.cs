@@ -9,7 +9,7 @@ namespace GameLib.Tests;
 public sealed class WindowTests
 {
     /// <summary>The very program that ./play starts: only it has all of its libraries beside it.</summary>
-    private static readonly string PlayedGame =
+    private static readonly string playedGame =
         Path.GetFullPath(Path.Combine(AppContext.BaseDirectory.Replace("/tests/bin/", "/src/Game/bin/"), "Encore"));
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class WindowTests
     public void TheGameShowsItselfAndEndsWhenToldTo()
     {
         using var screen = VirtualScreen.Open();
-        var game = screen.Start(PlayedGame);
+        var game = screen.Start(playedGame);
         WaitForLine(game, "The launcher opened");
         // The server inside has an opinion on signals, too.
         Thread.Sleep(1000);
@@ -107,8 +107,8 @@ public sealed class WindowTests
         using var screen = VirtualScreen.Open();
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        var lost = screen.Start(PlayedGame, $"https://{server.LocalEndpoint}");
-        screen.Start(PlayedGame, $"{server.LocalEndpoint}");
+        var lost = screen.Start(playedGame, $"https://{server.LocalEndpoint}");
+        screen.Start(playedGame, $"{server.LocalEndpoint}");
         using var visit = await server.AcceptSocketAsync().WaitAsync(TimeSpan.FromMilliseconds(VirtualScreen.Patience));
         Assert.True(lost.WaitForExit(VirtualScreen.Patience));
         Assert.Contains("no address", lost.StandardError.ReadToEnd());

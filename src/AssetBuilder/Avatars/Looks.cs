@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Parts that belong together. Each look has its own bundle, so that only what is worn gets loaded.</summary>
 internal static class Looks
 {
-    private const string back = "Acc_Back", front = "Acc_Front", left = "Acc_Hands_L", wing = "Acc_Wing", feet = "";
+    private const string Back = "Acc_Back", Front = "Acc_Front", Left = "Acc_Hands_L", Wing = "Acc_Wing", Feet = "";
 
     private static readonly Physique girl = Physique.Girl, boy = Physique.Boy;
 
@@ -18,9 +18,9 @@ internal static class Looks
         new(20500401, look, () => FlowerShoes.Make(Dyes.Of(0xE8508C, 0xE8508C, 0xFFD36A, 0xFFF0F8)).Pieces),
         new(10200401, look, () => PlaitedHair.Topknot(HairColours.Of(0x1E1A30, 0x34304E, 0x5A5480, 0xE8566E))),
         new(20200401, look, () => PlaitedHair.Braid(HairColours.Of(0x241C38, 0x3E2F5E, 0x6C4E98, 0xE8345E))),
-        new(30600401, look, () => Hats.Gat(Dyes.Of(0x24203A, 0x4A4468, 0xFFB84A, 0xFF7A6A))) { Socket = back },
-        new(30900401, look, () => HandToys.Fan(Dyes.Of(0xD8E4FF, 0x5A3A4E, 0xFF7FA8, 0xFFF8F0))) { Socket = left },
-        new(31300401, look, () => Sparks.Around(Sparks.Petal, new(0xFFFF9CC0), new(0xFFFFD0E4))) { Socket = feet },
+        new(30600401, look, () => Hats.Gat(Dyes.Of(0x24203A, 0x4A4468, 0xFFB84A, 0xFF7A6A))) { Socket = Back },
+        new(30900401, look, () => HandToys.Fan(Dyes.Of(0xD8E4FF, 0x5A3A4E, 0xFF7FA8, 0xFFF8F0))) { Socket = Left },
+        new(31300401, look, () => Sparks.Around(Sparks.Petal, new(0xFFFF9CC0), new(0xFFFFD0E4))) { Socket = Feet },
     ];
 
     /// <summary>For the court and the rink.</summary>
@@ -34,8 +34,8 @@ internal static class Looks
         new(20500411, look, () => RollerSkates.Make(Dyes.Of(0xFFFFFF, 0xB79CFF, 0xFF6FB0, 0xFFE27A, 0.6f)).Pieces),
         new(10200411, look, () => PlaitedHair.Cords(HairColours.Of(0x2A1C24, 0x543240, 0xC8743E))),
         new(20200411, look, () => CroppedHair.Pixie(HairColours.Of(0x2E8C8A, 0x4FC8B8, 0xC8FFE0))),
-        new(30600411, look, () => Hats.Headphones(Dyes.Of(0xF4F2FF, 0x3A2E6E, 0x4FE8F5, 0xFFFFFF, 0.8f))) { Socket = back },
-        new(30700411, look, () => Masks.Stars(Dyes.Of(0xFFC83C, 0xFF6FA8, 0xFF9C4A, 0xFFFFFF))) { Socket = front },
+        new(30600411, look, () => Hats.Headphones(Dyes.Of(0xF4F2FF, 0x3A2E6E, 0x4FE8F5, 0xFFFFFF, 0.8f))) { Socket = Back },
+        new(30700411, look, () => Masks.Stars(Dyes.Of(0xFFC83C, 0xFF6FA8, 0xFF9C4A, 0xFFFFFF))) { Socket = Front },
     ];
 
     /// <summary>For a city that never sleeps.</summary>
@@ -49,8 +49,8 @@ internal static class Looks
         new(20500421, look, () => TallBoots.Make(Dyes.Of(0x3A2E5E, 0x241C3E, 0xFF5FA8, 0xFFFFFF, 0.5f)).Pieces),
         new(10200421, look, () => CroppedHair.Undercut(HairColours.Of(0x4E5680, 0xB4BEE0, 0xF4F8FF))),
         new(20200421, look, () => PlaitedHair.TwinBraids(HairColours.Of(0x1E2A5E, 0x3C6FD8, 0x6FF0E8, 0xC8FF4A))),
-        new(30700421, look, () => Masks.Goggles(Dyes.Of(0x2A2C40, 0x4A4E6A, 0xFF7A3C, 0xFFD24A))) { Socket = front },
-        new(31100421, look, () => Baggage.Guitar(Dyes.Of(0xE8304C, 0x2A2033, 0xFFD65A, 0xF4F2FF, 0.2f))) { Socket = wing },
+        new(30700421, look, () => Masks.Goggles(Dyes.Of(0x2A2C40, 0x4A4E6A, 0xFF7A3C, 0xFFD24A))) { Socket = Front },
+        new(31100421, look, () => Baggage.Guitar(Dyes.Of(0xE8304C, 0x2A2033, 0xFFD65A, 0xF4F2FF, 0.2f))) { Socket = Wing },
     ];
 
     /// <summary>For snow outside and cocoa within.</summary>
@@ -66,11 +66,11 @@ internal static class Looks
         new(10200431, look, () => CroppedHair.Mushroom(HairColours.Of(0x7A4A2E, 0xB87A48, 0xE8B878))),
         new(12000431, look, () => TrenchCoat.Sew(boy, Dyes.Of(0xD8B88A, 0xA8845A, 0x5A3E2E, 0xF4E8D8))),
         new(22000431, look, () => TrenchCoat.Sew(girl, Dyes.Of(0xE8746A, 0xB84A50, 0xFFE2A8, 0xFFF0E4))),
-        new(30600431, look, () => Hats.Beret(Dyes.Of(0xC8344E, 0x7A2036, 0xFFD36A, 0xFFFFFF))) { Socket = back },
+        new(30600431, look, () => Hats.Beret(Dyes.Of(0xC8344E, 0x7A2036, 0xFFD36A, 0xFFFFFF))) { Socket = Back },
         new(30800431, look, () => HandToys.Paws(Dyes.Of(0xFFF4E8, 0xE8C8A8, 0xFF9CA8, 0xFFFFFF))),
         new(31000431, look, () => []) { Sock = static () => Socks.Cats(new(0xFF3A3048), new(0xFFFF9CB8)) },
-        new(31100431, look, () => Baggage.Bear(Dyes.Of(0xB87A4E, 0xF7E0C0, 0xF58C9A, 0xFFFFFF))) { Socket = wing },
-        new(31300431, look, () => Sparks.Around(Sparks.Snowflake, new(0xFF8FE0FF), new(0xFFD8F4FF))) { Socket = feet },
+        new(31100431, look, () => Baggage.Bear(Dyes.Of(0xB87A4E, 0xF7E0C0, 0xF58C9A, 0xFFFFFF))) { Socket = Wing },
+        new(31300431, look, () => Sparks.Around(Sparks.Snowflake, new(0xFF8FE0FF), new(0xFFD8F4FF))) { Socket = Feet },
     ];
 
     /// <summary>A masked ball at midnight.</summary>
@@ -84,10 +84,10 @@ internal static class Looks
         new(12000441, look, () => Tailcoat.Sew(boy, Dyes.Of(0x2A2450, 0x6A3FA8, 0xFFD36A, 0xFFF8FF, 0.15f))),
         new(22000441, look, () => BallGown.Sew(girl, Dyes.Of(0x6A9CF0, 0xB8A0F8, 0xFFE6A0, 0xF0F4FF, 0.15f))),
         new(22000442, look, () => SwanTutu.Sew(girl, Dyes.Of(0xF4F0FF, 0xA9C8F4, 0xFFE6A0, 0xFFFFFF, 0.1f))),
-        new(30600441, look, () => Hats.TopHat(Dyes.Of(0x34203E, 0xD83C5E, 0xFFD36A, 0xF4E8FF))) { Socket = back },
-        new(30700441, look, () => Masks.Masquerade(Dyes.Of(0x7A3FB0, 0x34205E, 0xFFD36A, 0x8FF4FF, 0.15f))) { Socket = front },
-        new(30900441, look, () => HandToys.Wand(Dyes.Of(0xFFFFFF, 0xFFD94A, 0xFF8FC8, 0xFFFFFF, 0.3f))) { Socket = left },
-        new(31100441, look, () => Wings.Bat(new(0xFF4A2058), new(0xFFA83C78), new(0xFF1E1028))) { Socket = wing },
+        new(30600441, look, () => Hats.TopHat(Dyes.Of(0x34203E, 0xD83C5E, 0xFFD36A, 0xF4E8FF))) { Socket = Back },
+        new(30700441, look, () => Masks.Masquerade(Dyes.Of(0x7A3FB0, 0x34205E, 0xFFD36A, 0x8FF4FF, 0.15f))) { Socket = Front },
+        new(30900441, look, () => HandToys.Wand(Dyes.Of(0xFFFFFF, 0xFFD94A, 0xFF8FC8, 0xFFFFFF, 0.3f))) { Socket = Left },
+        new(31100441, look, () => Wings.Bat(new(0xFF4A2058), new(0xFFA83C78), new(0xFF1E1028))) { Socket = Wing },
     ];
 
     /// <summary>Sun, sea and nothing to do.</summary>
@@ -99,12 +99,12 @@ internal static class Looks
         new(20400451, look, () => Flares.Sew(girl, Dyes.Of(0x6FB0F0, 0x3C78C8, 0xFFE27A, 0xFF9CC4)).Pieces),
         new(12000451, look, () => Overalls.Sew(boy, Dyes.Of(0x4A78B8, 0x34588C, 0xF06A3C, 0xFFF8EC))),
         new(22000451, look, () => Overalls.Sew(girl, Dyes.Of(0xF4C23C, 0xC8922E, 0xFF6F8A, 0xFFFFFF))),
-        new(30600451, look, () => Hats.Straw(Dyes.Of(0xF0CE84, 0xC89A54, 0xE8506A, 0xFFFFFF))) { Socket = back },
-        new(30600452, look, () => Hats.Wreath(Dyes.Of(0xFF8FB4, 0x5EA86A, 0xFFD65A, 0xFFF4F8))) { Socket = back },
-        new(30900451, look, () => HandToys.Lollipop(Dyes.Of(0xFF5F9C, 0xFFF4E0, 0xFFFFFF, 0xFFFFFF))) { Socket = left },
+        new(30600451, look, () => Hats.Straw(Dyes.Of(0xF0CE84, 0xC89A54, 0xE8506A, 0xFFFFFF))) { Socket = Back },
+        new(30600452, look, () => Hats.Wreath(Dyes.Of(0xFF8FB4, 0x5EA86A, 0xFFD65A, 0xFFF4F8))) { Socket = Back },
+        new(30900451, look, () => HandToys.Lollipop(Dyes.Of(0xFF5F9C, 0xFFF4E0, 0xFFFFFF, 0xFFFFFF))) { Socket = Left },
         new(31000451, look, () => []) { Sock = static () => Socks.Argyle(new(0xFFFFF4E4), new(0xFFE8746A), new(0xFF3C78C8)) },
-        new(31100451, look, () => Baggage.Balloons(Dyes.Of(0xFF6F8A, 0x5CC8F0, 0xFFD24A, 0xFFFFFF))) { Socket = wing },
-        new(31300451, look, () => Sparks.Around(static (x, y, size) => Shapes.Ring(x, y, size, size * 0.8f), new(0xFF8FE8FF), new(0xFFFFB8E8), new(0xFFC8FFD0))) { Socket = feet },
+        new(31100451, look, () => Baggage.Balloons(Dyes.Of(0xFF6F8A, 0x5CC8F0, 0xFFD24A, 0xFFFFFF))) { Socket = Wing },
+        new(31300451, look, () => Sparks.Around(static (x, y, size) => Shapes.Ring(x, y, size, size * 0.8f), new(0xFF8FE8FF), new(0xFFFFB8E8), new(0xFFC8FFD0))) { Socket = Feet },
     ];
 
     /// <summary>A show among the stars.</summary>
@@ -112,8 +112,8 @@ internal static class Looks
     [
         new(12000461, look, () => SpaceSuit.Sew(boy, Dyes.Of(0xF4F6FF, 0x5C6C9A, 0xFF8A3C, 0xFFFFFF, 0.3f))),
         new(22000461, look, () => SpaceSuit.Sew(girl, Dyes.Of(0xFFF4FA, 0x9A7CC8, 0xFF6FB0, 0xFFFFFF, 0.3f))),
-        new(30600461, look, () => Hats.Halo(Dyes.Of(0xFFE07A, 0xFFE07A, 0xFFE07A, 0xFFFFFF))) { Socket = back },
-        new(31100461, look, () => Wings.Crystal(new(0xFFC8FFF6), new(0xFF5CA8FF), new(0xFF7A4FE0))) { Socket = wing },
+        new(30600461, look, () => Hats.Halo(Dyes.Of(0xFFE07A, 0xFFE07A, 0xFFE07A, 0xFFFFFF))) { Socket = Back },
+        new(31100461, look, () => Wings.Crystal(new(0xFFC8FFF6), new(0xFF5CA8FF), new(0xFF7A4FE0))) { Socket = Wing },
     ];
 
     public static IEnumerable<Wearable> All =>

@@ -8,9 +8,9 @@ namespace GameLib.AssetBuilder.Build;
 /// </summary>
 public sealed class BundleCache(string folder, long limit)
 {
-    private const long usualLimit = 3L << 30;
+    private const long UsualLimit = 3L << 30;
 
-    public static BundleCache OfUser() => new(Path.Combine(CacheHome(), "encore", "bundles"), usualLimit);
+    public static BundleCache OfUser() => new(Path.Combine(CacheHome(), "encore", "bundles"), UsualLimit);
 
     /// <summary>The kept bundle, or what <paramref name="make"/> gives, which is kept from then on.</summary>
     /// <param name="key">Changes with everything that the bundle is made from.</param>

@@ -12,8 +12,8 @@ namespace GameLib.AssetBuilder.Build;
 /// </summary>
 public sealed class ContentBuild(string root, string output, BundleCache cache)
 {
-    private const string platformBundle = "android";
-    private const string versionList = "version.json";
+    private const string PlatformBundle = "android";
+    private const string VersionFile = "version.json";
 
     /// <summary>Most bundles keep all cores busy by themselves, and each needs much memory while it is made.</summary>
     private static readonly ParallelOptions few = new() { MaxDegreeOfParallelism = 4 };
@@ -84,7 +84,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         FontFiles.CopyTo(Path.Combine(output, "fonts"));
         AtomicFile.Write(record, JsonSerializer.SerializeToUtf8Bytes(built));
         var list = new VersionList(SourceVersion.Of(root), Bundle.Format, built.Select(bundle => new InstalledFile(bundle.Key, bundle.Value.Crc, bundle.Value.Size)));
-        AtomicFile.Write(Path.Combine(bundles, versionList), JsonSerializer.SerializeToUtf8Bytes(list));
+        AtomicFile.Write(Path.Combine(bundles, VersionFile), JsonSerializer.SerializeToUtf8Bytes(list));
         Console.WriteLine($"Pictures and music are ready: {made} made in {clock.Elapsed.TotalSeconds:0.0} s");
     }
 
@@ -131,13 +131,13 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         var texts = Contents.Texts(Path.Combine(root, "assets")).ToLookup(text => text.Bundle);
         var bodies = Contents.Bodies(Path.Combine(root, "assets")).ToLookup(body => body.Bundle);
         string[] names = [.. pictures.Select(p => p.Key).Concat(sounds.Select(s => s.Key)).Concat(texts.Select(t => t.Key)).Concat(bodies.Select(b => b.Key)).Distinct()];
-        if (names.FirstOrDefault(name => !BundleName.IsValid(name) || name is platformBundle or versionList) is { } wrong)
+        if (names.FirstOrDefault(name => !BundleName.IsValid(name) || name is PlatformBundle or VersionFile) is { } wrong)
             throw new InvalidOperationException($"No bundle can be named {wrong}");
 
         return
         [
             .. names.Select(name => Recipe(name, PictureBundling.Key(pictures[name]), () => Make([.. pictures[name]], [.. sounds[name]], texts[name], bodies[name]))),
-            Recipe(platformBundle, string.Join(' ', names), () => MakeManifest(names)),
+            Recipe(PlatformBundle, string.Join(' ', names), () => MakeManifest(names)),
         ];
 
         Recipe Recipe(string name, string drawn, Func<byte[]> make)

@@ -11,7 +11,7 @@ namespace GameLib.AssetBuilder.Build;
 /// <summary>Draws pictures and puts them into a bundle on shared pages.</summary>
 public static class PictureBundling
 {
-    private const int pixelBytes = 4;
+    private const int PixelBytes = 4;
 
     /// <summary>How far a rim is drawn out into the space between pictures.</summary>
     private const int Bleed = PicturePacker.Padding / 2;
@@ -19,7 +19,7 @@ public static class PictureBundling
     public static void AddPictures(this BundleWriter bundle, IReadOnlyList<PictureSource> pictures)
     {
         var (places, sizes) = PicturePacker.Pack([.. pictures.Select(picture => new Point(picture.Width, picture.Height))]);
-        byte[][] pages = [.. sizes.Select(size => new byte[size.X * size.Y * pixelBytes])];
+        byte[][] pages = [.. sizes.Select(size => new byte[size.X * size.Y * PixelBytes])];
         Parallel.For(0, pictures.Count, i => Draw(pictures[i], places[i], pages[places[i].Page], sizes[places[i].Page].X));
 
         for (var i = 0; i < pages.Length; i++) bundle.AddPage(sizes[i].X, sizes[i].Y, pages[i]);
@@ -50,7 +50,7 @@ public static class PictureBundling
     private static void Draw(PictureSource picture, PicturePacker.Place place, byte[] page, int pageWidth)
     {
         using var image = picture.Render();
-        var stride = picture.Width * pixelBytes;
+        var stride = picture.Width * PixelBytes;
         var pixels = new byte[stride * picture.Height];
         unsafe
         {
@@ -62,7 +62,7 @@ public static class PictureBundling
         // Colours count as they are, and opacity only for what it hides.
         if (picture.IsLight)
         {
-            for (var i = pixelBytes - 1; i < pixels.Length; i += pixelBytes)
+            for (var i = PixelBytes - 1; i < pixels.Length; i += PixelBytes)
                 pixels[i] = 0;
         }
         Copy(MemoryMarshal.Cast<byte, int>(pixels.AsSpan()), picture.Width, MemoryMarshal.Cast<byte, int>(page.AsSpan()), pageWidth, place);

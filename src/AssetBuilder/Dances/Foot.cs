@@ -14,11 +14,11 @@ public readonly record struct Foot(Vector3 Toe, float Yaw = 12, float Heel = 0, 
     private static readonly (float Back, float Half)[] sole = [(0.151f, 0.042f), (0.093f, 0.045f), (0.035f, 0.049f)];
 
     /// <summary>Shoes look like one when less than this is between them.</summary>
-    private const float gap = 0.012f;
+    private const float Gap = 0.012f;
 
     /// <summary>Whether the shoes of both feet melt into one.</summary>
     public static bool AreTouching(Foot left, Foot right) =>
-        sole.Any(a => sole.Any(b => Vector3.Distance(left.Under(a.Back, 1), right.Under(b.Back, -1)) < a.Half + b.Half + gap));
+        sole.Any(a => sole.Any(b => Vector3.Distance(left.Under(a.Back, 1), right.Under(b.Back, -1)) < a.Half + b.Half + Gap));
 
     /// <summary>A foot that goes somewhere else is lifted on its way; one that stays, stays.</summary>
     public static Foot Step(Foot a, Foot b, float share)

@@ -10,25 +10,25 @@ namespace GameLib.AssetBuilder.Dances;
 /// </summary>
 internal sealed class SkirtFall
 {
-    private const int columns = Skeleton.Panels;
+    private const int Columns = Skeleton.Panels;
 
     /// <summary>How often cloth is lifted over the legs, how often it then sinks onto them, and by which share of the way it falls.</summary>
-    private const int lifting = 8, sinking = 24;
-    private const float falling = 0.25f, slowly = 0.10f;
+    private const int Lifting = 8, Sinking = 24;
+    private const float Falling = 0.25f, Slowly = 0.10f;
 
     /// <summary>Over how many frames before and after it slides, and how often it is put back meanwhile.</summary>
-    private const int sliding = 4, slides = 3;
+    private const int Sliding = 4, Slides = 3;
 
     /// <summary>How much of what hangs below the fold is kept out of the legs, in metres.</summary>
-    private const float lower = 0.27f;
+    private const float Lower = 0.27f;
 
     /// <summary>Two panels may go apart by this much more than they are at rest.</summary>
-    private const float stretch = 1.35f;
+    private const float Stretch = 1.35f;
 
-    private const float ground = 0.020f;
+    private const float Ground = 0.020f;
 
     /// <summary>How far cloth on a lap reaches beyond the knee, and how much longer it hangs down there, in metres.</summary>
-    private const float overKnee = 0.09f, beforeKnee = 0.08f;
+    private const float OverKnee = 0.09f, BeforeKnee = 0.08f;
 
     /// <summary>Where cloth is kept out of the legs: shares of the way to the next panel, and down its two halves (the second from 1 to 2).</summary>
     private static readonly (float Around, float Down)[] spots =
@@ -40,25 +40,25 @@ internal sealed class SkirtFall
 
     /// <summary>The balls of a shoe, seen from the ankle. The sole of one that is kicked up lies behind all of the leg.</summary>
     private static readonly Vector3[] shoe = [new(0, -0.050f, -0.015f), new(0, -0.050f, 0.070f)];
-    private const float shoeSize = 0.080f;
+    private const float ShoeSize = 0.080f;
 
     /// <summary>The ball that stands for the hips.</summary>
     private static readonly Vector3 hipsPlace = new(0, 0.668f, 0);
-    private const float hipsSize = 0.080f;
+    private const float HipsSize = 0.080f;
 
-    private static readonly Vector3[] restTops = [.. Enumerable.Range(0, columns).Select(static i => Skeleton.Joint(Bone.SkirtF + i))];
-    private static readonly Vector3[] restFolds = [.. Enumerable.Range(0, columns).Select(static i => Skeleton.Joint(Bone.HemF + i))];
+    private static readonly Vector3[] restTops = [.. Enumerable.Range(0, Columns).Select(static i => Skeleton.Joint(Bone.SkirtF + i))];
+    private static readonly Vector3[] restFolds = [.. Enumerable.Range(0, Columns).Select(static i => Skeleton.Joint(Bone.HemF + i))];
     private static readonly float upper = Vector3.Distance(restTops[0], restFolds[0]);
     private static readonly float slope = MathF.Asin(Vector3.Distance(restFolds[0] with { Y = 0 }, restTops[0] with { Y = 0 }) / upper);
 
-    private readonly Vector3[] tops = new Vector3[columns], folds = new Vector3[columns], hems = new Vector3[columns], outwards = new Vector3[columns];
+    private readonly Vector3[] tops = new Vector3[Columns], folds = new Vector3[Columns], hems = new Vector3[Columns], outwards = new Vector3[Columns];
 
     /// <summary>Where the cloth is drawn to above and below the fold, and the level direction in which it goes there.</summary>
-    private readonly Vector3[] ways = new Vector3[columns], falls = new Vector3[columns], aheads = new Vector3[columns];
+    private readonly Vector3[] ways = new Vector3[Columns], falls = new Vector3[Columns], aheads = new Vector3[Columns];
     private readonly (Vector3 At, float Size, Vector3 Along, bool IsShin)[] legs = new (Vector3, float, Vector3, bool)[2 * (thigh.Length + shin.Length + shoe.Length) + 1];
 
     /// <summary>How long the cloth is down to the fold, and how much longer than it was cut below it.</summary>
-    private readonly float[] lengths = new float[columns], drops = new float[columns];
+    private readonly float[] lengths = new float[Columns], drops = new float[Columns];
 
     private readonly BonePlace[] places;
     private readonly float seat;
@@ -67,11 +67,11 @@ internal sealed class SkirtFall
     private SkirtFall(BonePlace[] places, Pose pose)
     {
         this.places = places;
-        seat = MathF.Max(ground, pose.Seat);
+        seat = MathF.Max(Ground, pose.Seat);
         var hips = places[(int)Bone.Bip01];
         upright = Quaternion.Slerp(hips.Turn, Turning.Of(pose.Turn), 0.65f);
         var swing = Turning.Of(pose.Skirt);
-        for (var i = 0; i < columns; i++)
+        for (var i = 0; i < Columns; i++)
         {
             var way = Skeleton.Panel(i);
             tops[i] = hips.Carry(Bone.Bip01, restTops[i]);
@@ -82,16 +82,16 @@ internal sealed class SkirtFall
             falls[i] = IsSatOn(i) ? -outwards[i] : aheads[i] * (hanging with { Y = 0 }).Length() + Vector3.UnitY * hanging.Y;
             (lengths[i], drops[i]) = Measure(i);
             folds[i] = tops[i] + ways[i] * lengths[i];
-            hems[i] = folds[i] + falls[i] * (lower + drops[i]);
+            hems[i] = folds[i] + falls[i] * (Lower + drops[i]);
         }
-        legs[0] = (hips.Carry(Bone.Bip01, hipsPlace), hipsSize, -Vector3.UnitY, false);
+        legs[0] = (hips.Carry(Bone.Bip01, hipsPlace), HipsSize, -Vector3.UnitY, false);
         var count = 1;
         foreach (var side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
         {
             var (hip, knee, ankle) = (places[(int)side.Thigh].At, places[(int)side.Shin].At, places[(int)side.Foot].At);
             foreach (var (along, size) in thigh) legs[count++] = (Vector3.Lerp(hip, knee, along), size, Vector3.Normalize(knee - hip), false);
             foreach (var (along, size) in shin) legs[count++] = (Vector3.Lerp(knee, ankle, along), size, Vector3.Normalize(ankle - knee), true);
-            foreach (var part in shoe) legs[count++] = (places[(int)side.Foot].Carry(side.Foot, Skeleton.Joint(side.Foot) + part), shoeSize, Vector3.Normalize(ankle - knee), true);
+            foreach (var part in shoe) legs[count++] = (places[(int)side.Foot].Carry(side.Foot, Skeleton.Joint(side.Foot) + part), ShoeSize, Vector3.Normalize(ankle - knee), true);
         }
     }
 
@@ -101,7 +101,7 @@ internal sealed class SkirtFall
     public static void Hang(BonePlace[][] places, Pose[] frames, bool isLooping)
     {
         SkirtFall[] skirts = [.. frames.AsParallel().AsOrdered().Select((pose, i) => Drop(places[i], pose))];
-        for (var i = 0; i < slides; i++)
+        for (var i = 0; i < Slides; i++)
         {
             var rows = Array.ConvertAll(skirts, static skirt => (Folds: skirt.Seen(skirt.folds), Hems: skirt.Seen(skirt.hems)));
             Parallel.For(0, skirts.Length, frame => skirts[frame].Slide(rows, frame, isLooping));
@@ -112,7 +112,7 @@ internal sealed class SkirtFall
     private static SkirtFall Drop(BonePlace[] places, Pose pose)
     {
         var skirt = new SkirtFall(places, pose);
-        for (var i = 0; i < lifting + sinking; i++) skirt.Fall(isLifted: i < lifting);
+        for (var i = 0; i < Lifting + Sinking; i++) skirt.Fall(isLifted: i < Lifting);
         return skirt;
     }
 
@@ -151,25 +151,25 @@ internal sealed class SkirtFall
         {
             if (Skeleton.Panel(i).X * side.Sign < -0.1f || Skeleton.Panel(i).Z < 0.1f) continue;
             var (thigh, share) = Lap(i, side);
-            var over = Vector3.Dot(places[(int)side.Shin].At + thigh * overKnee - tops[i], ways[i]);
+            var over = Vector3.Dot(places[(int)side.Shin].At + thigh * OverKnee - tops[i], ways[i]);
             length = MathF.Max(length, float.Lerp(upper, over, share * share));
             // Not on a run, where it would only seem to grow, nor in a squat, where it would reach the floor.
             var (hip, knee) = (places[(int)side.Thigh].At.Y, places[(int)side.Shin].At.Y);
-            drop = MathF.Max(drop, share * share * Math.Clamp(4 - 7 * hip, 0.2f, 1) * Math.Clamp(knee - lower, 0, beforeKnee));
+            drop = MathF.Max(drop, share * share * Math.Clamp(4 - 7 * hip, 0.2f, 1) * Math.Clamp(knee - Lower, 0, BeforeKnee));
         }
         return (length, drop);
     }
 
     private void Fall(bool isLifted)
     {
-        var share = isLifted ? falling : slowly;
-        for (var i = 0; i < columns; i++)
+        var share = isLifted ? Falling : Slowly;
+        for (var i = 0; i < Columns; i++)
         {
             folds[i] = Vector3.Lerp(folds[i], tops[i] + ways[i] * lengths[i], share);
-            hems[i] = Vector3.Lerp(hems[i], folds[i] + falls[i] * (lower + drops[i]), share);
+            hems[i] = Vector3.Lerp(hems[i], folds[i] + falls[i] * (Lower + drops[i]), share);
         }
-        var apart = Vector3.Distance(restFolds[0], restFolds[1]) * stretch;
-        for (var i = 0; i < columns; i++)
+        var apart = Vector3.Distance(restFolds[0], restFolds[1]) * Stretch;
+        for (var i = 0; i < Columns; i++)
         {
             Hold(folds, i, apart);
             Hold(hems, i, apart * 1.4f);
@@ -185,19 +185,19 @@ internal sealed class SkirtFall
         Array.Clear(folds);
         Array.Clear(hems);
         var sum = 0f;
-        for (var k = -sliding; k <= sliding; k++)
+        for (var k = -Sliding; k <= Sliding; k++)
         {
-            var at = isLooping ? (frame + k + rows.Length * sliding) % rows.Length : Math.Clamp(frame + k, 0, rows.Length - 1);
-            var share = 1 + MathF.Cos(MathF.PI * k / (sliding + 1));
+            var at = isLooping ? (frame + k + rows.Length * Sliding) % rows.Length : Math.Clamp(frame + k, 0, rows.Length - 1);
+            var share = 1 + MathF.Cos(MathF.PI * k / (Sliding + 1));
             sum += share;
-            for (var i = 0; i < columns; i++)
+            for (var i = 0; i < Columns; i++)
             {
                 folds[i] += rows[at].Folds[i] * share;
                 hems[i] += rows[at].Hems[i] * share;
             }
         }
         var middle = places[(int)Bone.Bip01].At;
-        for (var i = 0; i < columns; i++)
+        for (var i = 0; i < Columns; i++)
         {
             folds[i] = middle + Vector3.Transform(folds[i] / sum, upright);
             hems[i] = middle + Vector3.Transform(hems[i] / sum, upright);
@@ -207,7 +207,7 @@ internal sealed class SkirtFall
 
     private static void Hold(Vector3[] row, int i, float apart)
     {
-        var next = (i + 1) % columns;
+        var next = (i + 1) % Columns;
         var way = row[next] - row[i];
         var over = way.Length() - apart;
         if (over <= 0) return;
@@ -220,15 +220,15 @@ internal sealed class SkirtFall
     /// <param name="isLifted">Also what hangs behind a leg is taken out over it; otherwise only what is in one.</param>
     private void Fit(bool isLifted)
     {
-        for (var i = 0; i < columns; i++)
+        for (var i = 0; i < Columns; i++)
         {
             foreach (var (around, down) in spots)
-                KeepOut(i, (i + 1) % columns, around, down, isLifted);
+                KeepOut(i, (i + 1) % Columns, around, down, isLifted);
         }
-        for (var i = 0; i < columns; i++)
+        for (var i = 0; i < Columns; i++)
         {
             folds[i] = tops[i] + Vector3.Normalize(folds[i] - tops[i]) * lengths[i];
-            hems[i] = folds[i] + (IsSatOn(i) ? falls[i] : Vector3.Normalize(hems[i] - folds[i])) * (lower + drops[i]);
+            hems[i] = folds[i] + (IsSatOn(i) ? falls[i] : Vector3.Normalize(hems[i] - folds[i])) * (Lower + drops[i]);
         }
     }
 
@@ -253,7 +253,7 @@ internal sealed class SkirtFall
             var inside = size * size - from.LengthSquared() + along * along;
             if (inside > 0 && MathF.Sqrt(inside) > along) push += off * (MathF.Sqrt(inside) - along);
         }
-        var floor = float.Lerp(IsSatOn(i) ? seat : ground, IsSatOn(next) ? seat : ground, around);
+        var floor = float.Lerp(IsSatOn(i) ? seat : Ground, IsSatOn(next) ? seat : Ground, around);
         push.Y += MathF.Max(0, floor - at.Y - push.Y);
         if (push == Vector3.Zero) return;
         // The lower corners round the place move, each by its part in it. What hangs on a fold never levers it up.
@@ -264,7 +264,7 @@ internal sealed class SkirtFall
     }
 
     /// <summary>Whoever sits does so on an edge, and on the back of the skirt: it goes on below the thighs.</summary>
-    private bool IsSatOn(int i) => seat > ground && Skeleton.Panel(i).Z < -0.1f;
+    private bool IsSatOn(int i) => seat > Ground && Skeleton.Panel(i).Z < -0.1f;
 
     /// <summary>Straight off a limb: outwards from one that stands, up from one that lies under the cloth.</summary>
     private static Vector3 Off(Vector3 limb, Vector3 way)
@@ -275,7 +275,7 @@ internal sealed class SkirtFall
 
     private void Place()
     {
-        for (var i = 0; i < columns; i++)
+        for (var i = 0; i < Columns; i++)
         {
             var rest = Hanging(Skeleton.Panel(i), slope);
             var panel = Turn(upright, tops[i], folds[i]);

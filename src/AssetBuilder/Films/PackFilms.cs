@@ -17,7 +17,7 @@ internal static class PackFilms
     private const float EyeY = 0.80f;
 
     /// <summary>In the dark the pack's heart is heard, and seen.</summary>
-    private static readonly float[] Heart = [2.45f, 2.95f, 3.45f];
+    private static readonly float[] heart = [2.45f, 2.95f, 3.45f];
 
     /// <summary>How many colours of it there are.</summary>
     private const int Confetti = 4;
@@ -52,7 +52,7 @@ internal static class PackFilms
 
     private static IEnumerable<Track> Pack(float burst, float hush, float end, bool isFinest)
     {
-        var beats = isFinest ? Heart : [];
+        var beats = isFinest ? heart : [];
         yield return new("Pack",
             new MoveClip { X = Still(PackX), Z = Still(0.1f) },
             new MoveClip
@@ -91,7 +91,7 @@ internal static class PackFilms
     /// <summary>Light comes through the foil, a little more each time it stirs, and then all at once.</summary>
     private static IEnumerable<Track> Lights(float burst, float hush, float end, bool isFinest)
     {
-        var beats = isFinest ? Heart : [];
+        var beats = isFinest ? heart : [];
         yield return new("Rays",
             new ShowClip { Start = First, Length = end - First },
             // On the wall far behind the pack, they follow the eye.

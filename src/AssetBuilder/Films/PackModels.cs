@@ -12,7 +12,7 @@ namespace GameLib.AssetBuilder.Films;
 /// </summary>
 internal static class PackModels
 {
-    private const string bundle = "support_pack";
+    private const string Bundle = "support_pack";
 
     /// <summary>In metres.</summary>
     private const float Width = 0.66f, Height = 0.90f, Depth = 0.26f;
@@ -29,7 +29,7 @@ internal static class PackModels
 
     public static IEnumerable<BodySource> All() =>
     [
-        new(bundle, madeFrom, static target =>
+        new(Bundle, madeFrom, static target =>
         {
             foreach (var design in PackDesign.All)
             {

@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>The icon that Windows shows for the program's file, in the sizes of its lists and desktops.</summary>
 public static class IconFile
 {
-    private const int headerSize = 6, entrySize = 16;
+    private const int HeaderSize = 6, EntrySize = 16;
 
     private static readonly int[] sizes = [16, 24, 32, 48, 64, 256];
 
@@ -34,7 +34,7 @@ public static class IconFile
         var packed = new MemoryStream();
         var writer = new BinaryWriter(packed);
         foreach (var number in (ReadOnlySpan<int>)[0, 1, images.Length]) writer.Write((ushort)number);
-        var at = headerSize + entrySize * images.Length;
+        var at = HeaderSize + EntrySize * images.Length;
         for (var i = 0; i < images.Length; i++)
         {
             // Each side's length; 0 stands for 256.

@@ -5,8 +5,8 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>A made-up stage, to judge the pictures of the board together.</summary>
 internal static class SampleBoard
 {
-    /// <summary>One character a cell, by <see cref="Blocks"/>; a space is no cell. Digits are the plain colours.</summary>
-    private static readonly string[] Rows =
+    /// <summary>One character a cell, by <see cref="blocks"/>; a space is no cell. Digits are the plain colours.</summary>
+    private static readonly string[] rows =
     [
         " 1352641 ",
         "245h12635",
@@ -19,7 +19,7 @@ internal static class SampleBoard
         " Z4l5u2T ",
     ];
 
-    private static readonly Dictionary<char, string[]> Blocks = new()
+    private static readonly Dictionary<char, string[]> blocks = new()
     {
         ['h'] = ["Block_HCross3"],
         ['v'] = ["Block_VCross2"],
@@ -50,13 +50,13 @@ internal static class SampleBoard
     public static void Save(string file, int size)
     {
         var pictures = BoardPictures.All.ToDictionary(picture => picture.Name);
-        var (width, height) = (Rows[0].Length + 2, Rows.Length + 2);
+        var (width, height) = (rows[0].Length + 2, rows.Length + 2);
         using var sheet = SKSurface.Create(new SKImageInfo(width * size, height * size));
         var canvas = sheet.Canvas;
         canvas.Clear(Palette.Night);
-        for (var y = -1; y <= Rows.Length; y++)
+        for (var y = -1; y <= rows.Length; y++)
         {
-            for (var x = -1; x <= Rows[0].Length; x++)
+            for (var x = -1; x <= rows[0].Length; x++)
             {
                 foreach (var name in Exists(x, y) ? Standing(x, y) : Rim(x, y))
                 {
@@ -68,12 +68,12 @@ internal static class SampleBoard
         ContactSheet.Write(file, sheet);
     }
 
-    private static bool Exists(int x, int y) => y >= 0 && y < Rows.Length && x >= 0 && x < Rows[y].Length && Rows[y][x] != ' ';
+    private static bool Exists(int x, int y) => y >= 0 && y < rows.Length && x >= 0 && x < rows[y].Length && rows[y][x] != ' ';
 
     private static IEnumerable<string> Standing(int x, int y)
     {
-        var cell = Rows[y][x];
-        return [$"Tile_Ground{(x + y) % 2 + 1}", .. char.IsDigit(cell) ? [$"Block_Norm{cell}"] : Blocks[cell]];
+        var cell = rows[y][x];
+        return [$"Tile_Ground{(x + y) % 2 + 1}", .. char.IsDigit(cell) ? [$"Block_Norm{cell}"] : blocks[cell]];
     }
 
     private static IEnumerable<string> Rim(int x, int y)

@@ -7,17 +7,17 @@ namespace GameLib.AssetBuilder.Places;
 /// <summary>The lights that the game moves within a place.</summary>
 internal static class StageLights
 {
-    private const string bundle = "img_stage";
+    private const string Bundle = "img_stage";
 
     /// <summary>The share of a beam's picture that has light at its upper end: a machine without a graphics card pays for each empty pixel, too.</summary>
-    private const float lampWidth = 0.2f;
+    private const float LampWidth = 0.2f;
 
     public static IEnumerable<BodySource> Bodies =>
     [
-        new(bundle, PlaceModels.MadeFrom, static target =>
+        new(Bundle, PlaceModels.MadeFrom, static target =>
         {
             // Hangs down from its lamp.
-            target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0), SurfaceLook.Glow, lampWidth));
+            target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0), SurfaceLook.Glow, LampWidth));
             target.AddModel("star", Card("star", "stage_star", new(-0.13f, -0.13f, 0), new(0.26f, 0, 0), new(0, 0.26f, 0), SurfaceLook.Veil));
         }),
     ];

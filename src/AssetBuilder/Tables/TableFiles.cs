@@ -11,7 +11,7 @@ namespace GameLib.AssetBuilder.Tables;
 /// </summary>
 public static class TableFiles
 {
-    private const string bundle = "game_data";
+    private const string Bundle = "game_data";
 
     /// <summary>Keeps letters of all scripts as they are.</summary>
     private static readonly JsonSerializerOptions plainLetters = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -34,7 +34,7 @@ public static class TableFiles
         }
 
         CheckLinks(lists);
-        return tables.Select(table => new TextSource(bundle, table.Key, () => table.Value.ToJsonString(plainLetters)));
+        return tables.Select(table => new TextSource(Bundle, table.Key, () => table.Value.ToJsonString(plainLetters)));
     }
 
     private static void CheckLinks(Dictionary<string, TableList> lists)

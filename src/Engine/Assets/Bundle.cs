@@ -14,7 +14,7 @@ public sealed class Bundle
     /// <summary>Raised whenever older games couldn't use what is packed from now on, be it for its form or for what it says.</summary>
     public const int Format = 2;
 
-    private const int maxPageSize = 8192;
+    private const int MaxPageSize = 8192;
 
     private static readonly JsonSerializerOptions objectOptions = new()
     {
@@ -205,7 +205,7 @@ public sealed class Bundle
     private PicturePage CreatePage(BundleIndex.PageEntry entry, int i)
     {
         var path = BundleIndex.PagePath(i);
-        if (entry.Width is < 1 or > maxPageSize || entry.Height is < 1 or > maxPageSize || content.Length(path) != 4L * entry.Width * entry.Height)
+        if (entry.Width is < 1 or > MaxPageSize || entry.Height is < 1 or > MaxPageSize || content.Length(path) != 4L * entry.Width * entry.Height)
             throw new BundleException($"page {i} has a wrong size");
         return new PicturePage(entry.Width, entry.Height, pixels =>
         {

@@ -13,13 +13,13 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed class BundleContent
 {
-    private const int maxEntries = 20_000;
-    private const long maxEntryLength = 256 << 20;
-    private const long maxLength = 1L << 30;
+    private const int MaxEntries = 20_000;
+    private const long MaxEntryLength = 256 << 20;
+    private const long MaxLength = 1L << 30;
 
-    private const uint endMark = 0x06054B50, directoryMark = 0x02014B50;
-    private const int sealSize = sizeof(uint), endSize = 22, directoryEntrySize = 46, headerSize = 30;
-    private const int stored = 0, deflated = 8;
+    private const uint EndMark = 0x06054B50, DirectoryMark = 0x02014B50;
+    private const int SealSize = sizeof(uint), EndSize = 22, DirectoryEntrySize = 46, HeaderSize = 30;
+    private const int Stored = 0, Deflated = 8;
 
     /// <summary>Opens a part of the file: from where, and how many bytes.</summary>
     private readonly Func<int, int, Stream> open;
@@ -37,7 +37,7 @@ internal sealed class BundleContent
         this.open = open;
         try
         {
-            if (Checksum.Of(file[..^sealSize]) != (uint)Int32(file, file.Length - sealSize)) throw new BundleException("damaged, or not a bundle");
+            if (Checksum.Of(file[..^SealSize]) != (uint)Int32(file, file.Length - SealSize)) throw new BundleException("damaged, or not a bundle");
             ReadDirectory(file);
         }
         catch (ArgumentOutOfRangeException e)
@@ -85,8 +85,8 @@ internal sealed class BundleContent
     /// <summary>Ends a zip file with its own checksum.</summary>
     public static byte[] Seal(byte[] zip)
     {
-        BinaryPrimitives.WriteUInt16LittleEndian(zip.AsSpan(^sizeof(ushort)..), sealSize);
-        byte[] file = [.. zip, .. new byte[sealSize]];
+        BinaryPrimitives.WriteUInt16LittleEndian(zip.AsSpan(^sizeof(ushort)..), SealSize);
+        byte[] file = [.. zip, .. new byte[SealSize]];
         BinaryPrimitives.WriteUInt32LittleEndian(file.AsSpan(zip.Length), Checksum.Of(zip));
         return file;
     }
@@ -125,27 +125,27 @@ internal sealed class BundleContent
 
     private void ReadDirectory(ReadOnlySpan<byte> file)
     {
-        var end = file.Length - sealSize - endSize;
+        var end = file.Length - SealSize - EndSize;
         var count = Int16(file, end + 10);
         var at = Int32(file, end + 16);
-        if ((uint)Int32(file, end) != endMark || count > maxEntries) throw new BundleException("not a bundle, or cut short");
+        if ((uint)Int32(file, end) != EndMark || count > MaxEntries) throw new BundleException("not a bundle, or cut short");
 
         long total = 0;
         for (; count > 0; count--)
         {
             int method = Int16(file, at + 10), packedLength = Int32(file, at + 20), length = Int32(file, at + 24), nameLength = Int16(file, at + 28);
             var header = Int32(file, at + 42);
-            var path = Encoding.UTF8.GetString(Span(file, at + directoryEntrySize, nameLength));
-            var start = header + headerSize + Int16(file, header + 26) + Int16(file, header + 28);
-            if ((uint)Int32(file, at) != directoryMark || method is not (stored or deflated)) throw new BundleException("unknown form of packing");
+            var path = Encoding.UTF8.GetString(Span(file, at + DirectoryEntrySize, nameLength));
+            var start = header + HeaderSize + Int16(file, header + 26) + Int16(file, header + 28);
+            if ((uint)Int32(file, at) != DirectoryMark || method is not (Stored or Deflated)) throw new BundleException("unknown form of packing");
 
             _ = Span(file, start, packedLength);
             total += length;
-            if (length is < 0 or > (int)maxEntryLength || total > maxLength) throw new BundleException("too large");
-            if (!entries.TryAdd(path, new Entry(start, packedLength, length, (uint)Int32(file, at + 16), method == deflated)))
+            if (length is < 0 or > (int)MaxEntryLength || total > MaxLength) throw new BundleException("too large");
+            if (!entries.TryAdd(path, new Entry(start, packedLength, length, (uint)Int32(file, at + 16), method == Deflated)))
                 throw new BundleException($"{path} is there twice");
             Crc = Checksum.Join(Crc, (uint)Int32(file, at + 16), length);
-            at += directoryEntrySize + nameLength + Int16(file, at + 30) + Int16(file, at + 32);
+            at += DirectoryEntrySize + nameLength + Int16(file, at + 30) + Int16(file, at + 32);
         }
     }
 

@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 /// <summary>Bundle names come from tables and servers and become file names: this is the one place that judges them.</summary>
 public static class BundleName
 {
-    private const int maxLength = 100;
+    private const int MaxLength = 100;
 
     private static readonly SearchValues<char> allowed =
         SearchValues.Create("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-.");
@@ -13,7 +13,7 @@ public static class BundleName
     /// <summary>Whether the name is a plain file name on every platform: it can never leave the bundle folder.</summary>
     public static bool IsValid(string? name)
     {
-        if (string.IsNullOrEmpty(name) || name.Length > maxLength || name.AsSpan().ContainsAnyExcept(allowed)) return false;
+        if (string.IsNullOrEmpty(name) || name.Length > MaxLength || name.AsSpan().ContainsAnyExcept(allowed)) return false;
         if (name.StartsWith('.') || name.EndsWith('.')) return false;
         return !IsDevice(name.AsSpan(0, name.IndexOf('.') is var dot and > 0 ? dot : name.Length));
     }

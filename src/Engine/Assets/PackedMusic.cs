@@ -17,9 +17,9 @@ public static class PackedMusic
     internal const int PacketLength = 960;
 
     /// <summary>The number of packets after which a decoder that starts in the middle sounds like one that started at the beginning.</summary>
-    private const int runUp = 4;
+    private const int RunUp = 4;
 
-    private const int bitsPerSecond = 112_000, largestPacket = 4000;
+    private const int BitsPerSecond = 112_000, LargestPacket = 4000;
 
     // A library of the system's own would give other packets on each machine.
     static PackedMusic() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
@@ -29,16 +29,16 @@ public static class PackedMusic
     public static byte[] Pack(ReadOnlySpan<float> samples, int channels)
     {
         var encoder = OpusCodecFactory.CreateEncoder(SampleRate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
-        encoder.Bitrate = bitsPerSecond;
-        var skipped = runUp * PacketLength + encoder.Lookahead;
+        encoder.Bitrate = BitsPerSecond;
+        var skipped = RunUp * PacketLength + encoder.Lookahead;
         var frames = samples.Length / channels;
         var packed = new MemoryStream();
         Span<byte> length = stackalloc byte[sizeof(ushort)];
         Write(length, skipped);
 
         var piece = new float[PacketLength * channels];
-        var packet = new byte[largestPacket];
-        for (var at = -runUp * PacketLength; at < frames + encoder.Lookahead; at += PacketLength)
+        var packet = new byte[LargestPacket];
+        for (var at = -RunUp * PacketLength; at < frames + encoder.Lookahead; at += PacketLength)
         {
             for (var i = 0; i < PacketLength; i++)
             {

@@ -9,7 +9,7 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed unsafe class PagePixels : IDisposable
 {
-    private const uint evenBytes = 0x00FF00FF, rounding = 0x00020002;
+    private const uint EvenBytes = 0x00FF00FF, Rounding = 0x00020002;
 
     /// <summary>
     /// In bytes. Anything larger is asked for as a large block, so that its room is given back whole; what isn't written to costs nothing.
@@ -77,9 +77,9 @@ internal sealed unsafe class PagePixels : IDisposable
     /// <summary>Two of the four bytes at a time.</summary>
     private static uint Average(uint a, uint b, uint c, uint d)
     {
-        var even = (a & evenBytes) + (b & evenBytes) + (c & evenBytes) + (d & evenBytes) + rounding;
-        var odd = (a >> 8 & evenBytes) + (b >> 8 & evenBytes) + (c >> 8 & evenBytes) + (d >> 8 & evenBytes) + rounding;
-        return (even >> 2 & evenBytes) | (odd >> 2 & evenBytes) << 8;
+        var even = (a & EvenBytes) + (b & EvenBytes) + (c & EvenBytes) + (d & EvenBytes) + Rounding;
+        var odd = (a >> 8 & EvenBytes) + (b >> 8 & EvenBytes) + (c >> 8 & EvenBytes) + (d >> 8 & EvenBytes) + Rounding;
+        return (even >> 2 & EvenBytes) | (odd >> 2 & EvenBytes) << 8;
     }
 
     private static int Side(int length, int level) => Math.Max(1, length >> level);

@@ -9,7 +9,7 @@ namespace GameLib.Engine;
 public sealed class FrameClock(World world, TimeProvider clock)
 {
     /// <summary>In seconds.</summary>
-    private const float longestStep = 0.1f;
+    private const float LongestStep = 0.1f;
 
     private long last = clock.GetTimestamp();
 
@@ -22,7 +22,7 @@ public sealed class FrameClock(World world, TimeProvider clock)
         var now = clock.GetTimestamp();
         var passed = (float)clock.GetElapsedTime(last, now).TotalSeconds;
         last = now;
-        var step = MathF.Min(passed, longestStep);
+        var step = MathF.Min(passed, LongestStep);
         world.Clock.Skip(passed - step);
         return step;
     }

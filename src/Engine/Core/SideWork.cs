@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>Background work whose end nobody waits for.</summary>
 public static class SideWork
 {
-    private const int lowPriority = 0;
+    private const int LowPriority = 0;
 
     /// <summary>Runs it on a thread of its own, which gives way to everything else and ends with the program.</summary>
     public static void Begin(string name, Action work)
@@ -14,7 +14,7 @@ public static class SideWork
         {
             try
             {
-                _ = Sdl.SetThreadPriority(lowPriority);
+                _ = Sdl.SetThreadPriority(LowPriority);
             }
             catch (DllNotFoundException)
             {

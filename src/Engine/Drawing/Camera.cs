@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 /// <summary>Shows a part of the world in a part of the screen. It looks along z and may be moved, turned and scaled.</summary>
 public sealed class Camera : Component, ITinted
 {
-    private const float depthRange = 1000;
+    private const float DepthRange = 1000;
 
     /// <summary>Half the height of what it sees, in units.</summary>
     public float HalfHeight { get; set; } = 3.6f;
@@ -109,7 +109,7 @@ public sealed class Camera : Component, ITinted
         var shape = pixels.X / pixels.Y;
         return view * Matrix4x4.CreateTranslation(new Vector3(Shake, 0)) * (IsPerspective
             ? Matrix4x4.CreatePerspectiveFieldOfView(FieldOfView * MathF.PI / 180, shape, Near, Far)
-            : Matrix4x4.CreateOrthographic(2 * HalfHeight * shape, 2 * HalfHeight, -depthRange, depthRange));
+            : Matrix4x4.CreateOrthographic(2 * HalfHeight * shape, 2 * HalfHeight, -DepthRange, DepthRange));
     }
 
     protected override void OnShow() => World.Single<Cameras>().Place(this);

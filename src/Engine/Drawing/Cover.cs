@@ -10,7 +10,7 @@ namespace GameLib.Engine;
 public readonly record struct Cover(Camera? Camera, int Entry)
 {
     /// <summary>In pixels: edges may miss the window's by a rounding error.</summary>
-    private const float tolerance = 0.1f;
+    private const float Tolerance = 0.1f;
 
     /// <param name="world">All that can be drawn.</param>
     /// <param name="list">It will draw that.</param>
@@ -49,6 +49,6 @@ public readonly record struct Cover(Camera? Camera, int Entry)
         var low = camera.ToScreen(Vector3.Transform(new Vector3(area.Min, 0), place));
         var high = camera.ToScreen(Vector3.Transform(new Vector3(area.Max, 0), place));
         var window = camera.PixelArea.Size;
-        return low.X <= tolerance && low.Y <= tolerance && high.X >= window.X - tolerance && high.Y >= window.Y - tolerance;
+        return low.X <= Tolerance && low.Y <= Tolerance && high.X >= window.X - Tolerance && high.Y >= window.Y - Tolerance;
     }
 }

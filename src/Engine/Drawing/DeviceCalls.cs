@@ -17,10 +17,10 @@ internal static unsafe class DeviceCalls
     private const uint Drawn = 0x9117;
 
     /// <summary>For how many seconds marks are kept: longer than a busy machine lets a thread wait.</summary>
-    private const int markAge = 2;
+    private const int MarkAge = 2;
 
     /// <summary>The latest marks are kept at any age: after a pause of the whole program, the threads have not gone on either.</summary>
-    private const int latestMarks = 16;
+    private const int LatestMarks = 16;
 
     private static readonly delegate* unmanaged<uint, int, void> bindTexture = (delegate* unmanaged<uint, int, void>)Sdl.FindDeviceCall("glBindTexture");
     private static readonly delegate* unmanaged<uint, int*, void> getNumber = (delegate* unmanaged<uint, int*, void>)Sdl.FindDeviceCall("glGetIntegerv");
@@ -49,7 +49,7 @@ internal static unsafe class DeviceCalls
     {
         if (!DrawsWithoutCard) return;
         marks.Enqueue((setMark(Drawn, 0), Stopwatch.GetTimestamp()));
-        while (marks.Count > latestMarks && Stopwatch.GetElapsedTime(marks.Peek().Time).TotalSeconds > markAge) removeMark(marks.Dequeue().Mark);
+        while (marks.Count > LatestMarks && Stopwatch.GetElapsedTime(marks.Peek().Time).TotalSeconds > MarkAge) removeMark(marks.Dequeue().Mark);
     }
 
     /// <summary>Goes on with another target; null for the window.</summary>

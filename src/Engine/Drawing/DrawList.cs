@@ -9,7 +9,7 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed partial class DrawList
 {
-    private const int maxTiles = 4096;
+    private const int MaxTiles = 4096;
 
     private static readonly PicturePage blank = new(4, 4, static pixels => pixels.Fill(255));
 
@@ -137,7 +137,7 @@ public sealed partial class DrawList
     {
         var (firstX, firstY) = ((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y));
         var (lastX, lastY) = ((int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y));
-        if (!float.IsFinite(min.X + min.Y + max.X + max.Y) || (long)(lastX - firstX) * (lastY - firstY) > maxTiles) return;
+        if (!float.IsFinite(min.X + min.Y + max.X + max.Y) || (long)(lastX - firstX) * (lastY - firstY) > MaxTiles) return;
         for (var y = firstY; y < lastY; y++)
         {
             for (var x = firstX; x < lastX; x++)

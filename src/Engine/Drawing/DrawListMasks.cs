@@ -6,7 +6,7 @@ namespace GameLib.Engine;
 public sealed partial class DrawList
 {
     // A quad cut by four edges has eight corners at most; masks within masks add four each.
-    private const int maxCorners = 24;
+    private const int MaxCorners = 24;
 
     private int maskIndex = -1;
     private Mask? shape;
@@ -25,8 +25,8 @@ public sealed partial class DrawList
     /// <summary>Adds what the masks leave of four corners.</summary>
     private void Emit(PicturePage page, ReadOnlySpan<DrawVertex> quad)
     {
-        Span<DrawVertex> corners = stackalloc DrawVertex[maxCorners];
-        Span<DrawVertex> spare = stackalloc DrawVertex[maxCorners];
+        Span<DrawVertex> corners = stackalloc DrawVertex[MaxCorners];
+        Span<DrawVertex> spare = stackalloc DrawVertex[MaxCorners];
         quad.CopyTo(corners);
         var count = 4;
         for (var at = maskIndex; at >= 0 && count > 0; at = order.Mask(at).Outer)
@@ -54,7 +54,7 @@ public sealed partial class DrawList
                 var (line, fade) = order.Mask(mask).Edge(edge);
                 if (fade <= 0) continue;
                 line.Z -= fade;
-                Span<DrawVertex> part = stackalloc DrawVertex[maxCorners];
+                Span<DrawVertex> part = stackalloc DrawVertex[MaxCorners];
                 foreach (var side in (ReadOnlySpan<Vector4>)[line, -line])
                     Fade(page, part[..Cut(corners, corners.Length, part, side, order.Mask(mask).FromWorld)], mask, edge + 1, isFaded: true);
                 return;

@@ -9,7 +9,7 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed class EffectFile
 {
-    private const int rowBytes = 16;
+    private const int RowBytes = 16;
 
     private readonly List<Values> values = [];
     private readonly List<Buffer> buffers = [];
@@ -94,13 +94,13 @@ internal sealed class EffectFile
     private void Write(BinaryWriter writer, Buffer buffer)
     {
         writer.Write(buffer.Name);
-        writer.Write((short)(buffer.Parameters.Sum(i => values[i].Rows) * rowBytes));
+        writer.Write((short)(buffer.Parameters.Sum(i => values[i].Rows) * RowBytes));
         writer.Write(buffer.Parameters.Length);
         var row = 0;
         foreach (var i in buffer.Parameters)
         {
             writer.Write(i);
-            writer.Write((ushort)(row * rowBytes));
+            writer.Write((ushort)(row * RowBytes));
             row += values[i].Rows;
         }
     }

@@ -16,7 +16,7 @@ public sealed class EyeCare
     public const float Brightest = 0.6f, Harmless = 0.06f;
 
     /// <summary>Lights that come up within this time are one flash, in seconds.</summary>
-    private const double together = 0.12;
+    private const double Together = 0.12;
 
     private readonly Clock clock = World.Current.Clock;
     private double last = double.NegativeInfinity;
@@ -26,7 +26,7 @@ public sealed class EyeCare
     public bool MayFlash(float delay = 0)
     {
         var time = clock.RealTime + delay;
-        if (Math.Abs(time - last) <= together) return true;
+        if (Math.Abs(time - last) <= Together) return true;
         if (time < last + Pause) return false;
         last = time;
         return true;

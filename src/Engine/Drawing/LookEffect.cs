@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 /// <summary>The shaders of everything flat.</summary>
 internal static class LookEffect
 {
-    private const string vertexShader = """
+    private const string VertexShader = """
         #version 110
         uniform vec4 vs_uniforms_vec4[3];
         uniform vec4 posFixup;
@@ -25,7 +25,7 @@ internal static class LookEffect
 
         """;
 
-    private const string plainShader = """
+    private const string PlainShader = """
         #version 110
         uniform sampler2D ps_s0;
         varying vec4 colour;
@@ -36,7 +36,7 @@ internal static class LookEffect
 
     // x: grey, y: strength, z: flash; then the flash colour; then two rows from pixels of the target to the mask's page,
     // and the part of that page within which the mask lies.
-    private const string specialShader = """
+    private const string SpecialShader = """
         #version 110
         uniform sampler2D ps_s0;
         uniform sampler2D ps_s1;
@@ -70,9 +70,9 @@ internal static class LookEffect
             .AddValues("ToDeviceX").AddValues("ToDeviceY").AddValues("ToDeviceW")
             .AddValues("Look").AddValues("FlashColour").AddValues("MaskU").AddValues("MaskV").AddValues("MaskPart");
         var corner = file.AddVertexShader(
-            vertexShader, [new(VertexElementUsage.Position), new(VertexElementUsage.Color), new(VertexElementUsage.TextureCoordinate)], "ToDeviceX", "ToDeviceY", "ToDeviceW");
-        file.AddTechnique("Plain", corner, file.AddPixelShader(plainShader, 1));
-        file.AddTechnique("Special", corner, file.AddPixelShader(specialShader, 2, "Look", "FlashColour", "MaskU", "MaskV", "MaskPart"));
+            VertexShader, [new(VertexElementUsage.Position), new(VertexElementUsage.Color), new(VertexElementUsage.TextureCoordinate)], "ToDeviceX", "ToDeviceY", "ToDeviceW");
+        file.AddTechnique("Plain", corner, file.AddPixelShader(PlainShader, 1));
+        file.AddTechnique("Special", corner, file.AddPixelShader(SpecialShader, 2, "Look", "FlashColour", "MaskU", "MaskV", "MaskPart"));
         return file.Create(device);
     }
 }

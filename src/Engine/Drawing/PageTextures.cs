@@ -8,16 +8,16 @@ namespace GameLib.Engine;
 internal sealed class PageTextures(GraphicsDevice device)
 {
     /// <summary>In pixels of height.</summary>
-    private const int smallWindow = 900;
+    private const int SmallWindow = 900;
 
     /// <summary>How long new pages may keep a frame, in milliseconds. What doesn't fit is drawn from the next frame on.</summary>
-    private const double millisecondsEach = 8;
+    private const double MillisecondsEach = 8;
 
     private readonly HashSet<PicturePage> broken = [];
     private double spent;
 
     /// <summary>Whether the window shows pictures at about half their size or less.</summary>
-    private bool IsSmall => device.PresentationParameters.BackBufferHeight <= smallWindow;
+    private bool IsSmall => device.PresentationParameters.BackBufferHeight <= SmallWindow;
 
     /// <summary>Whether a page was put off to a later frame.</summary>
     public bool IsLacking { get; private set; }
@@ -73,7 +73,7 @@ internal sealed class PageTextures(GraphicsDevice device)
     }
 
     /// <summary>Whether a page is unpacked, and this frame has time for it.</summary>
-    private bool IsTurnOf(PicturePage page) => IsPatient || page.Unpack().IsCompleted && spent <= millisecondsEach;
+    private bool IsTurnOf(PicturePage page) => IsPatient || page.Unpack().IsCompleted && spent <= MillisecondsEach;
 
     private Texture2D Create(PicturePage page, bool hasSmaller)
     {

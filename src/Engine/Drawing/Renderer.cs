@@ -7,7 +7,7 @@ namespace GameLib.Engine;
 public sealed class Renderer : IDisposable
 {
     // Indices have 16 bits.
-    private const int maxQuads = 16384;
+    private const int MaxQuads = 16384;
 
     private readonly SamplerState smallerToo = new()
     {
@@ -22,7 +22,7 @@ public sealed class Renderer : IDisposable
     private readonly Effect effect;
     private readonly EffectParameter toDeviceX, toDeviceY, toDeviceW, look, flashColour, maskU, maskV, maskPart;
     private readonly DrawList list = new();
-    private readonly short[] indices = new short[maxQuads * 6];
+    private readonly short[] indices = new short[MaxQuads * 6];
     private readonly PageTextures textures;
     private readonly BodyPainter bodies;
     private readonly Backdrop backdrop;
@@ -44,7 +44,7 @@ public sealed class Renderer : IDisposable
         (toDeviceX, toDeviceY, toDeviceW) = (Find("ToDeviceX"), Find("ToDeviceY"), Find("ToDeviceW"));
         (look, flashColour) = (Find("Look"), Find("FlashColour"));
         (maskU, maskV, maskPart) = (Find("MaskU"), Find("MaskV"), Find("MaskPart"));
-        for (var i = 0; i < maxQuads; i++)
+        for (var i = 0; i < MaxQuads; i++)
         {
             ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
             for (var j = 0; j < 6; j++) indices[i * 6 + j] = (short)(i * 4 + corners[j]);
@@ -229,9 +229,9 @@ public sealed class Renderer : IDisposable
             if (textures.Ready(batch.Page) is not { } texture) continue;
             UseLook(batch, toDevice);
             device.Textures[0] = texture;
-            for (var drawn = 0; drawn < batch.QuadCount; drawn += maxQuads)
+            for (var drawn = 0; drawn < batch.QuadCount; drawn += MaxQuads)
             {
-                var count = Math.Min(maxQuads, batch.QuadCount - drawn);
+                var count = Math.Min(MaxQuads, batch.QuadCount - drawn);
                 device.DrawUserIndexedPrimitives(
                     PrimitiveType.TriangleList, list.VertexArray, (batch.FirstQuad + drawn) * 4, count * 4, indices, 0, count * 2, DrawVertex.Declaration);
                 BatchCount++;

@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>The one camera that shows all canvases without a camera of their own, above everything else.</summary>
 public sealed class ScreenCamera
 {
-    private const float depth = 100;
+    private const float Depth = 100;
 
     public Camera Camera => field.Live() ?? (field = Make());
 
@@ -11,6 +11,6 @@ public sealed class ScreenCamera
     {
         var holder = new SceneObject("Screen camera");
         holder.KeepAcrossScenes();
-        return holder.Add(new Camera { Depth = depth, Layers = Canvas.ScreenLayer });
+        return holder.Add(new Camera { Depth = Depth, Layers = Canvas.ScreenLayer });
     }
 }

@@ -11,7 +11,7 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class ShaderHelpers : IDisposable
 {
-    private const string argument = "--compile-shaders";
+    private const string Argument = "--compile-shaders";
 
     /// <summary>After this time the game goes on without them.</summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
@@ -31,7 +31,7 @@ public sealed class ShaderHelpers : IDisposable
     /// <summary>Does a helper's work if the arguments ask for it.</summary>
     public static bool TryHelp(string[] arguments)
     {
-        if (arguments is not [argument, var first, var count]) return false;
+        if (arguments is not [Argument, var first, var count]) return false;
         new Thread(EndWithTheGame) { IsBackground = true }.Start();
         for (var share = int.Parse(first, CultureInfo.InvariantCulture); share < ShaderRehearsal.Shares; share += int.Parse(count, CultureInfo.InvariantCulture))
         {
@@ -65,7 +65,7 @@ public sealed class ShaderHelpers : IDisposable
             var count = Math.Clamp(Environment.ProcessorCount / 2, 1, ShaderRehearsal.Shares);
             for (var i = 0; i < count; i++)
             {
-                var helper = Process.Start(new ProcessStartInfo(program, [argument, i.ToString(CultureInfo.InvariantCulture), count.ToString(CultureInfo.InvariantCulture)])
+                var helper = Process.Start(new ProcessStartInfo(program, [Argument, i.ToString(CultureInfo.InvariantCulture), count.ToString(CultureInfo.InvariantCulture)])
                 {
                     RedirectStandardInput = true,
                 })!;

@@ -12,13 +12,13 @@ internal sealed class ShaderRehearsal : IDisposable
     /// <summary>Into how many shares the work can be divided.</summary>
     public const int Shares = 5;
 
-    private const int side = 4, programsEach = 10;
+    private const int Side = 4, ProgramsEach = 10;
 
     /// <summary>For each frame.</summary>
-    private const double milliseconds = 4;
+    private const double Milliseconds = 4;
 
     /// <summary>A shader that the driver has kept from an earlier start takes far less, even on a busy machine.</summary>
-    private const double millisecondsOfNew = 20;
+    private const double MillisecondsOfNew = 20;
 
     private static readonly short[] indices = [0, 1, 2, 0, 2, 3];
 
@@ -85,11 +85,11 @@ internal sealed class ShaderRehearsal : IDisposable
     {
         var start = Stopwatch.GetTimestamp();
         // One slow step may be chance, so the next one tells whether to ask for help.
-        while (!IsOver && !IsFirst && (Stopwatch.GetElapsedTime(start).TotalMilliseconds < milliseconds || news == 1 && !isHelped))
+        while (!IsOver && !IsFirst && (Stopwatch.GetElapsedTime(start).TotalMilliseconds < Milliseconds || news == 1 && !isHelped))
         {
             var begin = Stopwatch.GetTimestamp();
             steps[next++].Draw();
-            news = Stopwatch.GetElapsedTime(begin).TotalMilliseconds > millisecondsOfNew ? news + 1 : 0;
+            news = Stopwatch.GetElapsedTime(begin).TotalMilliseconds > MillisecondsOfNew ? news + 1 : 0;
         }
         End();
     }
@@ -110,7 +110,7 @@ internal sealed class ShaderRehearsal : IDisposable
         var wasBusy = false;
         foreach (var step in steps)
         {
-            if (step.Program / programsEach != share) continue;
+            if (step.Program / ProgramsEach != share) continue;
             var before = seen.GetValueOrDefault(step.Program);
             seen[step.Program] = before + 1;
             if (before != part) continue;
@@ -140,7 +140,7 @@ internal sealed class ShaderRehearsal : IDisposable
         if (IsOver) Dispose();
     }
 
-    private static int ProgramOf(ToonEffect.Technique technique, int bones) => (2 + bones / 2) * programsEach + (int)technique;
+    private static int ProgramOf(ToonEffect.Technique technique, int bones) => (2 + bones / 2) * ProgramsEach + (int)technique;
 
     private void Add(int program, Action draw) => steps.Add(new Step(program, draw));
 
@@ -158,16 +158,16 @@ internal sealed class ShaderRehearsal : IDisposable
         foreach (var kind in pictures)
         {
             Add(0, () => DrawFlat(0, kind, BlendState.AlphaBlend, sampler));
-            Add(programsEach, () => DrawFlat(1, kind, BlendState.AlphaBlend, sampler));
+            Add(ProgramsEach, () => DrawFlat(1, kind, BlendState.AlphaBlend, sampler));
         }
-        foreach (var kind in masked) Add(programsEach, () => DrawFlat(1, kind, BlendState.AlphaBlend, sampler, mask: Kind.Odd));
+        foreach (var kind in masked) Add(ProgramsEach, () => DrawFlat(1, kind, BlendState.AlphaBlend, sampler, mask: Kind.Odd));
         // Pictures of the whole window.
         Add(0, () => DrawFlat(0, Kind.Odd, BlendState.Opaque, SamplerState.PointClamp));
         Add(0, () => DrawFlat(0, Kind.Odd, BlendState.Opaque, sampler));
         for (var scale = 1; scale <= 2; scale++)
         {
             var pixels = scale;
-            Add(programsEach + scale, () => DrawLayer(pixels));
+            Add(ProgramsEach + scale, () => DrawLayer(pixels));
         }
     }
 
@@ -200,12 +200,12 @@ internal sealed class ShaderRehearsal : IDisposable
     private void Begin(bool hasDepth) => device.DrawOn(hasDepth ? deep ??= CreateTarget(DepthFormat.Depth24) : plain ??= CreateTarget(DepthFormat.None));
 
     private RenderTarget2D CreateTarget(DepthFormat depth) =>
-        new RenderTarget2D(device, side, side, false, SurfaceFormat.Color, depth, 0, RenderTargetUsage.PreserveContents).Prepared();
+        new RenderTarget2D(device, Side, Side, false, SurfaceFormat.Color, depth, 0, RenderTargetUsage.PreserveContents).Prepared();
 
     private Texture2D Find(Kind kind)
     {
         ref var texture = ref textures[(int)kind];
         return texture ??= new Texture2D(
-            device, side - (kind.HasFlag(Kind.OddWidth) ? 1 : 0), side - (kind.HasFlag(Kind.OddHeight) ? 1 : 0), kind.HasFlag(Kind.Levels), SurfaceFormat.Color).Prepared();
+            device, Side - (kind.HasFlag(Kind.OddWidth) ? 1 : 0), Side - (kind.HasFlag(Kind.OddHeight) ? 1 : 0), kind.HasFlag(Kind.Levels), SurfaceFormat.Color).Prepared();
     }
 }

@@ -8,7 +8,7 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Uploads
 {
-    private const double millisecondsEach = 2;
+    private const double MillisecondsEach = 2;
 
     private readonly Queue<(PicturePage? Page, bool IsFlat, ModelMesh? Mesh, Action? Then)> queue = [];
 
@@ -65,7 +65,7 @@ public sealed class Uploads
             if (next.Page != null) textures.Of(next.Page, next.IsFlat);
             if (next.Mesh != null) bodies.DeviceMeshOf(next.Mesh);
             if (next.Then != null) world.Post(next.Then);
-            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > millisecondsEach) return;
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsEach) return;
         }
     }
 

@@ -4,7 +4,7 @@ namespace GameLib.Engine;
 public sealed class Tweens
 {
     /// <summary>In seconds. What is shorter has no length: each frame would have more rounds of it than can be counted.</summary>
-    private const float shortest = 1e-4f;
+    private const float Shortest = 1e-4f;
 
     private readonly List<Motion> running = [];
     private readonly Stack<Motion> spare = new();
@@ -54,7 +54,7 @@ public sealed class Tweens
         motion.Id = ++lastId;
         motion.What = kind;
         motion.Owner = owner;
-        motion.Duration = seconds < shortest ? 0 : seconds;
+        motion.Duration = seconds < Shortest ? 0 : seconds;
         running.Add(motion);
         return motion;
     }

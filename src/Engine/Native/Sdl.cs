@@ -6,42 +6,42 @@ namespace GameLib.Engine;
 /// <summary>The few calls to the window library below MonoGame that it doesn't pass on itself.</summary>
 internal static unsafe partial class Sdl
 {
-    private const string library = "SDL2";
-    private const uint minimised = 0x40;
+    private const string Library = "SDL2";
+    private const uint Minimised = 0x40;
 
     public const uint ErrorMessage = 0x10;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
-    [LibraryImport(library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetHint(string name, string value);
 
-    [LibraryImport(library, EntryPoint = "SDL_AddEventWatch")]
+    [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     public static partial void AddEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> watch, nint data);
 
-    [LibraryImport(library, EntryPoint = "SDL_DelEventWatch")]
+    [LibraryImport(Library, EntryPoint = "SDL_DelEventWatch")]
     public static partial void RemoveEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> watch, nint data);
 
-    [LibraryImport(library, EntryPoint = "SDL_GetModState")]
+    [LibraryImport(Library, EntryPoint = "SDL_GetModState")]
     public static partial int GetModifiers();
 
-    [LibraryImport(library, EntryPoint = "SDL_SetModState")]
+    [LibraryImport(Library, EntryPoint = "SDL_SetModState")]
     public static partial void SetModifiers(int modifiers);
 
     /// <summary>Whether events of a type are told.</summary>
-    [LibraryImport(library, EntryPoint = "SDL_EventState")]
+    [LibraryImport(Library, EntryPoint = "SDL_EventState")]
     public static partial byte SetEventState(uint type, int state);
 
-    [LibraryImport(library, EntryPoint = "SDL_StartTextInput")]
+    [LibraryImport(Library, EntryPoint = "SDL_StartTextInput")]
     public static partial void StartTextInput();
 
-    [LibraryImport(library, EntryPoint = "SDL_StopTextInput")]
+    [LibraryImport(Library, EntryPoint = "SDL_StopTextInput")]
     public static partial void StopTextInput();
 
-    [LibraryImport(library, EntryPoint = "SDL_SetTextInputRect")]
+    [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
     public static partial void SetTextInputRect(in Area area);
 
-    [LibraryImport(library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetClipboardText(string text);
 
     /// <summary>Whether anybody can see the window. Without a screen the library draws into memory, and says nothing.</summary>
@@ -60,27 +60,27 @@ internal static unsafe partial class Sdl
         }
     }
 
-    [LibraryImport(library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
     private static partial nint GetVideoDriver();
 
-    [LibraryImport(library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
+    [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceFrom")]
     public static partial nint CreateSurface(byte* pixels, int width, int height, int depth, int pitch, uint red, uint green, uint blue, uint alpha);
 
-    [LibraryImport(library, EntryPoint = "SDL_FreeSurface")]
+    [LibraryImport(Library, EntryPoint = "SDL_FreeSurface")]
     public static partial void FreeSurface(nint surface);
 
-    [LibraryImport(library, EntryPoint = "SDL_SetWindowIcon")]
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowIcon")]
     public static partial void SetWindowIcon(nint window, nint surface);
 
-    [LibraryImport(library, EntryPoint = "SDL_SetWindowMinimumSize")]
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
     public static partial void SetWindowMinimumSize(nint window, int width, int height);
 
     /// <summary>On some systems the runtime's own priorities do nothing.</summary>
-    [LibraryImport(library, EntryPoint = "SDL_SetThreadPriority")]
+    [LibraryImport(Library, EntryPoint = "SDL_SetThreadPriority")]
     public static partial int SetThreadPriority(int priority);
 
     /// <summary>The address of a call of the graphics library; 0 where it has none.</summary>
-    [LibraryImport(library, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Library, EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     public static partial nint FindDeviceCall(string name);
 
     /// <summary>The whole screen that a window lies on.</summary>
@@ -96,7 +96,7 @@ internal static unsafe partial class Sdl
     /// <summary>How far the frame of a window reaches beyond its upper left corner, as far as the library has heard.</summary>
     public static Microsoft.Xna.Framework.Point FrameOf(nint window) => GetFrame(window, out var top, out var left, out _, out _) == 0 ? new(left, top) : default;
 
-    [LibraryImport(library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int ShowMessage(uint kind, string title, string text, nint window);
 
     /// <summary>Lets the screen go dark and lock by itself, or keeps it awake, as the library does from the start.</summary>
@@ -106,38 +106,38 @@ internal static unsafe partial class Sdl
         else DisableScreenSaver();
     }
 
-    public static bool IsMinimised(nint window) => (GetWindowFlags(window) & minimised) != 0;
+    public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
 
-    [LibraryImport(library, EntryPoint = "SDL_EnableScreenSaver")]
+    [LibraryImport(Library, EntryPoint = "SDL_EnableScreenSaver")]
     private static partial void EnableScreenSaver();
 
-    [LibraryImport(library, EntryPoint = "SDL_DisableScreenSaver")]
+    [LibraryImport(Library, EntryPoint = "SDL_DisableScreenSaver")]
     private static partial void DisableScreenSaver();
 
-    [LibraryImport(library, EntryPoint = "SDL_GetClipboardText")]
+    [LibraryImport(Library, EntryPoint = "SDL_GetClipboardText")]
     private static partial nint TakeClipboardText();
 
-    [LibraryImport(library, EntryPoint = "SDL_free")]
+    [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(nint memory);
 
-    [LibraryImport(library, EntryPoint = "SDL_GetWindowDisplayIndex")]
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowDisplayIndex")]
     private static partial int GetWindowDisplay(nint window);
 
-    [LibraryImport(library, EntryPoint = "SDL_GetDisplayBounds")]
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayBounds")]
     private static partial int GetDisplayBounds(int display, out Area area);
 
-    [LibraryImport(library, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
     private static partial int GetUsableBounds(int display, out Area area);
 
-    [LibraryImport(library, EntryPoint = "SDL_GetWindowBordersSize")]
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
     private static partial int GetFrame(nint window, out int top, out int left, out int bottom, out int right);
 
-    [LibraryImport(library, EntryPoint = "SDL_GetWindowFlags")]
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);
 
     private static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path)
     {
-        if (name != library) return 0;
+        if (name != Library) return 0;
         var file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
         return NativeLibrary.TryLoad(file, assembly, path, out var handle) ? handle : 0;
     }

@@ -8,8 +8,8 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, IUpdated, IPlayable
 {
-    private const float streakSeconds = 0.2f;
-    private const int piecesAcross = 2;
+    private const float StreakSeconds = 0.2f;
+    private const int PiecesAcross = 2;
 
     private Particle[] particles = [];
     private int count;
@@ -104,7 +104,7 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
             var (sin, cos) = MathF.SinCos(particle.Angle);
             var along = new Vector2(cos, sin) * half;
             var across = new Vector2(-sin, cos) * half;
-            if (Recipe.Kind == ParticleKind.Beam) along += particle.Velocity * streakSeconds / 2;
+            if (Recipe.Kind == ParticleKind.Beam) along += particle.Velocity * StreakSeconds / 2;
             (corners[0], corners[1]) = (particle.Position - along - across, particle.Position - along + across);
             (corners[2], corners[3]) = (particle.Position + along + across, particle.Position + along - across);
             var piece = particle.Piece;
@@ -169,8 +169,8 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
         var piece = Rect.Unit;
         if (Recipe.Kind == ParticleKind.Shards)
         {
-            var cell = new Vector2((int)(chance.Next() * piecesAcross), (int)(chance.Next() * piecesAcross));
-            piece = new Rect(cell / piecesAcross, Vector2.One / piecesAcross);
+            var cell = new Vector2((int)(chance.Next() * PiecesAcross), (int)(chance.Next() * PiecesAcross));
+            piece = new Rect(cell / PiecesAcross, Vector2.One / PiecesAcross);
         }
         particles[count++] = new Particle(
             position, direction * speed, 0, MathF.Max(0.01f, Recipe.Life * (1 - Recipe.Variety * chance.Next())),

@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>Writes down what went wrong while the game goes on. What fails in every frame is told a few times only.</summary>
 internal sealed class FaultLog
 {
-    private const int timesTold = 3;
+    private const int TimesTold = 3;
 
     private readonly Dictionary<(string Where, Type Kind), int> counts = [];
 
@@ -11,7 +11,7 @@ internal sealed class FaultLog
     {
         var key = (where, exception.GetType());
         var count = counts[key] = counts.GetValueOrDefault(key) + 1;
-        if (count <= timesTold) Log.Error(where, exception);
-        if (count == timesTold) Log.Error($"{where}: fails again and again and is not reported any more.");
+        if (count <= TimesTold) Log.Error(where, exception);
+        if (count == TimesTold) Log.Error($"{where}: fails again and again and is not reported any more.");
     }
 }

@@ -7,13 +7,13 @@ namespace GameLib.Engine;
 /// <summary>The program's window and main loop: steps a world at an even rate, draws it and passes on the player's input.</summary>
 public sealed class GameWindow : Game
 {
-    private const int smallestWidth = 640, smallestHeight = 360;
+    private const int SmallestWidth = 640, SmallestHeight = 360;
 
     /// <summary>Samples for each pixel when edges are smoothed.</summary>
-    private const int samples = 4;
+    private const int Samples = 4;
 
     /// <summary>Under this key the player's settings keep whether the game fills the screen.</summary>
-    private const string fullScreenKey = "full_screen";
+    private const string FullScreenKey = "full_screen";
 
     private readonly WindowSettings settings;
     private readonly Action<GameWindow> start;
@@ -49,7 +49,7 @@ public sealed class GameWindow : Game
         InactiveSleepTime = TimeSpan.Zero;
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
-        Sdl.SetWindowMinimumSize(Window.Handle, smallestWidth, smallestHeight);
+        Sdl.SetWindowMinimumSize(Window.Handle, SmallestWidth, SmallestHeight);
         Window.Title = settings.Title;
         // Elsewhere the system makes its pixels larger itself, and fits the window in.
         var isFitted = !settings.IsExact && !OperatingSystem.IsMacOS();
@@ -68,7 +68,7 @@ public sealed class GameWindow : Game
         graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         // The library's default asks for more samples than many devices have.
         if (settings.IsMultisampled)
-            graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = samples;
+            graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Samples;
     }
 
     public World World { get; }
@@ -139,7 +139,7 @@ public sealed class GameWindow : Game
         try
         {
             start(this);
-            if (World.Single<LocalStore>().GetInt(fullScreenKey) != 0) ToggleFullScreen();
+            if (World.Single<LocalStore>().GetInt(FullScreenKey) != 0) ToggleFullScreen();
         }
         catch (Exception exception)
         {
@@ -208,7 +208,7 @@ public sealed class GameWindow : Game
             area = new Rectangle(screen.Center - size / new Point(2), size);
         }
         windowed = windowed == null ? (Window.ClientBounds, Sdl.FrameOf(Window.Handle)) : null;
-        World.Single<LocalStore>().Set(fullScreenKey, windowed == null ? 0 : 1);
+        World.Single<LocalStore>().Set(FullScreenKey, windowed == null ? 0 : 1);
         Window.IsBorderless = windowed != null;
         (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height);
         graphics.ApplyChanges();

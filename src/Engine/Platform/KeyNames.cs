@@ -4,7 +4,7 @@ namespace GameLib.Engine;
 internal static class KeyNames
 {
     // Keys that write nothing are numbered by their place on the board, with this bit set.
-    private const int placed = 1 << 30;
+    private const int Placed = 1 << 30;
 
     public static Key? Find(int code) => code switch
     {
@@ -14,27 +14,27 @@ internal static class KeyNames
         '.' => Key.Period,
         '/' => Key.Slash,
         127 => Key.Delete,
-        >= placed + 58 and <= placed + 69 => Key.F1 + (code - placed - 58),
-        placed + 74 => Key.Home,
-        placed + 75 => Key.PageUp,
-        placed + 77 => Key.End,
-        placed + 78 => Key.PageDown,
-        placed + 79 => Key.Right,
-        placed + 80 => Key.Left,
-        placed + 81 => Key.Down,
-        placed + 82 => Key.Up,
-        placed + 88 => Key.Enter,
-        >= placed + 89 and <= placed + 97 => Key.NumPad1 + (code - placed - 89),
-        placed + 98 => Key.NumPad0,
-        placed + 224 => Key.LeftControl,
-        placed + 225 => Key.LeftShift,
-        placed + 226 => Key.LeftAlt,
+        >= Placed + 58 and <= Placed + 69 => Key.F1 + (code - Placed - 58),
+        Placed + 74 => Key.Home,
+        Placed + 75 => Key.PageUp,
+        Placed + 77 => Key.End,
+        Placed + 78 => Key.PageDown,
+        Placed + 79 => Key.Right,
+        Placed + 80 => Key.Left,
+        Placed + 81 => Key.Down,
+        Placed + 82 => Key.Up,
+        Placed + 88 => Key.Enter,
+        >= Placed + 89 and <= Placed + 97 => Key.NumPad1 + (code - Placed - 89),
+        Placed + 98 => Key.NumPad0,
+        Placed + 224 => Key.LeftControl,
+        Placed + 225 => Key.LeftShift,
+        Placed + 226 => Key.LeftAlt,
         // Shortcuts of a Mac begin with the command key.
-        placed + 227 when OperatingSystem.IsMacOS() => Key.LeftControl,
-        placed + 231 when OperatingSystem.IsMacOS() => Key.RightControl,
-        placed + 228 => Key.RightControl,
-        placed + 229 => Key.RightShift,
-        placed + 230 => Key.RightAlt,
+        Placed + 227 when OperatingSystem.IsMacOS() => Key.LeftControl,
+        Placed + 231 when OperatingSystem.IsMacOS() => Key.RightControl,
+        Placed + 228 => Key.RightControl,
+        Placed + 229 => Key.RightShift,
+        Placed + 230 => Key.RightAlt,
         _ => null,
     };
 }

@@ -9,7 +9,7 @@ public sealed class MachineClock(Func<int, long>? system = null) : TimeProvider
     /// <summary>The system's number of the clock that counts from its start, sleep included.</summary>
     public const int LinuxSinceStart = 7, MacSinceStart = 4;
 
-    private const long nanoseconds = 1_000_000_000;
+    private const long Nanoseconds = 1_000_000_000;
 
     [StructLayout(LayoutKind.Sequential)]
     private struct Time
@@ -17,14 +17,14 @@ public sealed class MachineClock(Func<int, long>? system = null) : TimeProvider
         public nint Seconds, Nanoseconds;
     }
 
-    public override long TimestampFrequency => IsLibrarys ? base.TimestampFrequency : nanoseconds;
+    public override long TimestampFrequency => IsLibrarys ? base.TimestampFrequency : Nanoseconds;
 
     private bool IsLibrarys => system == null && OperatingSystem.IsWindows();
 
     public override long GetTimestamp() => IsLibrarys ? base.GetTimestamp() : (system ?? Read)(OperatingSystem.IsMacOS() ? MacSinceStart : LinuxSinceStart);
 
     private static long Read(int clock) =>
-        GetTime(clock, out var time) == 0 ? time.Seconds * nanoseconds + time.Nanoseconds : throw new PlatformNotSupportedException("This system has no steady clock.");
+        GetTime(clock, out var time) == 0 ? time.Seconds * Nanoseconds + time.Nanoseconds : throw new PlatformNotSupportedException("This system has no steady clock.");
 
     [DllImport("libc", EntryPoint = "clock_gettime")]
     private static extern int GetTime(int clock, out Time time);

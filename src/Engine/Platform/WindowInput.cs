@@ -11,11 +11,11 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed unsafe class WindowInput : IDisposable
 {
-    private const uint windowEvent = 0x200, systemEvent = 0x201, keyDown = 0x300, keyUp = 0x301, textEditing = 0x302, textInput = 0x303;
-    private const uint mouseMotion = 0x400, mouseDown = 0x401, mouseUp = 0x402, mouseWheel = 0x403;
-    private const uint endOfSession = 0x16;
-    private const byte focusLost = 13, sizeChanged = 6, leftButton = 1;
-    private const int textLength = 32, leftControl = 0x40, controls = 0xC0;
+    private const uint WindowEvent = 0x200, SystemEvent = 0x201, KeyDown = 0x300, KeyUp = 0x301, TextEditing = 0x302, TextInput = 0x303;
+    private const uint MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
+    private const uint EndOfSession = 0x16;
+    private const byte FocusLost = 13, SizeChanged = 6, LeftButton = 1;
+    private const int TextLength = 32, LeftControl = 0x40, Controls = 0xC0;
 
     // The library calls back a static function; there is one window.
     private static WindowInput? current;
@@ -40,7 +40,7 @@ internal sealed unsafe class WindowInput : IDisposable
         height = (int)display.Size.Y;
         current = this;
         Sdl.AddEventWatch(&OnEvent, 0);
-        if (OperatingSystem.IsWindows()) Sdl.SetEventState(systemEvent, 1);
+        if (OperatingSystem.IsWindows()) Sdl.SetEventState(SystemEvent, 1);
         Sdl.StopTextInput();
         var clipboard = world.Single<Clipboard>();
         clipboard.Read = Sdl.GetClipboardText;
@@ -85,7 +85,7 @@ internal sealed unsafe class WindowInput : IDisposable
     {
         if (watchesKeys == isOn || !OperatingSystem.IsLinux()) return;
         watchesKeys = isOn;
-        Sdl.SetEventState(systemEvent, isOn ? 1 : 0);
+        Sdl.SetEventState(SystemEvent, isOn ? 1 : 0);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -103,11 +103,11 @@ internal sealed unsafe class WindowInput : IDisposable
     }
 
     /// <summary>WM_ENDSESSION, unless somebody has stopped it. The window library's own head and the window come first.</summary>
-    private static bool IsEndOfSession(byte* message) => *(uint*)(message + 16) == endOfSession && *(nint*)(message + 24) != 0;
+    private static bool IsEndOfSession(byte* message) => *(uint*)(message + 16) == EndOfSession && *(nint*)(message + 24) != 0;
 
     private static string ReadText(ReadOnlySpan<byte> e)
     {
-        var text = e.Slice(12, textLength);
+        var text = e.Slice(12, TextLength);
         var end = text.IndexOf((byte)0);
         return Encoding.UTF8.GetString(end < 0 ? text : text[..end]);
     }
@@ -121,42 +121,42 @@ internal sealed unsafe class WindowInput : IDisposable
         var input = world.Input;
         switch (type)
         {
-            case mouseMotion:
+            case MouseMotion:
                 input.ReportMove(ReadPlace(e));
                 break;
-            case mouseDown when e[16] == leftButton:
+            case MouseDown when e[16] == LeftButton:
                 input.ReportDown(ReadPlace(e));
                 break;
-            case mouseUp when e[16] == leftButton:
+            case MouseUp when e[16] == LeftButton:
                 input.ReportUp(ReadPlace(e));
                 break;
-            case mouseWheel:
+            case MouseWheel:
                 input.ReportWheel(ReadInt(e, 20));
                 break;
-            case systemEvent when OperatingSystem.IsLinux():
+            case SystemEvent when OperatingSystem.IsLinux():
                 TakeSystemEvent(e);
                 break;
-            case systemEvent when OperatingSystem.IsWindows():
+            case SystemEvent when OperatingSystem.IsWindows():
                 if (IsEndOfSession((byte*)MemoryMarshal.Read<nint>(e[8..]))) display.EndSession();
                 break;
-            case keyDown or keyUp when KeyNames.Find(ReadInt(e, 20)) is { } key:
-                if (type == keyDown) returned.PassOn();
-                input.ReportKey(key, type == keyDown);
+            case KeyDown or KeyUp when KeyNames.Find(ReadInt(e, 20)) is { } key:
+                if (type == KeyDown) returned.PassOn();
+                input.ReportKey(key, type == KeyDown);
                 break;
-            case keyDown:
+            case KeyDown:
                 returned.PassOn();
                 break;
-            case textEditing:
+            case TextEditing:
                 input.Composition = ReadText(e);
                 if (input.Composition.Length > 0) taken = "";
                 break;
-            case textInput:
+            case TextInput:
                 TakeText(ReadText(e));
                 break;
-            case windowEvent when e[12] == sizeChanged:
+            case WindowEvent when e[12] == SizeChanged:
                 height = ReadInt(e, 20);
                 break;
-            case windowEvent when e[12] == focusLost:
+            case WindowEvent when e[12] == FocusLost:
                 input.ReleaseAll();
                 returned.Forget();
                 break;
@@ -179,7 +179,7 @@ internal sealed unsafe class WindowInput : IDisposable
         if (isPress)
         {
             // The input method may have kept the key that makes a shortcut of this one, and asks the library whether it is held.
-            Sdl.SetModifiers(Sdl.GetModifiers() & ~controls | (stroke.IsShortcut ? leftControl : 0));
+            Sdl.SetModifiers(Sdl.GetModifiers() & ~Controls | (stroke.IsShortcut ? LeftControl : 0));
             returned.Press(stroke);
         }
         else if (stroke.Key is { } key)

@@ -5,9 +5,9 @@ namespace GameLib.Engine;
 /// <summary>Reads the keys in the messages that Linux windows get.</summary>
 internal static unsafe partial class WindowKeys
 {
-    private const int linuxWindow = 2, press = 2, release = 3;
+    private const int LinuxWindow = 2, Press = 2, Release = 3;
 
-    private const uint shift = 1, control = 4;
+    private const uint Shift = 1, Control = 4;
 
     /// <param name="message">As the window library passes it on: its own head, then the system's event.</param>
     /// <param name="isPress">False when the key was released.</param>
@@ -15,16 +15,16 @@ internal static unsafe partial class WindowKeys
     {
         stroke = default;
         isPress = false;
-        if (*(int*)(message + 4) != linuxWindow) return false;
+        if (*(int*)(message + 4) != LinuxWindow) return false;
         var e = message + 8;
-        isPress = *(int*)e == press;
-        if (!isPress && *(int*)e != release) return false;
+        isPress = *(int*)e == Press;
+        if (!isPress && *(int*)e != Release) return false;
         var state = *(uint*)(e + 80);
         byte letter = 0;
         // Without the modifiers, which would make other signs of the letters.
         var count = Look(e, &letter, 1, out var sign, 0);
-        var isShortcut = (state & control) != 0;
-        stroke = new KeyStroke(Find((int)sign), count == 1 && letter is >= 32 and < 127 ? (char)letter : '\0', isShortcut, (state & shift) != 0);
+        var isShortcut = (state & Control) != 0;
+        stroke = new KeyStroke(Find((int)sign), count == 1 && letter is >= 32 and < 127 ? (char)letter : '\0', isShortcut, (state & Shift) != 0);
         return true;
     }
 

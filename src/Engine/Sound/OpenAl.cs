@@ -22,80 +22,80 @@ internal static unsafe partial class OpenAl
     /// <summary>The device's own time, and its delay, in nanoseconds.</summary>
     public const int Time = 0x1600, Delay = 0x1601;
 
-    private const string library = "openal";
+    private const string Library = "openal";
 
-    [LibraryImport(library, EntryPoint = "alcOpenDevice")]
+    [LibraryImport(Library, EntryPoint = "alcOpenDevice")]
     public static partial nint OpenDevice(nint name);
 
-    [LibraryImport(library, EntryPoint = "alcCloseDevice")]
+    [LibraryImport(Library, EntryPoint = "alcCloseDevice")]
     public static partial byte CloseDevice(nint device);
 
-    [LibraryImport(library, EntryPoint = "alcDevicePauseSOFT")]
+    [LibraryImport(Library, EntryPoint = "alcDevicePauseSOFT")]
     public static partial void Hold(nint device);
 
-    [LibraryImport(library, EntryPoint = "alcDeviceResumeSOFT")]
+    [LibraryImport(Library, EntryPoint = "alcDeviceResumeSOFT")]
     public static partial void GoOn(nint device);
 
-    [LibraryImport(library, EntryPoint = "alcCreateContext")]
+    [LibraryImport(Library, EntryPoint = "alcCreateContext")]
     public static partial nint CreateContext(nint device, ReadOnlySpan<int> wishes);
 
-    [LibraryImport(library, EntryPoint = "alcMakeContextCurrent")]
+    [LibraryImport(Library, EntryPoint = "alcMakeContextCurrent")]
     public static partial byte UseContext(nint context);
 
-    [LibraryImport(library, EntryPoint = "alcDestroyContext")]
+    [LibraryImport(Library, EntryPoint = "alcDestroyContext")]
     public static partial void DestroyContext(nint context);
 
-    [LibraryImport(library, EntryPoint = "alcGetIntegerv")]
+    [LibraryImport(Library, EntryPoint = "alcGetIntegerv")]
     public static partial void Ask(nint device, int what, int size, out int answer);
 
-    [LibraryImport(library, EntryPoint = "alcGetInteger64vSOFT")]
+    [LibraryImport(Library, EntryPoint = "alcGetInteger64vSOFT")]
     public static partial void Ask(nint device, int what, int size, out long answer);
 
-    [LibraryImport(library, EntryPoint = "alGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    [LibraryImport(Library, EntryPoint = "alGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     public static partial nint Find(string name);
 
-    [LibraryImport(library, EntryPoint = "alcGetString")]
+    [LibraryImport(Library, EntryPoint = "alcGetString")]
     public static partial nint GetText(nint device, int what);
 
-    [LibraryImport(library, EntryPoint = "alGetError")]
+    [LibraryImport(Library, EntryPoint = "alGetError")]
     public static partial int TakeError();
 
-    [LibraryImport(library, EntryPoint = "alGenSources")]
+    [LibraryImport(Library, EntryPoint = "alGenSources")]
     public static partial void MakeSources(int count, out uint source);
 
-    [LibraryImport(library, EntryPoint = "alSourcei")]
+    [LibraryImport(Library, EntryPoint = "alSourcei")]
     public static partial void Set(uint source, int what, int value);
 
-    [LibraryImport(library, EntryPoint = "alSourcef")]
+    [LibraryImport(Library, EntryPoint = "alSourcef")]
     public static partial void Set(uint source, int what, float value);
 
-    [LibraryImport(library, EntryPoint = "alGetSourcei")]
+    [LibraryImport(Library, EntryPoint = "alGetSourcei")]
     public static partial void Ask(uint source, int what, out int answer);
 
-    [LibraryImport(library, EntryPoint = "alGetSourcedvSOFT")]
+    [LibraryImport(Library, EntryPoint = "alGetSourcedvSOFT")]
     public static partial void Ask(uint source, int what, double* answers);
 
-    [LibraryImport(library, EntryPoint = "alSourcePlay")]
+    [LibraryImport(Library, EntryPoint = "alSourcePlay")]
     public static partial void Play(uint source);
 
-    [LibraryImport(library, EntryPoint = "alSourcePause")]
+    [LibraryImport(Library, EntryPoint = "alSourcePause")]
     public static partial void Pause(uint source);
 
-    [LibraryImport(library, EntryPoint = "alSourceStop")]
+    [LibraryImport(Library, EntryPoint = "alSourceStop")]
     public static partial void Stop(uint source);
 
-    [LibraryImport(library, EntryPoint = "alSourceQueueBuffers")]
+    [LibraryImport(Library, EntryPoint = "alSourceQueueBuffers")]
     public static partial void Queue(uint source, int count, in uint sound);
 
-    [LibraryImport(library, EntryPoint = "alSourceUnqueueBuffers")]
+    [LibraryImport(Library, EntryPoint = "alSourceUnqueueBuffers")]
     public static partial void Unqueue(uint source, int count, out uint sound);
 
-    [LibraryImport(library, EntryPoint = "alGenBuffers")]
+    [LibraryImport(Library, EntryPoint = "alGenBuffers")]
     public static partial void MakeSounds(int count, out uint sound);
 
-    [LibraryImport(library, EntryPoint = "alDeleteBuffers")]
+    [LibraryImport(Library, EntryPoint = "alDeleteBuffers")]
     public static partial void DeleteSounds(int count, in uint sound);
 
-    [LibraryImport(library, EntryPoint = "alBufferData")]
+    [LibraryImport(Library, EntryPoint = "alBufferData")]
     public static partial void Fill(uint sound, int format, ReadOnlySpan<byte> samples, int size, int rate);
 }

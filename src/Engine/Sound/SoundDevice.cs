@@ -9,10 +9,10 @@ namespace GameLib.Engine;
 public sealed class SoundDevice : ISoundOutput
 {
     /// <summary>In milliseconds: how often music is supplied, and how long the end of the program waits for the speakers.</summary>
-    private const int round = 100, patience = 500;
+    private const int Round = 100, Patience = 500;
 
     /// <summary>In seconds: how often it looks after the speakers.</summary>
-    private const double lookEvery = 2;
+    private const double LookEvery = 2;
 
     private readonly Lock gate = new();
     private readonly List<MusicVoice> music = [];
@@ -58,7 +58,7 @@ public sealed class SoundDevice : ISoundOutput
     {
         isEnded = true;
         news.Set();
-        thread.Join(patience);
+        thread.Join(Patience);
     }
 
     private void Run()
@@ -75,7 +75,7 @@ public sealed class SoundDevice : ISoundOutput
             {
                 Log.Error("The sound", exception);
             }
-            news.WaitOne(round);
+            news.WaitOne(Round);
         }
         speakers?.Dispose();
     }
@@ -84,7 +84,7 @@ public sealed class SoundDevice : ISoundOutput
     {
         if (speakers is { IsThere: false }) Close();
         // Asking the system takes longer than a round.
-        if (looked > 0 && Stopwatch.GetElapsedTime(looked).TotalSeconds < lookEvery) return;
+        if (looked > 0 && Stopwatch.GetElapsedTime(looked).TotalSeconds < LookEvery) return;
         if (speakers is { IsUsual: false }) Close();
         if (speakers == null)
         {

@@ -9,9 +9,9 @@ namespace GameLib.Engine;
 internal sealed unsafe class Speakers : IDisposable
 {
     /// <summary>More than this at once makes no difference.</summary>
-    private const int most = 64;
+    private const int Most = 64;
 
-    private const double nanoseconds = 1e9;
+    private const double Nanoseconds = 1e9;
 
     private readonly Lock gate = new();
     private readonly List<uint> sources = [];
@@ -40,7 +40,7 @@ internal sealed unsafe class Speakers : IDisposable
     {
         get
         {
-            lock (gate) return isClosed ? 0 : (float)(Ask(OpenAl.Delay) / nanoseconds);
+            lock (gate) return isClosed ? 0 : (float)(Ask(OpenAl.Delay) / Nanoseconds);
         }
     }
 
@@ -80,7 +80,7 @@ internal sealed unsafe class Speakers : IDisposable
             OpenAl.Set(source, OpenAl.Looping, isLooping ? 1 : 0);
             OpenAl.Set(source, OpenAl.SoundOf, (int)sound);
             OpenAl.Set(source, OpenAl.Pitch, fit.Speed);
-            if (fit.Delay > 0 && playAt != null) playAt(source, Ask(OpenAl.Time) + (long)(fit.Delay * nanoseconds));
+            if (fit.Delay > 0 && playAt != null) playAt(source, Ask(OpenAl.Time) + (long)(fit.Delay * Nanoseconds));
             else OpenAl.Play(source);
         }
         return new EffectVoice(this, source);
@@ -93,7 +93,7 @@ internal sealed unsafe class Speakers : IDisposable
         {
             if (isClosed) return 0;
             if (free.TryPop(out var source)) return source;
-            if (sources.Count == most) return 0;
+            if (sources.Count == Most) return 0;
             OpenAl.MakeSources(1, out source);
             if (OpenAl.TakeError() != 0) return 0;
             sources.Add(source);

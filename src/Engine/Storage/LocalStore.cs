@@ -18,7 +18,7 @@ public sealed class LocalStore : IDisposable
     /// <summary>The wait after a failed write, which would otherwise be repeated each frame.</summary>
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
 
-    private const string copy = ".copy", unfinished = ".new", damaged = ".damaged", stateKey = "state";
+    private const string Copy = ".copy", Unfinished = ".new", Damaged = ".damaged", StateKey = "state";
 
     private readonly string? path;
     private readonly bool isPrivate;
@@ -51,7 +51,7 @@ public sealed class LocalStore : IDisposable
         if (values.Count > 0) return;
         try
         {
-            values = Read(path + copy);
+            values = Read(path + Copy);
             changed.UnionWith(values.Keys);
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
@@ -61,12 +61,12 @@ public sealed class LocalStore : IDisposable
     }
 
     /// <summary>Whether a file is one that a store keeps beside its own.</summary>
-    public static bool IsBeside(string path) => Path.GetExtension(path) is copy or unfinished or damaged;
+    public static bool IsBeside(string path) => Path.GetExtension(path) is Copy or Unfinished or Damaged;
 
     /// <summary>Whether a newer game has written what would be read. Changes nothing.</summary>
     public static bool IsNewer(string path)
     {
-        foreach (var file in (string[])[path, path + copy])
+        foreach (var file in (string[])[path, path + Copy])
         {
             try
             {
@@ -159,9 +159,9 @@ public sealed class LocalStore : IDisposable
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var merged = Merge();
-            merged[stateKey] = State.ToString(CultureInfo.InvariantCulture);
+            merged[StateKey] = State.ToString(CultureInfo.InvariantCulture);
             Replace(path, merged, throughToDisk);
-            Replace(path + copy, merged, throughToDisk);
+            Replace(path + Copy, merged, throughToDisk);
             changed.Clear();
             lastFailure = 0;
             return null;
@@ -176,7 +176,7 @@ public sealed class LocalStore : IDisposable
 
     private void Replace(string file, Dictionary<string, string> by, bool throughToDisk)
     {
-        var next = file + unfinished;
+        var next = file + Unfinished;
         using (var stream = new FileStream(next, Options))
         {
             JsonSerializer.Serialize(stream, by, LocalStoreJson.Default.DictionaryStringString);
@@ -185,7 +185,7 @@ public sealed class LocalStore : IDisposable
         NewFile.Replace(file, next, canWait: throughToDisk);
     }
 
-    private static int StateOf(Dictionary<string, string> values) => int.TryParse(values.GetValueOrDefault(stateKey), CultureInfo.InvariantCulture, out var state) ? state : 0;
+    private static int StateOf(Dictionary<string, string> values) => int.TryParse(values.GetValueOrDefault(StateKey), CultureInfo.InvariantCulture, out var state) ? state : 0;
 
     private static Dictionary<string, string> Read(string path)
     {
@@ -219,7 +219,7 @@ public sealed class LocalStore : IDisposable
 
     private void PutAside(string reason)
     {
-        var aside = path + damaged;
+        var aside = path + Damaged;
         Log.Error($"The settings in {path} are unreadable; the old file is kept as {Path.GetFileName(aside)}. {reason}");
         try
         {

@@ -4,12 +4,12 @@ namespace GameLib.Engine;
 public static class NewFile
 {
     /// <summary>How often somebody who can wait tries, and the milliseconds in between.</summary>
-    private const int manyTries = 10, rest = 50;
+    private const int ManyTries = 10, Rest = 50;
 
     /// <summary>Puts it in the other one's place.</summary>
     public static void Replace(string file, string by, bool canWait = true)
     {
-        for (var left = canWait ? manyTries : 1; ; left--)
+        for (var left = canWait ? ManyTries : 1; ; left--)
         {
             try
             {
@@ -19,7 +19,7 @@ public static class NewFile
             catch (Exception e) when (left > 1 && e is IOException or UnauthorizedAccessException)
             {
                 // On Windows, programs that look for viruses or make copies hold a new file for a moment.
-                Thread.Sleep(rest);
+                Thread.Sleep(Rest);
             }
         }
     }

@@ -11,9 +11,9 @@ internal sealed class EmojiFont
     /// <summary>How much room a picture takes, and how far above the letters' foot its middle lies, in shares of the letters' square.</summary>
     public const float Advance = 1.2f;
 
-    private const float middle = 0.36f;
+    private const float Middle = 0.36f;
 
-    private const int rangeEntry = 8, pictureHead = 9;
+    private const int RangeEntry = 8, PictureHead = 9;
 
     private readonly FontTables tables;
     private readonly Dictionary<int, char> glyphs = [];
@@ -93,7 +93,7 @@ internal sealed class EmojiFont
                 coverage[at] = colours[at * 4 + 3];
             }
         }
-        return new GlyphBitmap(coverage, stride, height + 2 * margin, -margin, -(int)MathF.Round(size * middle + height / 2f) - margin) { Colours = colours };
+        return new GlyphBitmap(coverage, stride, height + 2 * margin, -margin, -(int)MathF.Round(size * Middle + height / 2f) - margin) { Colours = colours };
     }
 
     /// <summary>The colour of what lies under a pixel of a picture in another size, premultiplied.</summary>
@@ -197,13 +197,13 @@ internal sealed class EmojiFont
         var ranges = list[Long(list, 8)..];
         for (var i = 0; i < Long(list, 8 + 8); i++)
         {
-            var (first, last) = (Short(ranges, i * rangeEntry), Short(ranges, i * rangeEntry + 2));
-            var range = ranges[Long(ranges, i * rangeEntry + 4)..];
+            var (first, last) = (Short(ranges, i * RangeEntry), Short(ranges, i * RangeEntry + 2));
+            var range = ranges[Long(ranges, i * RangeEntry + 4)..];
             if (Short(range, 0) != farPlaces || Short(range, 2) != smallFile) continue;
             for (var glyph = first; glyph <= last; glyph++)
             {
                 var (from, to) = (Long(range, 4) + Long(range, 8 + (glyph - first) * 4), Long(range, 4) + Long(range, 12 + (glyph - first) * 4));
-                if (to > from) pictures[glyph] = (from + pictureHead)..to;
+                if (to > from) pictures[glyph] = (from + PictureHead)..to;
             }
         }
     }

@@ -7,7 +7,7 @@ namespace GameLib.Engine;
 internal sealed class FontFace
 {
     // The font library rounds to whole pixels; at this size the error is too small to see.
-    private const float measureSize = 2048;
+    private const float MeasureSize = 2048;
 
     private readonly IFontSource source;
     private readonly float sizePerEm;
@@ -17,10 +17,10 @@ internal sealed class FontFace
     {
         (sizePerEm, Weight) = ReadShape(new FontTables(file));
         source = new StbTrueTypeSharpLoader(new StbTrueTypeSharpSettings()).Load(file);
-        source.GetMetricsForSize(measureSize * sizePerEm, out var ascent, out var descent, out var lineHeight);
-        Ascent = ascent / measureSize;
-        Descent = -descent / measureSize;
-        LineHeight = MathF.Max(lineHeight / measureSize, Ascent + Descent);
+        source.GetMetricsForSize(MeasureSize * sizePerEm, out var ascent, out var descent, out var lineHeight);
+        Ascent = ascent / MeasureSize;
+        Descent = -descent / MeasureSize;
+        LineHeight = MathF.Max(lineHeight / MeasureSize, Ascent + Descent);
     }
 
     /// <summary>How bold it is: 400 is regular, 700 bold.</summary>
@@ -38,12 +38,12 @@ internal sealed class FontFace
     public float Advance(int glyph)
     {
         if (advances.TryGetValue(glyph, out var known)) return known;
-        source.GetGlyphMetrics(glyph, measureSize * sizePerEm, out var advance, out _, out _, out _, out _);
-        return advances[glyph] = advance / measureSize;
+        source.GetGlyphMetrics(glyph, MeasureSize * sizePerEm, out var advance, out _, out _, out _, out _);
+        return advances[glyph] = advance / MeasureSize;
     }
 
     public float Kerning(int left, int right) =>
-        source.GetGlyphKernAdvance(left, right, measureSize * sizePerEm) / measureSize;
+        source.GetGlyphKernAdvance(left, right, MeasureSize * sizePerEm) / MeasureSize;
 
     /// <summary>The shape of a glyph with a clear margin around it.</summary>
     public GlyphBitmap Draw(int glyph, float size, int margin)
@@ -58,7 +58,7 @@ internal sealed class FontFace
 
     private bool HasShape(int glyph)
     {
-        source.GetGlyphMetrics(glyph, measureSize * sizePerEm, out _, out var left, out var top, out var right, out var bottom);
+        source.GetGlyphMetrics(glyph, MeasureSize * sizePerEm, out _, out var left, out var top, out var right, out var bottom);
         return right > left && bottom > top;
     }
 

@@ -6,7 +6,7 @@ namespace GameLib.Engine;
 /// <summary>The tables of a font's file. All of them lie within it: whoever reads them goes wherever they point, and a damaged font would end the game.</summary>
 internal sealed class FontTables
 {
-    private const int directoryHead = 12, directoryEntry = 16;
+    private const int DirectoryHead = 12, DirectoryEntry = 16;
 
     private static readonly byte[][] kinds = ["OTTO"u8.ToArray(), "true"u8.ToArray(), [0, 1, 0, 0]];
 
@@ -17,10 +17,10 @@ internal sealed class FontTables
     {
         this.file = file;
         if (file.AsSpan().StartsWith("ttcf"u8)) TakeFirst(file);
-        if (file.Length < directoryHead || !kinds.Any(kind => file.AsSpan().StartsWith(kind))) throw new InvalidDataException("it is no font");
+        if (file.Length < DirectoryHead || !kinds.Any(kind => file.AsSpan().StartsWith(kind))) throw new InvalidDataException("it is no font");
         for (var i = Short(file, 4) - 1; i >= 0; i--)
         {
-            var entry = file.AsSpan(directoryHead + i * directoryEntry, directoryEntry);
+            var entry = file.AsSpan(DirectoryHead + i * DirectoryEntry, DirectoryEntry);
             var (start, length) = (BinaryPrimitives.ReadUInt32BigEndian(entry[8..]), BinaryPrimitives.ReadUInt32BigEndian(entry[12..]));
             if (start + (long)length > file.Length) throw new InvalidDataException("it is cut short");
             places[Encoding.ASCII.GetString(entry[..4])] = ((int)start, (int)length);
@@ -41,6 +41,6 @@ internal sealed class FontTables
     private static void TakeFirst(Span<byte> file)
     {
         var start = Long(file, 12);
-        file.Slice(start, directoryHead + Short(file, start + 4) * directoryEntry).CopyTo(file);
+        file.Slice(start, DirectoryHead + Short(file, start + 4) * DirectoryEntry).CopyTo(file);
     }
 }

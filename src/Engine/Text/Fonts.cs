@@ -14,15 +14,15 @@ public sealed class Fonts : IDisposable
     internal const int Coming = -2;
 
     /// <summary>Stands for the font of the emoji.</summary>
-    private const int emoji = -3;
+    private const int Emoji = -3;
 
-    private const float boxWidth = 0.6f;
+    private const float BoxWidth = 0.6f;
 
     /// <summary>From here on nearly all letters are as wide as high.</summary>
-    private const int firstSquare = 0x1100;
+    private const int FirstSquare = 0x1100;
 
     /// <summary>How much a stroke grows on each side for one step of weight, in shares of the letters' square.</summary>
-    private const float growthPerWeight = 0.00005f;
+    private const float GrowthPerWeight = 0.00005f;
 
     private readonly List<FontFace> faces = [];
     private readonly Dictionary<int, (int Face, int Glyph)> found = [];
@@ -79,10 +79,10 @@ public sealed class Fonts : IDisposable
 
     internal float Advance(int face, int glyph) => face switch
     {
-        emoji => EmojiFont.Advance,
+        Emoji => EmojiFont.Advance,
         // About what it will be, for those who can't measure again.
-        Coming => Signs.IsPicture(glyph) ? EmojiFont.Advance : glyph >= firstSquare ? 1 : boxWidth,
-        Box => boxWidth,
+        Coming => Signs.IsPicture(glyph) ? EmojiFont.Advance : glyph >= FirstSquare ? 1 : BoxWidth,
+        Box => BoxWidth,
         _ => faces[face].Advance(glyph),
     };
 
@@ -92,7 +92,7 @@ public sealed class Fonts : IDisposable
     {
         Box => DrawBox(size, margin),
         Coming => default,
-        emoji => openingEmoji!.Result!.Draw(glyph, size, margin),
+        Emoji => openingEmoji!.Result!.Draw(glyph, size, margin),
         _ => DrawLetter(faces[face], glyph, size, margin),
     };
 
@@ -107,7 +107,7 @@ public sealed class Fonts : IDisposable
     /// <summary>A font that is lighter than the first is thickened to match it.</summary>
     private GlyphBitmap DrawLetter(FontFace face, int glyph, float size, int margin)
     {
-        var growth = (faces[0].Weight - face.Weight) * growthPerWeight * size;
+        var growth = (faces[0].Weight - face.Weight) * GrowthPerWeight * size;
         if (growth <= 0) return face.Draw(glyph, size, margin);
         // Parts of a pixel matter here: grown at its own size the letter would blur.
         const int finer = 3;
@@ -116,7 +116,7 @@ public sealed class Fonts : IDisposable
 
     private static GlyphBitmap DrawBox(float size, int margin)
     {
-        var (width, height, line) = ((int)(size * boxWidth * 0.8f) + 1, (int)(size * 0.75f) + 1, Math.Max(1, (int)(size / 16)));
+        var (width, height, line) = ((int)(size * BoxWidth * 0.8f) + 1, (int)(size * 0.75f) + 1, Math.Max(1, (int)(size / 16)));
         var stride = width + 2 * margin;
         var coverage = new byte[stride * (height + 2 * margin)];
         for (var y = 0; y < height; y++)
@@ -148,7 +148,7 @@ public sealed class Fonts : IDisposable
     {
         openingEmoji ??= Task.Run(() => File.Exists(emojiFile) ? Read(emojiFile, static file => new EmojiFont(file)) : null);
         if (!Atlas.IsPatient && !openingEmoji.IsCompleted) return (Coming, character);
-        return openingEmoji.GetAwaiter().GetResult()?.Find(text, ref length) is { } glyph ? (emoji, glyph) : (Box, 0);
+        return openingEmoji.GetAwaiter().GetResult()?.Find(text, ref length) is { } glyph ? (Emoji, glyph) : (Box, 0);
     }
 
     private FontFace? ReadNext()

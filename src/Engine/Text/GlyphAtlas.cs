@@ -8,14 +8,14 @@ namespace GameLib.Engine;
 /// <summary>Draws each letter once for each size in pixels and keeps it on a page with others.</summary>
 internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
 {
-    private const int pageSize = 1024;
-    private const int maxPages = 12;
-    private const int gap = 1;
+    private const int PageSize = 1024;
+    private const int MaxPages = 12;
+    private const int Gap = 1;
 
     /// <summary>How long new letters may keep a frame, in milliseconds, and how many are drawn however long it takes.</summary>
-    private const double millisecondsEach = 8;
+    private const double MillisecondsEach = 8;
 
-    private const int lettersEach = 24;
+    private const int LettersEach = 24;
 
     private readonly Dictionary<Key, Glyph?> glyphs = [];
     private readonly List<PicturePage> pages = [];
@@ -25,7 +25,7 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
 
     private double spent;
     private int drawn;
-    private readonly FontAtlas packing = new(pageSize, pageSize, 256, null);
+    private readonly FontAtlas packing = new(PageSize, PageSize, 256, null);
 
     /// <summary>The picture of a letter, or null if there is nothing to see.</summary>
     /// <param name="reach">How far an outline reaches out, in pixels; 0 for none.</param>
@@ -35,7 +35,7 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
         var key = new Key(face, glyph, (int)MathF.Round(size * 2), (int)MathF.Round(reach * 4));
         if (!glyphs.TryGetValue(key, out var known))
         {
-            if (spent > millisecondsEach && drawn >= lettersEach && !IsPatient)
+            if (spent > MillisecondsEach && drawn >= LettersEach && !IsPatient)
             {
                 Refused++;
                 return null;
@@ -63,7 +63,7 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     {
         (spent, drawn) = (0, 0);
         // The last one still has room.
-        if (pages.Count > maxPages && pages.SkipLast(1).Except(shown).ToHashSet() is { Count: > 0 } unseen)
+        if (pages.Count > MaxPages && pages.SkipLast(1).Except(shown).ToHashSet() is { Count: > 0 } unseen)
         {
             foreach (var page in unseen) Release(page);
             pages.RemoveAll(unseen.Contains);
@@ -94,19 +94,19 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     {
         var (size, reach) = (key.HalfPixels / 2f, key.QuarterReach / 4f);
         var bitmap = fonts.Draw(key.Face, key.Glyph, size, (int)MathF.Ceiling(reach) + 1);
-        if (bitmap.Coverage == null || bitmap.Width + gap > pageSize || bitmap.Height + gap > pageSize) return null;
+        if (bitmap.Coverage == null || bitmap.Width + Gap > PageSize || bitmap.Height + Gap > PageSize) return null;
         if (reach > 0) bitmap = bitmap.Grow(reach);
         var (x, y) = (0, 0);
-        if (pages.Count == 0 || !packing.AddRect(bitmap.Width + gap, bitmap.Height + gap, ref x, ref y))
+        if (pages.Count == 0 || !packing.AddRect(bitmap.Width + Gap, bitmap.Height + Gap, ref x, ref y))
         {
-            pages.Add(new PicturePage(pageSize, pageSize));
-            packing.Reset(pageSize, pageSize);
-            packing.AddRect(bitmap.Width + gap, bitmap.Height + gap, ref x, ref y);
+            pages.Add(new PicturePage(PageSize, PageSize));
+            packing.Reset(PageSize, PageSize);
+            packing.AddRect(bitmap.Width + Gap, bitmap.Height + Gap, ref x, ref y);
         }
         var page = pages[^1];
         Copy(bitmap, page, x, y);
         return new Glyph(page, new Vector2(bitmap.Left, -bitmap.Top - bitmap.Height), new Vector2(bitmap.Width, bitmap.Height),
-            new Vector2(x, y + bitmap.Height) / pageSize, new Vector2(x + bitmap.Width, y) / pageSize, bitmap.Colours != null);
+            new Vector2(x, y + bitmap.Height) / PageSize, new Vector2(x + bitmap.Width, y) / PageSize, bitmap.Colours != null);
     }
 
     private static void Copy(in GlyphBitmap bitmap, PicturePage page, int left, int top)

@@ -3,14 +3,14 @@ namespace GameLib.Engine;
 /// <summary>Where a line may end: Korean, Latin and Katakana between words, Chinese and other Japanese between most characters, and after emoji.</summary>
 internal static class LineBreaks
 {
-    private const string neverFirst = "、。，．・：；？！）」』】〕〉》”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々…,.!?:;)]}%";
-    private const string neverLast = "（「『【〔〈《“‘([{";
+    private const string NeverFirst = "、。，．・：；？！）」』】〕〉》”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々…,.!?:;)]}%";
+    private const string NeverLast = "（「『【〔〈《“‘([{";
 
     public static bool IsAllowed(int before, int after)
     {
         if (IsSpace(before) || Signs.IsPicture(before) && !IsSpace(after)) return true;
         if (IsSpace(after) || !IsIdeograph(before) && !IsIdeograph(after) || IsKatakana(before) && IsKatakana(after)) return false;
-        return !(after <= char.MaxValue && neverFirst.Contains((char)after)) && !(before <= char.MaxValue && neverLast.Contains((char)before));
+        return !(after <= char.MaxValue && NeverFirst.Contains((char)after)) && !(before <= char.MaxValue && NeverLast.Contains((char)before));
     }
 
     public static bool IsSpace(int character) => character is ' ' or '\t' or 0x3000;

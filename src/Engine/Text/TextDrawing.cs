@@ -7,7 +7,7 @@ namespace GameLib.Engine;
 public sealed partial class TextLayout
 {
     /// <summary>The largest letters. While a text grows, smaller ones will do: each of its sizes takes room.</summary>
-    private const float maxPixels = 512, maxGrowing = 256;
+    private const float MaxPixels = 512, MaxGrowing = 256;
 
     private float lastScale;
 
@@ -40,8 +40,8 @@ public sealed partial class TextLayout
     /// </summary>
     private float ChooseScale(float scale)
     {
-        if (lastScale == 0 || MathF.Abs(scale / lastScale - 1) < 0.001f) return MathF.Min(scale, maxPixels / Size);
-        return MathF.Min(maxGrowing, MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(MathF.Max(8, Size * scale), 1.5f)))) / Size;
+        if (lastScale == 0 || MathF.Abs(scale / lastScale - 1) < 0.001f) return MathF.Min(scale, MaxPixels / Size);
+        return MathF.Min(MaxGrowing, MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(MathF.Max(8, Size * scale), 1.5f)))) / Size;
     }
 
     /// <summary>Draws letters that are new. While some have to wait, the text stays as it was in another size, or hidden: half of it would look like a fault.</summary>

@@ -12,10 +12,10 @@ public sealed class Canvas : Component, IUi, ILateUpdated
     public const uint ScreenLayer = 1u << 31;
 
     /// <summary>Canvases lie above everything else that their camera sees.</summary>
-    private const int baseOrder = 1_000_000;
+    private const int BaseOrder = 1_000_000;
 
     /// <summary>How many orders the parts of one canvas have among themselves.</summary>
-    private const int ordersEach = 1000;
+    private const int OrdersEach = 1000;
 
     private DrawGroup group = null!;
 
@@ -57,7 +57,7 @@ public sealed class Canvas : Component, IUi, ILateUpdated
     }
 
     /// <summary>The drawing order at which its parts begin, for what must lie between two canvases.</summary>
-    public int FirstOrder => baseOrder + Order * ordersEach;
+    public int FirstOrder => BaseOrder + Order * OrdersEach;
 
     /// <summary>The camera that shows the canvas; at first the one of the interface, which covers the whole screen.</summary>
     public Camera Camera

@@ -12,7 +12,7 @@ public sealed class AccountFiles
     /// <summary>All of them begin with it.</summary>
     public const string Name = "account.json";
 
-    private const string addressMark = "@", asideMark = "#";
+    private const string AddressMark = "@", AsideMark = "#";
 
     private string folder = "", open = "";
     private bool isAtHome = true;
@@ -23,8 +23,8 @@ public sealed class AccountFiles
         (folder, isAtHome) = (dataFolder, server == null);
         var own = Path.Combine(folder, Name);
         // Older games have one file for all. If there was never a server of their own, it comes from another one.
-        if (File.Exists(own) && !File.Exists(own + addressMark) && SavedFiles.Find(folder, HomeServer.DataFile).Length == 0) File.Move(own, own + addressMark);
-        return open = isAtHome ? own : own + addressMark + NameOf(server!);
+        if (File.Exists(own) && !File.Exists(own + AddressMark) && SavedFiles.Find(folder, HomeServer.DataFile).Length == 0) File.Move(own, own + AddressMark);
+        return open = isAtHome ? own : own + AddressMark + NameOf(server!);
     }
 
     /// <summary>A server's address as a name for files and folders.</summary>
@@ -36,7 +36,7 @@ public sealed class AccountFiles
     {
         if (isAtHome) return [];
         var told = known.ToHashSet();
-        return [.. SavedFiles.Find(folder, Name + addressMark).Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
+        return [.. SavedFiles.Find(folder, Name + AddressMark).Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
             .OrderByDescending(static server => server.LastVisit).Where(server => server.Accounts.Ids.Count(told.Add) > 0)];
     }
 
@@ -45,13 +45,13 @@ public sealed class AccountFiles
     {
         if (Others().Any(server => server.Accounts.Ids.Contains(accounts.IdOf(kind)))) return true;
         var number = 1;
-        while (File.Exists(open + asideMark + number)) number++;
-        var aside = new AccountStore { Values = new LocalStore(open + asideMark + number, isPrivate: true) };
+        while (File.Exists(open + AsideMark + number)) number++;
+        var aside = new AccountStore { Values = new LocalStore(open + AsideMark + number, isPrivate: true) };
         aside.Take(kind, accounts);
         return aside.Save();
     }
 
-    private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[(Name.Length + addressMark.Length)..].Split(asideMark)[0]);
+    private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[(Name.Length + AddressMark.Length)..].Split(AsideMark)[0]);
 
     private static KnownServer Read(string file)
     {

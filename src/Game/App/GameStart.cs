@@ -22,7 +22,7 @@ public static class GameStart
     private static readonly PosixSignal[] ends = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP];
 
     /// <summary>In seconds. After this time the game opens, even if something is still missing.</summary>
-    private const float patience = 30;
+    private const float Patience = 30;
 
     public static void Begin(GameWindow window)
     {
@@ -65,7 +65,7 @@ public static class GameStart
     private static Wait UntilReady()
     {
         var world = World.Current;
-        var end = world.Clock.RealTime + patience;
+        var end = world.Clock.RealTime + Patience;
         return Wait.Until(() => world.Scenes.Active.Find("World")?.Get<StagePlace>() is { IsReady: true }
             || CommonUIInstance.instance.systemPopup.Object.IsShown || world.Clock.RealTime > end);
     }

@@ -18,7 +18,7 @@ public sealed class HomeServer : IDisposable
     /// <summary>The name of its file in the player's data folder.</summary>
     public const string DataFile = "server.db";
 
-    private const int readOnly = 8, diskFull = 13, notOpened = 14, noRoomToOpen = 4874;
+    private const int ReadOnly = 8, DiskFull = 13, NotOpened = 14, NoRoomToOpen = 4874;
 
     private readonly IPEndPoint place;
     private Socket door;
@@ -136,9 +136,9 @@ public sealed class HomeServer : IDisposable
 
     private static string ReasonOf(Exception fault) => fault switch
     {
-        SqliteException { SqliteErrorCode: diskFull } or SqliteException { SqliteExtendedErrorCode: noRoomToOpen } => Text("INTERNAL_DISK_FULL"),
+        SqliteException { SqliteErrorCode: DiskFull } or SqliteException { SqliteExtendedErrorCode: NoRoomToOpen } => Text("INTERNAL_DISK_FULL"),
         _ when FaultReason.IsDiskFull(fault) => Text("INTERNAL_DISK_FULL"),
-        UnauthorizedAccessException or SqliteException { SqliteErrorCode: readOnly or notOpened } => Text("INTERNAL_FOLDER_LOCKED"),
+        UnauthorizedAccessException or SqliteException { SqliteErrorCode: ReadOnly or NotOpened } => Text("INTERNAL_FOLDER_LOCKED"),
         _ => Text("INTERNAL_FILES_UNUSABLE"),
     };
 }

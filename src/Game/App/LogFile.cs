@@ -7,7 +7,7 @@ namespace GameLib.App;
 public sealed class LogFile : IDisposable
 {
     /// <summary>In bytes. Whatever repeats for hours shall not fill the disk.</summary>
-    private const int most = 4 << 20;
+    private const int Most = 4 << 20;
 
     private readonly Lock gate = new();
     private readonly StreamWriter? lines;
@@ -43,7 +43,7 @@ public sealed class LogFile : IDisposable
         {
             try
             {
-                if (lines!.BaseStream.Position < most) lines.WriteLine($"{DateTime.Now:HH:mm:ss} [{entry.Level}] {entry.Text} {entry.Exception}".TrimEnd());
+                if (lines!.BaseStream.Position < Most) lines.WriteLine($"{DateTime.Now:HH:mm:ss} [{entry.Level}] {entry.Text} {entry.Exception}".TrimEnd());
             }
             catch (Exception e) when (e is IOException or ObjectDisposedException)
             {

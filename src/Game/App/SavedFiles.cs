@@ -3,7 +3,7 @@ namespace GameLib.App;
 /// <summary>Clears away what keeps the game from its own files: a folder in a file's place or the other way round, or rights that restored files often lack.</summary>
 public static class SavedFiles
 {
-    private const string aside = ".folder", fileAside = ".file";
+    private const string Aside = ".folder", FileAside = ".file";
 
     /// <summary>The file of the settings.</summary>
     public const string Settings = "settings.json";
@@ -28,17 +28,17 @@ public static class SavedFiles
         if (!Directory.Exists(folder)) return;
         Try(folder, () => Unlock(new DirectoryInfo(folder)));
         var downloads = Path.Combine(folder, Downloads);
-        if (File.Exists(downloads)) Try(downloads, () => File.Move(downloads, FreeName(downloads + fileAside)));
+        if (File.Exists(downloads)) Try(downloads, () => File.Move(downloads, FreeName(downloads + FileAside)));
         else if (Directory.Exists(downloads)) UnlockAll(new DirectoryInfo(downloads));
         Try(folder, () =>
         {
             foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos())
             {
                 // Somebody may have chosen a folder that holds other things.
-                if (!names.Any(name => entry.Name.StartsWith(name, StringComparison.Ordinal)) || entry.Name.Contains(aside)) continue;
+                if (!names.Any(name => entry.Name.StartsWith(name, StringComparison.Ordinal)) || entry.Name.Contains(Aside)) continue;
                 Try(entry.FullName, () =>
                 {
-                    if (entry is DirectoryInfo inTheWay) inTheWay.MoveTo(FreeName(entry.FullName + aside));
+                    if (entry is DirectoryInfo inTheWay) inTheWay.MoveTo(FreeName(entry.FullName + Aside));
                     else Unlock(entry);
                 });
             }

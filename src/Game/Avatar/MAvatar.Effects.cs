@@ -7,7 +7,7 @@ namespace GameLib.Avatar;
 // The particle effects round an avatar.
 public sealed partial class MAvatar
 {
-    private const int finestGrade = 3;
+    private const int FinestGrade = 3;
 
     private static readonly (string Socket, EAVATAR_PARTS Place)[] gradeNodes =
     [
@@ -23,7 +23,7 @@ public sealed partial class MAvatar
     {
         foreach (var (socket, place) in gradeNodes)
         {
-            var isShown = outfit.In(place).dGrade == finestGrade;
+            var isShown = outfit.In(place).dGrade == FinestGrade;
             if (!gradeFx.TryGetValue(socket, out var glitter))
             {
                 if (!isShown || GetAvatarBone(socket) is not { } node) continue;

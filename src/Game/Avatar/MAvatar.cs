@@ -10,7 +10,7 @@ namespace GameLib.Avatar;
 /// </summary>
 public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdated
 {
-    private const string bodyBundle = "avatar_body";
+    private const string BodyBundle = "avatar_body";
 
     private readonly List<Solid> body = [];
     private AvatarSkin skin = null!;
@@ -70,7 +70,7 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
         group.Layers = RenderLayers.Find("AVATAR");
         // Hidden until the avatar is dressed.
         Figure = new SceneObject("Figure", Object, shown: false) { LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) };
-        var bundle = ResourcesLoader.Open(bodyBundle, BundlePriority.Kept);
+        var bundle = ResourcesLoader.Open(BodyBundle, BundlePriority.Kept);
         rig = Figure.Add(new Rig(bundle?.Load<Skeleton>("avatar") ?? new Skeleton([])));
         animator = Object.Add(new Animator { Beat = () => World.Single<MusicBeat>().Now });
         skin = new AvatarSkin(gender);

@@ -11,7 +11,7 @@ namespace GameLib.Menu;
 /// </summary>
 public abstract class MenuScreen : UISceneTween
 {
-    private const float headerHeight = 88;
+    private const float HeaderHeight = 88;
 
     /// <summary>The room below the title.</summary>
     protected UiBox Content { get; private set; } = null!;
@@ -53,7 +53,7 @@ public abstract class MenuScreen : UISceneTween
     /// <param name="title">A key of the interface's texts.</param>
     protected void AddHeader(string title)
     {
-        Content = this.AddBox("Content").Fill(new Margins(0, headerHeight, 0, 0));
+        Content = this.AddBox("Content").Fill(new Margins(0, HeaderHeight, 0, 0));
         this.AddIconButton("back").Named("Back").At(Anchor.TopLeft, 24, -16).Size(60, 60).OnTap(Leave, ESOUND_EFFECT.button_Press).SlidesIn(-120, 0);
         this.AddLabel("", Styles.Title with { Size = 38 }, Anchor.Left).At(Anchor.TopLeft, 100, -18).Size(420, 56).Say(title);
     }

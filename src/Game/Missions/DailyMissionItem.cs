@@ -11,7 +11,7 @@ public abstract class DailyMissionItem : MissionCard
 
     private const int Fixed = 2;
 
-    private const float gaugeHeight = 32, gap = 8;
+    private const float GaugeHeight = 32, Gap = 8;
 
     private Image fixMission = null!, randomMission = null!;
 
@@ -51,10 +51,10 @@ public abstract class DailyMissionItem : MissionCard
         {
             if (!action.Box.Object.IsShown) continue;
             action.Box.Offset = new(-taken, 0);
-            taken += action.Box.Size.X + gap;
+            taken += action.Box.Size.X + Gap;
         }
         var more = ActionWidth + margin + 4 - taken;
-        gauge.At(Anchor.Right, more, 0).Size(GaugeWidth + more, gaugeHeight);
+        gauge.At(Anchor.Right, more, 0).Size(GaugeWidth + more, GaugeHeight);
     }
 
     private Image AddMarker(string sign, string colour)

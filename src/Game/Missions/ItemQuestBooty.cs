@@ -9,7 +9,7 @@ namespace GameLib.Missions;
 /// <summary>A character, and the garment that a win against them gives.</summary>
 public sealed class ItemQuestBooty : UiPart
 {
-    private const int partSize = 104;
+    private const int PartSize = 104;
 
     private SimpleProfileGenerator profile = null!;
     private Label txtStage = null!, txtNpcName = null!;
@@ -46,8 +46,8 @@ public sealed class ItemQuestBooty : UiPart
         var card = this.AddImage("panel_card").Untouchable().Fill();
         var frame = card.AddWell().Untouchable().At(Anchor.Left, 12, 0).Size(110, 110);
         profile = frame.AddPart(new SimpleProfileGenerator()).Size(102, 102);
-        itemPanel = card.AddPart(new UIItemPanel { initSize_ = new(partSize) }).At(Anchor.Right, -14, 0);
-        var middle = card.AddBox("Texts").Fill(new Margins(134, 10, partSize + 24, 12));
+        itemPanel = card.AddPart(new UIItemPanel { initSize_ = new(PartSize) }).At(Anchor.Right, -14, 0);
+        var middle = card.AddBox("Texts").Fill(new Margins(134, 10, PartSize + 24, 12));
         txtStage = middle.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Along(Edge.Top, 30);
         txtNpcName = middle.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Along(Edge.Top, 26, new Margins(0, 30, 0, 0));
         (txtStage.MinSize, txtNpcName.MinSize) = (13, 12);

@@ -10,7 +10,7 @@ namespace GameLib.Missions;
 /// <summary>A mission of the shown quest. Those of earlier quests count as done, those of later ones as not begun.</summary>
 public sealed class ItemQuestMission : MissionCard
 {
-    private const string progress = "{0}/{1}";
+    private const string Progress = "{0}/{1}";
 
     private UiBox gradeMission = null!;
     private AGradeMark_UI grade = null!;
@@ -39,7 +39,7 @@ public sealed class ItemQuestMission : MissionCard
         if (shown > current)
         {
             gauge.Shown(true);
-            SetProgress(0, mission.missionValue, progress);
+            SetProgress(0, mission.missionValue, Progress);
         }
         SetReward(mission.rewardType, mission.rewardValue);
     }
@@ -63,8 +63,8 @@ public sealed class ItemQuestMission : MissionCard
         missionInfo = info;
         var isReached = info.curr >= info.max;
         ShowAsked(mission.missionType, info.max);
-        if (missionType_ == EMissionType.UserGrade) SetProgress(isReached ? 1 : 0, 1, progress);
-        else SetProgress(info.curr, info.max, progress);
+        if (missionType_ == EMissionType.UserGrade) SetProgress(isReached ? 1 : 0, 1, Progress);
+        else SetProgress(info.curr, info.max, Progress);
         if (info.state == MissionState.Rewarded)
         {
             clear.Shown(true);

@@ -7,7 +7,7 @@ public abstract class MissionCard : UiPart
 {
     protected const float margin = 12;
 
-    private const float buttonWidth = 144;
+    private const float ButtonWidth = 144;
 
     private Label txtRewardCount = null!;
     private UIItemPanel itemPanel = null!;
@@ -26,7 +26,7 @@ public abstract class MissionCard : UiPart
     protected virtual float RewardSize => 84;
 
     /// <summary>The room for buttons at the right edge.</summary>
-    protected virtual float ActionWidth => buttonWidth + margin;
+    protected virtual float ActionWidth => ButtonWidth + margin;
 
     /// <param name="type">The server's code of the reward.</param>
     /// <param name="value">How much of it.</param>
@@ -49,7 +49,7 @@ public abstract class MissionCard : UiPart
     protected Button AddAction(string text, bool isPrimary)
     {
         var button = isPrimary ? Card.AddPrimary(text) : Card.AddSecondary(text);
-        return button.At(Anchor.Right, -margin - 2, 0).Size(buttonWidth, 62);
+        return button.At(Anchor.Right, -margin - 2, 0).Size(ButtonWidth, 62);
     }
 
     protected override void Build()
@@ -63,6 +63,6 @@ public abstract class MissionCard : UiPart
         txtMission = texts.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Fill(new Margins(0, 29, 0, 29));
         (txtTitle.Wraps, txtTitle.MinSize, txtMission.Wraps, txtMission.MinSize) = (false, 13, false, 11);
         gauge = texts.AddPart(new Gauge("cyan") { GlideTime = 0 }).Along(Edge.Bottom, 29);
-        clear = Card.AddPart(new DoneMark()).At(Anchor.Right, -margin - 2, 0).Size(buttonWidth, 56).Hidden();
+        clear = Card.AddPart(new DoneMark()).At(Anchor.Right, -margin - 2, 0).Size(ButtonWidth, 56).Hidden();
     }
 }

@@ -6,10 +6,10 @@ namespace GameLib.Net;
 public static class TimeLeft
 {
     /// <summary>A hundred years in seconds. Larger values would not fit into a TimeSpan.</summary>
-    private const long longest = 100L * 365 * 86400;
+    private const long Longest = 100L * 365 * 86400;
 
     /// <summary>Never negative.</summary>
-    public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, longest));
+    public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, Longest));
 
     /// <summary>
     /// Days, or hours on the last one, or minutes in the last hour, which end with one. A day counts in its first hour, so

@@ -6,7 +6,7 @@ namespace GameLib.Packs;
 /// <summary>Sets of parts inside the event packs.</summary>
 public sealed class EventPackDataTable : DataTable<EventPackDataTable>, IDataTable<EventPackDataTable>
 {
-    private const int setsInPack = 1000;
+    private const int SetsInPack = 1000;
 
     private HashSet<int> eventPackPartsIds_ = [];
 
@@ -18,7 +18,7 @@ public sealed class EventPackDataTable : DataTable<EventPackDataTable>, IDataTab
 
     /// <summary>The sets of a pack for an avatar's sex.</summary>
     public static SEventPackSet[] GetSortEventPackSet(int _pack_id, string _gender) =>
-        [.. instance.tableEventPackSet.Where(row => row.setId / setsInPack == _pack_id && row.gender == _gender)];
+        [.. instance.tableEventPackSet.Where(row => row.setId / SetsInPack == _pack_id && row.gender == _gender)];
 
     /// <summary>Whether a set is complete.</summary>
     /// <param name="_state">A bit for each place whose part has been obtained.</param>

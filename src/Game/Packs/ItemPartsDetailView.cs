@@ -9,11 +9,11 @@ namespace GameLib.Packs;
 /// <summary>A set of garments: which of them the player has had, and what all of them together bring.</summary>
 public sealed class ItemPartsDetailView : UiPart
 {
-    private const int places = 4;
-    private const float side = 104;
+    private const int Places = 4;
+    private const float Side = 104;
 
-    private readonly UIPartsPanel[] partsPanel = new UIPartsPanel[places];
-    private readonly Image[] lockPanel = new Image[places], obtainComplete = new Image[places];
+    private readonly UIPartsPanel[] partsPanel = new UIPartsPanel[Places];
+    private readonly Image[] lockPanel = new Image[Places], obtainComplete = new Image[Places];
     private Image selectPanel = null!, setRewardPossible = null!, setRewardComplete = null!;
     private Label txtItemTitle = null!, txtSetRewardCount = null!, txtSetRewardName = null!, txtSetProgress = null!;
     private UIItemPanel itemPanel = null!;
@@ -29,7 +29,7 @@ public sealed class ItemPartsDetailView : UiPart
         selectPanel.Shown(Packs.IsSelectSetID(id));
         txtItemTitle.Text = LanguageDataTable.GetUILanguage($"event_pack_set_title_{id}");
         var (parts, attained) = (PackSets.PartsOf(eventPackSetInfo_), Packs.TrySetAttainState(id));
-        for (var i = 0; i < places; i++) SetItem(parts[i], i, attained[i]);
+        for (var i = 0; i < Places; i++) SetItem(parts[i], i, attained[i]);
         var (shown, had) = (parts.Count(static part => part != 0), attained.Count(static has => has));
         ShowReward(had == shown, Packs.TrySetAttainRewarded(id));
         txtSetProgress.Text = had == shown ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_RECEIVE_REWARD") : $"({had}/{shown})";
@@ -42,12 +42,12 @@ public sealed class ItemPartsDetailView : UiPart
         this.AddButton().Fill().OnTap(Select).IsSpringy = false;
         txtItemTitle = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 24, -12).Size(440, 38);
         txtItemTitle.MinSize = 15;
-        for (var i = 0; i < places; i++)
+        for (var i = 0; i < Places; i++)
         {
-            var x = 22 + i * (side + 8);
-            partsPanel[i] = this.AddPart(new UIPartsPanel()).At(Anchor.BottomLeft, x, 26).Size(side, side);
-            lockPanel[i] = this.AddImage("icon_lock").Untouchable().At(Anchor.BottomLeft, x + side - 38, 22).Size(40, 40);
-            obtainComplete[i] = this.AddImage("icon_check").Untouchable().At(Anchor.BottomLeft, x + side - 40, 20).Size(44, 44);
+            var x = 22 + i * (Side + 8);
+            partsPanel[i] = this.AddPart(new UIPartsPanel()).At(Anchor.BottomLeft, x, 26).Size(Side, Side);
+            lockPanel[i] = this.AddImage("icon_lock").Untouchable().At(Anchor.BottomLeft, x + Side - 38, 22).Size(40, 40);
+            obtainComplete[i] = this.AddImage("icon_check").Untouchable().At(Anchor.BottomLeft, x + Side - 40, 20).Size(44, 44);
         }
         var reward = this.AddBox("Reward").Along(Edge.Right, 186, new Margins(0, 10, 12, 10));
         itemPanel = reward.AddPart(new UIItemPanel { initSize_ = new Vector2(84) }).At(Anchor.Top, 0, -2);

@@ -10,10 +10,10 @@ namespace GameLib.Packs;
 /// <summary>A card drawn from a pack, with the animation that turns it over.</summary>
 public sealed class PackCard : UiPart
 {
-    private const float rayTurnTime = 26;
+    private const float RayTurnTime = 26;
 
     /// <summary>In seconds, and in units to the left.</summary>
-    private const float leaveTime = 0.18f, leaveWay = 1100;
+    private const float LeaveTime = 0.18f, LeaveWay = 1100;
 
     private Image front = null!, halo = null!, rays = null!, imgClass = null!, type = null!;
     private Particles burst = null!, dust = null!, sparkle = null!;
@@ -74,8 +74,8 @@ public sealed class PackCard : UiPart
     /// <summary>Makes room for the next one.</summary>
     public void FlyAside(Action gone)
     {
-        this.Group().FadeTo(0, leaveTime).Ease(Ease.InQuad);
-        Object.Vary(0, -leaveWay, leaveTime, x => this.At(x, 0)).Ease(Ease.InQuad).OnEnd(gone);
+        this.Group().FadeTo(0, LeaveTime).Ease(Ease.InQuad);
+        Object.Vary(0, -LeaveWay, LeaveTime, x => this.At(x, 0)).Ease(Ease.InQuad).OnEnd(gone);
     }
 
     /// <summary>Hides the card.</summary>
@@ -90,7 +90,7 @@ public sealed class PackCard : UiPart
     {
         AddCover("Shade", Colour.Parse("#05020F"));
         rays = this.AddBox("Rays").AddImage("rays_white").Untouchable().Size(1500, 1500);
-        rays.Object.Spin(rayTurnTime);
+        rays.Object.Spin(RayTurnTime);
         wearerPlace = this.AddBox("Wearer").Size(420, 600);
         var card = this.AddBox("Card").Size(300, 410);
         halo = card.AddBox("Halo").AddImage("glow").Untouchable().Size(620, 760);

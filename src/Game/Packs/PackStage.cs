@@ -11,7 +11,7 @@ namespace GameLib.Packs;
 /// </summary>
 public sealed class PackStage : Component
 {
-    private const string art = "support_pack", scenery = "set_support_pack", layer = "AVATAR";
+    private const string Art = "support_pack", Scenery = "set_support_pack", Layer = "AVATAR";
 
     private const float Field = 31;
 
@@ -113,14 +113,14 @@ public sealed class PackStage : Component
     protected override void OnAttach()
     {
         Object.LocalPosition = away;
-        Object.Add(new DrawGroup { Layers = RenderLayers.Find(layer) });
+        Object.Add(new DrawGroup { Layers = RenderLayers.Find(Layer) });
         // The middle of the scenery lies beside its origin.
         ground = new SceneObject("Ground", Object) { LocalPosition = new Vector3(-1.5f, 0, 0) };
-        ResourcesLoaderAsync.LoadAsset<Model>(scenery, scenery, true, BundlePriority.Scene, loaded =>
+        ResourcesLoaderAsync.LoadAsset<Model>(Scenery, Scenery, true, BundlePriority.Scene, loaded =>
         {
             if (IsAlive) ground.AddModel(loaded);
         });
-        Eye = new SceneObject("Eye", Object).Add(new Camera { Layers = RenderLayers.Find(layer), FieldOfView = Field });
+        Eye = new SceneObject("Eye", Object).Add(new Camera { Layers = RenderLayers.Find(Layer), FieldOfView = Field });
         var rays = AddLight("Rays", Object);
         var ring = AddLight("Ring", Object);
         Dancer = new SceneObject("Frame", new SceneObject("Dancer", Object)) { LocalTurn = MAvatar.Turned(180) }.Add<AvatarSetupFrame>();
@@ -148,7 +148,7 @@ public sealed class PackStage : Component
         return light;
     }
 
-    private static Model? Load(string name) => ResourcesLoader.Load<Model>(art, name, BundlePriority.Scene);
+    private static Model? Load(string name) => ResourcesLoader.Load<Model>(Art, name, BundlePriority.Scene);
 
     /// <summary>Sizes are in metres. All but the gold and the confetti take the colour of the light.</summary>
     private void AddSparks(SceneObject pack)

@@ -12,7 +12,7 @@ namespace GameLib.Packs;
 // checks the payment; the screen checks first to spare a request that would be refused.
 public sealed partial class SupportPackMain : IRewardVideo
 {
-    private const int packsOfTen = 10;
+    private const int PacksOfTen = 10;
 
     private PackButton btnOneOpen = null!, btnElevenOpen = null!;
     private Button btnFree = null!;
@@ -127,7 +127,7 @@ public sealed partial class SupportPackMain : IRewardVideo
 
     private void BuildOpening(UiBox panel)
     {
-        btnElevenOpen = panel.AddPart(new PackButton("btnElevenOpen", "pack_open_ten")).At(Anchor.BottomRight, -24, 16).OnTap(() => AskToOpen(packsOfTen, null));
+        btnElevenOpen = panel.AddPart(new PackButton("btnElevenOpen", "pack_open_ten")).At(Anchor.BottomRight, -24, 16).OnTap(() => AskToOpen(PacksOfTen, null));
         btnOneOpen = panel.AddPart(new PackButton("btnOneOpen", "pack_open_one")).At(Anchor.BottomRight, -288, 16).OnTap(() => AskToOpen(1, null));
         btnFree = panel.AddPrimary("pack_free").Named("btnFree").WithIcon(World.Single<Skin>().Picture("icon_video"))
             .At(Anchor.BottomRight, -556, 16).Size(176, 84).OnTap(AskForFilm);
@@ -181,7 +181,7 @@ public sealed partial class SupportPackMain : IRewardVideo
     private void RefreshBuy(EPresentType pack)
     {
         btnOneOpen.SetFor(pack, 1);
-        btnElevenOpen.SetFor(pack, packsOfTen);
+        btnElevenOpen.SetFor(pack, PacksOfTen);
     }
 
     private void ListenToAdverts()

@@ -15,7 +15,7 @@ namespace GameLib.Packs;
 /// </summary>
 public sealed partial class SupportPackMain : MenuScreen
 {
-    private const float listWidth = 270, panelLeft = 312, barHeight = 116;
+    private const float ListWidth = 270, PanelLeft = 312, BarHeight = 116;
 
     private readonly SupportPackMonetary packMonetary = new();
     private TabBar topTabs = null!;
@@ -115,7 +115,7 @@ public sealed partial class SupportPackMain : MenuScreen
 
     private void BuildList()
     {
-        var column = Content.AddBox("Packs").Along(Edge.Left, listWidth, new Margins(22, 6, 0, 22)).SlidesIn(-320, 0);
+        var column = Content.AddBox("Packs").Along(Edge.Left, ListWidth, new Margins(22, 6, 0, 22)).SlidesIn(-320, 0);
         topTabs = column.AddTabs(tab =>
         {
             RefreshTopTab((EPackAlignmentType)tab);
@@ -138,10 +138,10 @@ public sealed partial class SupportPackMain : MenuScreen
 
     private void BuildPanel()
     {
-        var panel = Content.AddBox("RightPanel").Fill(new Margins(panelLeft, 6, 22, 22)).SlidesIn(900, 0);
+        var panel = Content.AddBox("RightPanel").Fill(new Margins(PanelLeft, 6, 22, 22)).SlidesIn(900, 0);
         panel.AddImage("panel_window").Fill();
         // It fades out at the rim of the panel.
-        var picture = panel.AddPart(new ClipBox { Shape = World.Single<Skin>().Picture("shape_soft") }, "Picture").Fill(new Margins(-6, -16, -6, barHeight - 16));
+        var picture = panel.AddPart(new ClipBox { Shape = World.Single<Skin>().Picture("shape_soft") }, "Picture").Fill(new Margins(-6, -16, -6, BarHeight - 16));
         imgEventPack = picture.AddImage(null, "imgEventPack").Untouchable().Fill(new Margins(-80, -90, -80, -50));
         imgEventPack.Covers = true;
         // The words stay readable over neon and lamps.
@@ -154,7 +154,7 @@ public sealed partial class SupportPackMain : MenuScreen
         eventPackTimePanel = panel.AddImage("panel_notice").Untouchable().At(Anchor.TopRight, -26, -24).Size(300, 48).Box;
         txtEventEndTime = eventPackTimePanel.AddLabel("", Styles.Small with { Colour = Colour.White }).Fill(new Margins(20, 2, 20, 4));
         txtEventEndTime.MinSize = 12;
-        btnPartDetailView = panel.AddPrimary("pack_sets").Named("btnPartDetailView").At(Anchor.BottomLeft, 30, barHeight + 16).Size(190, 70).OnTap(() => packPartsDetailView.Set());
+        btnPartDetailView = panel.AddPrimary("pack_sets").Named("btnPartDetailView").At(Anchor.BottomLeft, 30, BarHeight + 16).Size(190, 70).OnTap(() => packPartsDetailView.Set());
         eventPackSetRewardPossible = btnPartDetailView.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(28, 28);
         panel.AddSecondary("pack_odds").Named("btnProbabilityView").At(Anchor.BottomLeft, 24, 22).Size(130, 72).OnTap(ShowOdds);
         BuildOpening(panel);

@@ -7,7 +7,7 @@ namespace GameLib.Packs;
 public sealed class SupportPackMileageStatus : UiPart
 {
     /// <summary>In seconds.</summary>
-    private const float glideTime = 1;
+    private const float GlideTime = 1;
 
     private Image imgMileageGauge = null!, imgMileageAdvanceGauge = null!, exchangeEnable = null!;
     private Label txtMileageGauge = null!;
@@ -51,7 +51,7 @@ public sealed class SupportPackMileageStatus : UiPart
     {
         glide.Cancel();
         imgMileageAdvanceGauge.Share = _value;
-        glide = Object.Vary(imgMileageGauge.Share, _value, glideTime, Show).Ease(Ease.OutCubic);
+        glide = Object.Vary(imgMileageGauge.Share, _value, GlideTime, Show).Ease(Ease.OutCubic);
     }
 
     protected override void Build()

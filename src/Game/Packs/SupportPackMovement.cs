@@ -11,7 +11,7 @@ namespace GameLib.Packs;
 /// <summary>The animation in which the player's avatar opens a pack. It starts from black and ends in white.</summary>
 public sealed class SupportPackMovement : UiPart
 {
-    private const string film = "tml_SupportPack", finestFilm = "tml_SupportPack_S";
+    private const string Film = "tml_SupportPack", FinestFilm = "tml_SupportPack_S";
 
     private static readonly Vector4 white = Colour.White with { W = 0 }, black = Colour.Black with { W = 0 };
 
@@ -80,7 +80,7 @@ public sealed class SupportPackMovement : UiPart
 
     private void SetOpenTimeline(bool isFinest)
     {
-        var name = isFinest ? finestFilm : film;
+        var name = isFinest ? FinestFilm : Film;
         if (!films.TryGetValue(name, out var loaded))
             films[name] = loaded = ResourcesLoader.GetTimeline<string>(name) is { } text ? Timeline.Parse(text) : null;
         (timeline.Timeline, timeline.IsLooping) = (loaded, false);

@@ -9,18 +9,18 @@ namespace GameLib.Packs;
 public sealed class SupportPackReward : UiPart
 {
     /// <summary>In the first row, and in all.</summary>
-    private const int inRow = 6, most = 12;
+    private const int InRow = 6, Most = 12;
 
     /// <summary>Seconds between two cards.</summary>
-    private const float pace = 0.06f;
+    private const float Pace = 0.06f;
 
-    private readonly SupportPackRewardUnit[] units = new SupportPackRewardUnit[most];
+    private readonly SupportPackRewardUnit[] units = new SupportPackRewardUnit[Most];
     private UiBox groupChild2 = null!;
 
     public void Set(IReadOnlyList<SPackObtain> cards)
     {
         Object.IsShown = true;
-        groupChild2.Shown(cards.Count > inRow);
+        groupChild2.Shown(cards.Count > InRow);
         for (var i = 0; i < units.Length; i++)
         {
             var unit = units[i];
@@ -29,7 +29,7 @@ public sealed class SupportPackReward : UiPart
             unit.Set(cards[i]);
             unit.Object.CancelTweens();
             unit.Object.LocalScale = Vector3.Zero;
-            unit.Object.ScaleTo(1, 0.28f).Delay(i * pace).Ease(Ease.OutBack);
+            unit.Object.ScaleTo(1, 0.28f).Delay(i * Pace).Ease(Ease.OutBack);
         }
         SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
     }
@@ -40,8 +40,8 @@ public sealed class SupportPackReward : UiPart
     {
         var column = this.AddColumn(24, Anchor.Center).Fill();
         UiBox[] rows = [AddRow("groupChild1"), groupChild2 = AddRow("groupChild2")];
-        for (var i = 0; i < units.Length; i++) units[i] = rows[i / inRow].AddPart(new SupportPackRewardUnit());
+        for (var i = 0; i < units.Length; i++) units[i] = rows[i / InRow].AddPart(new SupportPackRewardUnit());
 
-        UiBox AddRow(string name) => column.AddRow(20, Anchor.Center).Named(name).Size(inRow * (SupportPackRewardUnit.Width + 20), SupportPackRewardUnit.Width).Box;
+        UiBox AddRow(string name) => column.AddRow(20, Anchor.Center).Named(name).Size(InRow * (SupportPackRewardUnit.Width + 20), SupportPackRewardUnit.Width).Box;
     }
 }

@@ -7,7 +7,7 @@ namespace GameLib.Progression;
 /// <summary>Tells a player who has won every stage that more are on the way. A build for tests can also begin its account anew.</summary>
 public sealed class MainUIPrototype : SharedWindow
 {
-    private const int longestAnswer = 4096;
+    private const int LongestAnswer = 4096;
 
     private WindowFrame frame = null!;
     private Button btnReset = null!;
@@ -52,7 +52,7 @@ public sealed class MainUIPrototype : SharedWindow
 
     private IEnumerator<Wait> Reset()
     {
-        using var download = new Download(resetURL + Uri.EscapeDataString(PlayerInfo.Instance.avatar.GetNickname()), longestAnswer);
+        using var download = new Download(resetURL + Uri.EscapeDataString(PlayerInfo.Instance.avatar.GetNickname()), LongestAnswer);
         yield return Wait.Until(() => download.IsDone);
         var popup = CommonUIInstance.instance.popup;
         if (download.Error == null) popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_RESET_COMPLETE_EXIT"), World.Single<Display>().Close);

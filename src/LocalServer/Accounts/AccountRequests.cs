@@ -7,9 +7,9 @@ namespace GameLib.LocalServer;
 /// <summary>Signing in and up, linked accounts, and leaving for good.</summary>
 internal static class AccountRequests
 {
-    private const int guest = 1, longestId = 128;
+    private const int Guest = 1, LongestId = 128;
 
-    private static readonly int[] types = [guest, 11, 16];
+    private static readonly int[] types = [Guest, 11, 16];
 
     public static void AddTo(RequestTable requests) => requests
         .OnAnyone<FNetProtocol.LauncherCheck.Req, FNetProtocol.LauncherCheck.Ack>(Check)
@@ -51,7 +51,7 @@ internal static class AccountRequests
 
     private static FNetProtocol.SignUp.Ack SignUp(Call call, FNetProtocol.SignUp.Req request)
     {
-        Refusal.Unless(types.Contains(request.acntType) && request.acntid.Length is > 0 and <= longestId);
+        Refusal.Unless(types.Contains(request.acntType) && request.acntid.Length is > 0 and <= LongestId);
         Refusal.Unless(request.sex is "m" or "f" && request.k >= 0 && request.k < call.Rules.Economy.Skins && request.look >= 0 && request.look < StarterLooks.Count);
         Forget(call, Find(call, request.acntType, request.acntid));
         if (Find(call, request.acntType, request.acntid) is var player and not 0)
@@ -100,7 +100,7 @@ internal static class AccountRequests
 
     private static FNetProtocol.LinkAccount.Ack Link(Call call, FNetProtocol.LinkAccount.Req request)
     {
-        Refusal.Unless(request.acntType != guest && types.Contains(request.acntType) && request.acntid.Length is > 0 and <= longestId);
+        Refusal.Unless(request.acntType != Guest && types.Contains(request.acntType) && request.acntid.Length is > 0 and <= LongestId);
         // A player who has left for good no longer owns it.
         Forget(call, Find(call, request.acntType, request.acntid));
         var owner = Find(call, request.acntType, request.acntid);
@@ -112,7 +112,7 @@ internal static class AccountRequests
     private static FNetProtocol.GetAccountInfo.Ack Info(Call call, FNetProtocol.GetAccountInfo.Req request) => new()
     {
         mpId = call.Player.ToString(CultureInfo.InvariantCulture),
-        acntCon = call.Store.Rows($"SELECT DISTINCT type FROM account WHERE sn = {call.Player} AND type <> {guest}", static row => row.GetInt32(0)),
+        acntCon = call.Store.Rows($"SELECT DISTINCT type FROM account WHERE sn = {call.Player} AND type <> {Guest}", static row => row.GetInt32(0)),
         push = (int)call.Store.Number($"SELECT push FROM player WHERE sn = {call.Player}"),
     };
 

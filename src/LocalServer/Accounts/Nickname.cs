@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Which names players may have.</summary>
 internal static class Nickname
 {
-    private const int taken = 10201;
+    private const int Taken = 10201;
 
     /// <summary>Refuses a name that breaks the rules or that somebody else has.</summary>
     public static void Check(Call call, string nick)
@@ -15,6 +15,6 @@ internal static class Nickname
         Refusal.Unless(!call.Rules.Rows<SSNickNameFilter>("gamedata.table_nick_name_slang_filter").Exists(row => row.IsIn(nick)));
         // The name of somebody who has left for good is free at once. No player can choose the one that is put in its place.
         call.Store.Run($"UPDATE player SET nick = '-' || sn WHERE nick = {nick} AND leaves > 0 AND leaves <= {call.Now}");
-        Refusal.Unless(!call.Store.Has($"SELECT 1 FROM player WHERE nick = {nick} AND sn <> {call.Player}"), taken);
+        Refusal.Unless(!call.Store.Has($"SELECT 1 FROM player WHERE nick = {nick} AND sn <> {call.Player}"), Taken);
     }
 }

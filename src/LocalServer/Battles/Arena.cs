@@ -9,12 +9,12 @@ namespace GameLib.LocalServer;
 internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
 {
     /// <summary>For so long nobody strikes a newcomer, in seconds. After that, until half of the field is out, only one in so many of the blows does.</summary>
-    private const int sparedSeconds = 60, rareBlow = 2;
+    private const int SparedSeconds = 60, RareBlow = 2;
 
-    private const int cellsOfBoard = 81;
+    private const int CellsOfBoard = 81;
 
     /// <summary>Seconds between two skills of a resident.</summary>
-    private const float soonestSkill = 15, latestSkill = 55;
+    private const float SoonestSkill = 15, LatestSkill = 55;
 
     private readonly List<(Fighter From, byte Skill, byte Blocks)> struck = [];
     private readonly int lastLock = redZone.Keys.Max();
@@ -66,7 +66,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
     {
         if (Aim(from, (BattleAim)skill) is not { } target) return;
         var lost = redZone.Sum(cells => cells.Key <= played ? cells.Value.Length : 0);
-        target.Suffer(from.Player, skill, blocks, weight: (float)cellsOfBoard / (cellsOfBoard - lost));
+        target.Suffer(from.Player, skill, blocks, weight: (float)CellsOfBoard / (CellsOfBoard - lost));
         Attacks.Add(new SAttackInfo(from.Player, target.Player, blocks, skill, from.Life, from.Box, powerLevel));
     }
 
@@ -79,7 +79,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
 
     private Fighter? Aim(Fighter from, BattleAim aim)
     {
-        var isSparing = played < sparedSeconds || Living.Count() > Fighters.Count / 2 && luck.Next(rareBlow) > 0;
+        var isSparing = played < SparedSeconds || Living.Count() > Fighters.Count / 2 && luck.Next(RareBlow) > 0;
         Fighter[] others = [.. Living.Where(fighter => fighter != from && !(isSparing && fighter.IsNewcomer))];
         if (others.Length == 0) others = [.. Living.Where(fighter => fighter != from)];
         if (others.Length == 0) return null;
@@ -95,5 +95,5 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
         return others[luck.Next((others.Length + 1) / 2)];
     }
 
-    private float NextSkill() => float.Lerp(soonestSkill, latestSkill, luck.NextSingle());
+    private float NextSkill() => float.Lerp(SoonestSkill, LatestSkill, luck.NextSingle());
 }

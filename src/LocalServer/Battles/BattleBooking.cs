@@ -4,17 +4,17 @@ namespace GameLib.LocalServer;
 
 internal static class BattleBooking
 {
-    private const string battles = "battles";
+    private const string Battles = "battles";
 
     /// <summary>How many battles the asking player has fought.</summary>
-    public static int BattlesOf(Call call) => call.Note<int>(battles);
+    public static int BattlesOf(Call call) => call.Note<int>(Battles);
 
     /// <summary>Books the asking player's place in a battle. Without a fee only points are at stake.</summary>
     public static MatchEarnings Book(Call call, long match, Fighter fighter, int players, int played, bool hasPath)
     {
         // Who only claimed to play earns what the last one does.
         var (economy, rank) = (call.Rules.Economy, fighter.IsMadeUp ? players : fighter.Rank);
-        call.SetNote(battles, BattlesOf(call) + 1);
+        call.SetNote(Battles, BattlesOf(call) + 1);
         // The last gets a third of what the first gets.
         var share = fighter.HasPaid ? 1 - 2 / 3f * (rank - 1) / Math.Max(1, players - 1) : 0;
         var points = economy.BattlePoints * (players + 1 - 2 * rank) / players;

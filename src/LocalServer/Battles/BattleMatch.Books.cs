@@ -13,7 +13,7 @@ internal sealed partial class BattleMatch
     }
 
     /// <summary>In so many battles a player counts as a newcomer.</summary>
-    private const int firstBattles = 3;
+    private const int FirstBattles = 3;
 
     private bool TryPay(long player, byte fee, out Fighter fighter)
     {
@@ -27,7 +27,7 @@ internal sealed partial class BattleMatch
                 return new Fighter(player, World.Store.Row($"SELECT nick FROM player WHERE sn = {player}", static row => row.GetString(0), ""), call.IsVip(), null)
                 {
                     HasPaid = fee != MatchFee.Free,
-                    IsNewcomer = BattleBooking.BattlesOf(call) < firstBattles,
+                    IsNewcomer = BattleBooking.BattlesOf(call) < FirstBattles,
                 };
             }, out fighter))
             {

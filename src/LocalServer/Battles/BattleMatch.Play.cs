@@ -6,23 +6,23 @@ namespace GameLib.LocalServer;
 internal sealed partial class BattleMatch
 {
     /// <summary>In seconds, longer than any board lasts: whoever is left by then has stopped reporting lives.</summary>
-    private const int longestPlay = 600;
+    private const int LongestPlay = 600;
 
     /// <summary>Blows are sent in batches, with only some of those between residents: there are about twenty a second.</summary>
-    private const float batch = 0.25f;
+    private const float Batch = 0.25f;
 
-    private const int othersInBatch = 3;
+    private const int OthersInBatch = 3;
 
     /// <summary>Above what any blow carries.</summary>
-    private const byte mostObstacles = 6;
+    private const byte MostObstacles = 6;
 
     /// <summary>Seconds after which whoever has left is out.</summary>
-    private const int farewell = 6;
+    private const int Farewell = 6;
 
     /// <summary>Seconds after the end in which the winner is applauded, once all of them can be seen, and between two who clap.</summary>
-    private const float firstClap = 4.8f, lastClap = 12, soonestClap = 0.3f, latestClap = 1;
+    private const float FirstClap = 4.8f, LastClap = 12, SoonestClap = 0.3f, LatestClap = 1;
 
-    private float untilClap = firstClap;
+    private float untilClap = FirstClap;
     private float untilBatch;
     private bool isPlaying;
 
@@ -58,7 +58,7 @@ internal sealed partial class BattleMatch
         LetGo();
         untilBatch -= seconds;
         if (untilBatch <= 0 || state != EBattleRoyalConnectState.PuzzlePlay) TellBatch();
-        if (played > longestPlay)
+        if (played > LongestPlay)
         {
             foreach (var last in Living.OrderBy(static fighter => fighter.Life).ToArray())
                 PutOut(last);
@@ -73,7 +73,7 @@ internal sealed partial class BattleMatch
     {
         if (!fighters.Exists(static fighter => fighter is { Rank: 0, LeftAt: not null })) return;
         var playing = Living.Where(static fighter => fighter.Board == null).ToArray();
-        var gone = Array.FindAll(playing, fighter => fighter.LeftAt <= (playing.Length > 1 ? Now - farewell : Now));
+        var gone = Array.FindAll(playing, fighter => fighter.LeftAt <= (playing.Length > 1 ? Now - Farewell : Now));
         if (gone.Length == 0) return;
         if (playing.Length > 1 && Array.TrueForAll(playing, static fighter => fighter.LeftAt != null)) Array.ForEach(playing, CallOff);
         else Array.ForEach(gone, PutOut);
@@ -84,7 +84,7 @@ internal sealed partial class BattleMatch
         switch (packet)
         {
             case SndBattleRoyalAttack blow when isPlaying && fighter.Rank == 0:
-                if (blow.Match > mostObstacles) return false;
+                if (blow.Match > MostObstacles) return false;
                 // Delayed packets arrive together, so blows in quick succession are ignored, not punished.
                 if (!fighter.Strike(blow.Skill)) return true;
                 fighter.Report(blow.Life, blow.Box);
@@ -135,8 +135,8 @@ internal sealed partial class BattleMatch
     private void Applaud(float seconds)
     {
         untilClap -= seconds;
-        if (untilClap > 0 || Waited > lastClap) return;
-        untilClap = float.Lerp(soonestClap, latestClap, luck.NextSingle());
+        if (untilClap > 0 || Waited > LastClap) return;
+        untilClap = float.Lerp(SoonestClap, LatestClap, luck.NextSingle());
         var crowd = fighters.FindAll(static fighter => fighter is { Board: not null, Rank: > 1, HasClapped: false });
         if (crowd.Count == 0) return;
         var fan = crowd[luck.Next(crowd.Count)];
@@ -146,11 +146,11 @@ internal sealed partial class BattleMatch
 
     private void TellBatch()
     {
-        untilBatch = batch;
+        untilBatch = Batch;
         if (arena.Attacks.Count > 0)
         {
             var others = 0;
-            TellAll(new RcvBattleRoyalAttack([.. arena.Attacks.Where(attack => Here.Contains(attack.Fr) || Here.Contains(attack.To) || others++ < othersInBatch)]));
+            TellAll(new RcvBattleRoyalAttack([.. arena.Attacks.Where(attack => Here.Contains(attack.Fr) || Here.Contains(attack.To) || others++ < OthersInBatch)]));
             arena.Attacks.Clear();
         }
         var news = fighters.Where(static fighter => fighter.IsNews && fighter.Rank != 1).ToArray();

@@ -8,29 +8,29 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal sealed partial class BattleMatch(World world, ENetRoomType type) : Match(world, type)
 {
-    private const byte stage = 1;
+    private const byte Stage = 1;
 
     /// <summary>In seconds.</summary>
-    private const int countDown = 15;
+    private const int CountDown = 15;
 
     /// <summary>A party that comes later than so many seconds before the beginning wouldn't be in by then.</summary>
-    private const int lastCall = 3;
+    private const int LastCall = 3;
 
-    private const float loadingWait = 60, talk = 600;
+    private const float LoadingWait = 60, Talk = 600;
 
     /// <summary>Seconds until the first resident joins, which leaves players time to, and between the next ones.</summary>
-    private const float firstResident = 2, nextResident = 0.25f;
+    private const float FirstResident = 2, NextResident = 0.25f;
 
     private readonly Random luck = world.Dice();
 
     /// <summary>Players who were matched but have not connected yet.</summary>
     private readonly HashSet<long> expected = [];
 
-    private readonly Arena arena = new(world.Dice(), Opponents.RedZoneOf(world.Rules, stage));
+    private readonly Arena arena = new(world.Dice(), Opponents.RedZoneOf(world.Rules, Stage));
 
     private Queue<(long Player, string Nick)>? residents;
     private EBattleRoyalConnectState state;
-    private float untilResident = firstResident;
+    private float untilResident = FirstResident;
 
     /// <summary>The seconds for which somebody has waited for the last ones to load.</summary>
     private float lag;
@@ -46,7 +46,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>Keeps places for a party; false when it comes too late or there are too few.</summary>
     public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
     {
-        if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < lastCall
+        if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < LastCall
             || fighters.Count + expected.Count + party.Count > BattleCrowd.Most)
         {
             return false;
@@ -149,7 +149,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
             case EBattleRoyalConnectState.PuzzlePlay:
                 Play(seconds);
                 break;
-            case EBattleRoyalConnectState.PuzzleResult when Waited > talk:
+            case EBattleRoyalConnectState.PuzzleResult when Waited > Talk:
                 Close();
                 break;
             case EBattleRoyalConnectState.PuzzleResult:
@@ -168,7 +168,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     private RcvBattleRoyalState State() => new(
         Number, (byte)Type, (sbyte)state, Now, beginAt,
-        (byte)Living.Count(), (byte)fighters.Count(static one => one.Rank > 0), (byte)fighters.Count(static one => one.IsVip), stage);
+        (byte)Living.Count(), (byte)fighters.Count(static one => one.Rank > 0), (byte)fighters.Count(static one => one.IsVip), Stage);
 
     private void Enter(EBattleRoyalConnectState next)
     {
@@ -182,7 +182,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         TellOf(fighter, hasCome: true);
         if (state == EBattleRoyalConnectState.WaitForUserJoin && fighters.Count >= BattleCrowd.Enough)
         {
-            beginAt = Now + countDown;
+            beginAt = Now + CountDown;
             Enter(EBattleRoyalConnectState.StartCountDown);
         }
     }
@@ -219,13 +219,13 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
             return;
         }
         // A matched party that never connects must not keep the match open.
-        if (Here.Count == 0 && Waited > loadingWait) Close();
+        if (Here.Count == 0 && Waited > LoadingWait) Close();
         untilResident -= seconds;
         if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= BattleCrowd.Most) return;
-        untilResident = nextResident;
+        untilResident = NextResident;
         residents ??= new Queue<(long, string)>(InviteResidents());
         if (residents.TryDequeue(out var resident))
-            Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, stage, Arena.DrawSkill(luck), luck.Next())));
+            Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, Stage, Arena.DrawSkill(luck), luck.Next())));
     }
 
     private void Load(float seconds)
@@ -236,7 +236,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         foreach (var fighter in ready) fighter.IsLoaded = true;
         if (ready.Count > 0) TellLoaded();
         if (fighters.Exists(static fighter => fighter is { Board: null, IsLoaded: true })) lag += Math.Min(seconds, LongestStep);
-        var isLate = Waited > loadingWait || lag > LongestLag;
+        var isLate = Waited > LoadingWait || lag > LongestLag;
         if (!isLate && fighters.Exists(static fighter => !fighter.IsLoaded && fighter.Rank == 0)) return;
         foreach (var late in Living.Where(static fighter => !fighter.IsLoaded).ToArray())
         {

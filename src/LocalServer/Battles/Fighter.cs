@@ -9,29 +9,29 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public const byte Warning = 20;
 
     /// <summary>In seconds: nobody's board lasts so long without a move.</summary>
-    private const float longestIdle = 120;
+    private const float LongestIdle = 120;
 
     /// <summary>
     /// How much more a board can take than it strikes, in blows on a whole board. Whoever removes obstacles strikes by it, and
     /// whoever doesn't runs out of moves: among simulated players, from the slowest to the fastest possible, nobody got above 102.
     /// </summary>
-    private const float mostUnanswered = 150;
+    private const float MostUnanswered = 150;
 
     /// <summary>Each blow leaves an obstacle. After so many blows a board has shown some: the best simulated experts hid none for longer than four.</summary>
-    private const int mostUnseen = 25;
+    private const int MostUnseen = 25;
 
     /// <summary>The lives of a whole board.</summary>
     public const byte AllLives = 4;
 
     /// <summary>A rainbow bomb among bombs gives many blows at once, but nobody keeps up that rate.</summary>
-    private const float blowsAtOnce = 25, blowsPerSecond = 4;
+    private const float BlowsAtOnce = 25, BlowsPerSecond = 4;
 
     /// <summary>How often each skill may be used.</summary>
-    private const int usesOfSkill = 2;
+    private const int UsesOfSkill = 2;
 
     private readonly int[] skillsUsed = new int[(int)BattleAim.First + 1];
     private readonly HashSet<long> attackers = [];
-    private float blows = blowsAtOnce;
+    private float blows = BlowsAtOnce;
     private float idle;
     private bool isWarned;
     private float unanswered;
@@ -56,7 +56,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public bool IsIdle => IsAsleep || board == null && IsMadeUp;
 
     /// <summary>Whether the player has made no move for too long.</summary>
-    public bool IsAsleep => board == null && idle > longestIdle;
+    public bool IsAsleep => board == null && idle > LongestIdle;
 
     /// <summary>Whether there can't be a board behind what is reported.</summary>
     public bool IsMadeUp { get; private set; }
@@ -107,8 +107,8 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <param name="isLocked">Whether the boards have lost all cells that they lose. Nobody has all lives by then.</param>
     public void Step(float seconds, bool isLocked)
     {
-        IsMadeUp |= board == null && (unanswered > mostUnanswered || unseen > mostUnseen || isLocked && Life == AllLives);
-        blows = Math.Min(blowsAtOnce, blows + blowsPerSecond * seconds);
+        IsMadeUp |= board == null && (unanswered > MostUnanswered || unseen > MostUnseen || isLocked && Life == AllLives);
+        blows = Math.Min(BlowsAtOnce, blows + BlowsPerSecond * seconds);
         idle += seconds;
         if (board == null) return;
         board.Step(seconds);
@@ -124,7 +124,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>Whether the player must be warned now. That is so once, until the next move.</summary>
     public bool TakeWarning()
     {
-        if (isWarned || board != null || idle <= longestIdle - Warning) return false;
+        if (isWarned || board != null || idle <= LongestIdle - Warning) return false;
         return isWarned = true;
     }
 
@@ -139,7 +139,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>Counts a blow; false when it comes too soon or the skill is used up.</summary>
     public bool Strike(byte skill)
     {
-        if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= usesOfSkill)) return false;
+        if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= UsesOfSkill)) return false;
         blows--;
         unanswered = Math.Max(0, unanswered - 1);
         if (skill > 0) skillsUsed[skill]++;

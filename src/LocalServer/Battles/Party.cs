@@ -10,12 +10,12 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
     /// <summary>The errors, as the clients explain them.</summary>
     public const sbyte Gone = 1, Full = 2, Playing = 3, CannotStart = 4;
 
-    private const sbyte empty = -1, idle = 0, ready = 1, playing = 2, idleMaster = 9, playingMaster = 10;
+    private const sbyte Empty = -1, Idle = 0, Ready = 1, PlayingMember = 2, IdleMaster = 9, PlayingMaster = 10;
 
-    private const sbyte byItself = 0, kicked = 1, disconnected = -1;
+    private const sbyte ByItself = 0, Kicked = 1, Disconnected = -1;
 
     private readonly PartyClient?[] seats = new PartyClient?[Seats];
-    private readonly sbyte[] states = [empty, empty, empty, empty, empty];
+    private readonly sbyte[] states = [Empty, Empty, Empty, Empty, Empty];
 
     private PartyClient? master;
 
@@ -46,19 +46,19 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
 
     public bool Has(PartyClient client) => Do(() => seats.Contains(client));
 
-    public void Leave(PartyClient client, bool isGone) => InSeat(client, seat => Remove(seat, isGone ? disconnected : byItself));
+    public void Leave(PartyClient client, bool isGone) => InSeat(client, seat => Remove(seat, isGone ? Disconnected : ByItself));
 
     public bool Kick(PartyClient client, long player, int seat) =>
         Do(() =>
         {
             if (client != master || player == client.Player || !IsSeat(seat) || seats[seat]?.Player != player) return false;
-            Remove(seat, kicked);
+            Remove(seat, Kicked);
             return true;
         });
 
     public bool SetReady(PartyClient client, bool isReady) => InSeat(client, seat =>
     {
-        if (client != master && states[seat] is idle or ready) SetState(seat, isReady ? ready : idle);
+        if (client != master && states[seat] is Idle or Ready) SetState(seat, isReady ? Ready : Idle);
     });
 
     public bool Dance(PartyClient client, int motion) => InSeat(client, _ => TellAll(new RcvNetRoomTakeMotion(client.Player, motion)));
@@ -69,11 +69,11 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
         PartyClient[] members = [];
         Do(() =>
         {
-            if (client == master && !IsPlaying && Array.TrueForAll(states, static state => state is empty or ready or idleMaster)) members = [.. seats.OfType<PartyClient>()];
+            if (client == master && !IsPlaying && Array.TrueForAll(states, static state => state is Empty or Ready or IdleMaster)) members = [.. seats.OfType<PartyClient>()];
             for (var seat = 0; seat < Seats && members.Length > 0; seat++)
             {
                 if (seats[seat] != null)
-                    states[seat] = seats[seat] == master ? playingMaster : playing;
+                    states[seat] = seats[seat] == master ? PlayingMaster : PlayingMember;
             }
             return true;
         });
@@ -128,7 +128,7 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
 
     protected override bool IsAlone(long player) => !IsPlaying && Array.TrueForAll(seats, seat => seat == null || seat.Player == player);
 
-    private bool IsPlaying => Array.Exists(states, static state => state is playing or playingMaster);
+    private bool IsPlaying => Array.Exists(states, static state => state is PlayingMember or PlayingMaster);
 
     private static bool IsSeat(int seat) => seat is >= 0 and < Seats;
 
@@ -145,7 +145,7 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
     {
         seats[seat] = client;
         master ??= client;
-        states[seat] = client == master ? idleMaster : idle;
+        states[seat] = client == master ? IdleMaster : Idle;
         client.Send(new RcvNetRoomEntry((sbyte)Type, Number, (sbyte)seat));
         TellAll(new RcvNetRoomOthersEntry(client.Player, (sbyte)seat), except: client);
     }
@@ -156,18 +156,18 @@ internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, ty
         var client = seats[seat]!;
         TellAll(new RcvNetRoomLeave(client.Player, (sbyte)seat, reason));
         seats[seat] = null;
-        states[seat] = empty;
+        states[seat] = Empty;
         if (client != master) return;
         var next = Array.FindIndex(seats, static seat => seat != null);
         master = next >= 0 ? seats[next] : null;
-        if (master != null) SetState(next, states[next] is playing ? playingMaster : idleMaster);
+        if (master != null) SetState(next, states[next] is PlayingMember ? PlayingMaster : IdleMaster);
         else Close();
     }
 
     private void Rest(int seat)
     {
-        if (states[seat] == playing) states[seat] = idle;
-        else if (states[seat] == playingMaster) states[seat] = idleMaster;
+        if (states[seat] == PlayingMember) states[seat] = Idle;
+        else if (states[seat] == PlayingMaster) states[seat] = IdleMaster;
     }
 
     private void SetState(int seat, sbyte state)

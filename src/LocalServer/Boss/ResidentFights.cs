@@ -9,10 +9,10 @@ internal static class ResidentFights
     /// A resident's best fight is worth so many times the boss's target. An average player gets three times as much as that, and a good one is
     /// ahead of all residents in every fourth fight.
     /// </summary>
-    private const float weakest = 1.3f, strongest = 6.5f;
+    private const float Weakest = 1.3f, Strongest = 6.5f;
 
     /// <summary>How often a resident fights on a day, and the share of the best fight that the worst one comes to.</summary>
-    private const float often = 0.4f, worst = 0.5f;
+    private const float Often = 0.4f, Worst = 0.5f;
 
     /// <summary>The best scores in the week until now. Who has stayed below the target isn't ranked, like any player.</summary>
     public static List<(long Player, int Points)> Of(Call call, DateOnly week, int target)
@@ -21,7 +21,7 @@ internal static class ResidentFights
         var residents = Residents.By(call, EPresentType.EXP);
         return [.. residents.Select((resident, i) => (Player: resident, Points: (int)(target * Strength(i) * Best(resident)))).Where(one => one.Points >= target)];
 
-        float Strength(int place) => weakest * MathF.Pow(strongest / weakest, (place + 0.5f) / residents.Count);
+        float Strength(int place) => Weakest * MathF.Pow(Strongest / Weakest, (place + 0.5f) / residents.Count);
 
         float Best(long resident)
         {
@@ -29,7 +29,7 @@ internal static class ResidentFights
             for (var date = week; date < week.AddDays(Calendar.DaysOfAWeek) && date <= today; date = date.AddDays(1))
             {
                 var day = new ResidentDay(resident, date);
-                if (day.Luck("boss") < often && (date < today || midnight + day.End(1) <= call.Now)) best = Math.Max(best, float.Lerp(worst, 1, day.Luck("fight")));
+                if (day.Luck("boss") < Often && (date < today || midnight + day.End(1) <= call.Now)) best = Math.Max(best, float.Lerp(Worst, 1, day.Luck("fight")));
             }
             return best;
         }

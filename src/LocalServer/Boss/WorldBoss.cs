@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>The world boss of the week, and the ranking of the players against it.</summary>
 internal static class WorldBoss
 {
-    private const string kind = "boss", rewarded = "boss reward";
+    private const string Kind = "boss", Rewarded = "boss reward";
 
     /// <summary>The upper limits of the reward groups, in percent of the players; the last reward is for all others.</summary>
     private static readonly int[] shares = [10, 20, 30, 50, 80];
@@ -33,7 +33,7 @@ internal static class WorldBoss
         {
             call.Store.Run(
                 $"""
-                INSERT INTO score VALUES ({kind}, {week.DayNumber}, {call.Player}, {points})
+                INSERT INTO score VALUES ({Kind}, {week.DayNumber}, {call.Player}, {points})
                 ON CONFLICT DO UPDATE SET points = max(points, excluded.points)
                 """);
         }
@@ -53,7 +53,7 @@ internal static class WorldBoss
         List<SNetWorldBossReward> rewards = [];
         foreach (var week in Waiting(call))
         {
-            call.Claim(rewarded, week.DayNumber);
+            call.Claim(Rewarded, week.DayNumber);
             var standing = Standing(call, week);
             var row = call.Rules.Rows<SWorldBossReward>("worldboss.tableWorldBossReward").Find(row => row.bossId == standing.bossId);
             string[] grades = [row.rewardS, row.rewardA, row.rewardB, row.rewardC, row.rewardD, row.rewardE];
@@ -66,13 +66,13 @@ internal static class WorldBoss
 
     private static List<DateOnly> Waiting(Call call) => call.Store.Rows(
         $"""
-        SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND since < {call.Week().DayNumber}
-            AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {rewarded} AND id = since)
+        SELECT since FROM score WHERE kind = {Kind} AND sn = {call.Player} AND since < {call.Week().DayNumber}
+            AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {Rewarded} AND id = since)
         """,
         static row => DateOnly.FromDayNumber(row.GetInt32(0)));
 
     private static Standings Ranking(Call call, DateOnly week) =>
-        new(call, kind, week.DayNumber, ResidentFights.Of(call, week, call.Rules.ScoreForThreeStars(Of(call, week).stage)));
+        new(call, Kind, week.DayNumber, ResidentFights.Of(call, week, call.Rules.ScoreForThreeStars(Of(call, week).stage)));
 
     private static SWorldBossInfo Of(Call call, DateOnly week)
     {

@@ -6,10 +6,10 @@ namespace GameLib.LocalServer;
 
 internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToChatServer)
 {
-    private const sbyte done = 0, full = -1, notHere = -2, notPossible = -3;
+    private const sbyte Done = 0, Full = -1, NotHere = -2, NotPossible = -3;
 
     /// <summary>Why an invitation is declined: the player can't be asked.</summary>
-    private const sbyte unable = 2;
+    private const sbyte Unable = 2;
 
     /// <summary>0 until a channel is joined.</summary>
     public byte Channel { get; set; }
@@ -39,7 +39,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
         foreach (var (inviter, room) in chat.Remove(this))
         {
             if (World.Live.Find(room)?.Expects(Player) == true)
-                Decline(inviter, room, unable);
+                Decline(inviter, room, Unable);
         }
         if (chat.Find(Player) == null) World.Presence.Forget(Player);
     }
@@ -60,12 +60,12 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
             case SndInviteToRoom invitation:
                 if (invitation.InviteType == 0) return Withdraw(invitation);
                 var isAsked = MaySpeak() && Invite(invitation);
-                Send(new RcvInviteToRoom(isAsked ? done : notPossible));
+                Send(new RcvInviteToRoom(isAsked ? Done : NotPossible));
                 // Parties wait for the friend's own answer.
                 if (!isAsked)
                 {
                     var nick = World.Store.Look(store => store.Text($"SELECT nick FROM player WHERE sn = {invitation.ToSn}"));
-                    Send(new RcvDeclineRoomInvitation(invitation.ToSn, nick ?? "", unable));
+                    Send(new RcvDeclineRoomInvitation(invitation.ToSn, nick ?? "", Unable));
                 }
                 return true;
             case SndDeclineRoomInvitation decline when chat.TakeInvitation(decline.ToSn, Player, out var declined):
@@ -90,12 +90,12 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
     {
         if (channel > ChatServer.Channels)
         {
-            Send(new AckEnterCh(notPossible, channel, []));
+            Send(new AckEnterCh(NotPossible, channel, []));
             return;
         }
         var entered = chat.Enter(this, channel);
         if (entered != 0 && MaySpeak()) World.Talk.Greet(entered);
-        Send(new AckEnterCh(entered == 0 ? full : done, entered == 0 ? channel : entered, []));
+        Send(new AckEnterCh(entered == 0 ? Full : Done, entered == 0 ? channel : entered, []));
     }
 
     private void Whisper(ReqWhisp whisper)
@@ -104,7 +104,7 @@ internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext
         other?.Send(new RecvWhisp(Player, Nick, Grade, whisper.ChatMsg, whisper.Emoticon));
         var talker = (Nick: other?.Nick ?? "", Grade: other?.Grade ?? 0);
         var isHeard = other != null || World.Talk.TryAnswer(this, whisper, out talker);
-        Send(new AckWhisp(isHeard ? done : notHere, whisper.Sn, talker.Nick, talker.Grade, whisper.ChatMsg, whisper.Emoticon));
+        Send(new AckWhisp(isHeard ? Done : NotHere, whisper.Sn, talker.Nick, talker.Grade, whisper.ChatMsg, whisper.Emoticon));
     }
 
     /// <summary>Asks a friend into the room where this player is, which grants the seat. Only the server itself sends players into ranked matches.</summary>

@@ -8,7 +8,7 @@ internal sealed class ChatServer(World world)
 {
     public const byte Channels = 100;
 
-    private const int mostOfAChannel = 100;
+    private const int MostOfAChannel = 100;
 
     private readonly Lock turn = new();
     private readonly Dictionary<long, ChatClient> clients = [];
@@ -98,8 +98,8 @@ internal sealed class ChatServer(World world)
                 if (other != client)
                     counts[other.Channel]++;
             }
-            if (channel == 0) channel = (byte)Math.Max(0, Array.FindIndex(counts, 1, static count => count < mostOfAChannel));
-            if (channel == 0 || counts[channel] >= mostOfAChannel) return 0;
+            if (channel == 0) channel = (byte)Math.Max(0, Array.FindIndex(counts, 1, static count => count < MostOfAChannel));
+            if (channel == 0 || counts[channel] >= MostOfAChannel) return 0;
             client.Channel = channel;
             return channel;
         }

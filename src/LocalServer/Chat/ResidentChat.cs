@@ -9,7 +9,7 @@ namespace GameLib.LocalServer;
 internal sealed class ResidentChat : IDisposable
 {
     /// <summary>In channels with more players than this the residents stay silent.</summary>
-    private const int mostListeners = 4;
+    private const int MostListeners = 4;
 
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70),
         beforeGreeting = TimeSpan.FromSeconds(4), beforeAnswer = TimeSpan.FromSeconds(3);
@@ -35,7 +35,7 @@ internal sealed class ResidentChat : IDisposable
 
     public void Greet(byte channel)
     {
-        if (world.Chat.QuietChannels(mostListeners).Contains(channel)) Plan(beforeGreeting, () => Speak(channel, "hello"));
+        if (world.Chat.QuietChannels(MostListeners).Contains(channel)) Plan(beforeGreeting, () => Speak(channel, "hello"));
     }
 
     /// <summary>Takes a whisper to somebody who isn't connected. Only residents answer.</summary>
@@ -90,7 +90,7 @@ internal sealed class ResidentChat : IDisposable
     private void Chatter()
     {
         Plan(betweenLines, Chatter);
-        foreach (var channel in world.Chat.QuietChannels(mostListeners)) Speak(channel, "say");
+        foreach (var channel in world.Chat.QuietChannels(MostListeners)) Speak(channel, "say");
     }
 
     private void Speak(byte channel, string kind)

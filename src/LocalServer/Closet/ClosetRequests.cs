@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal static class ClosetRequests
 {
     /// <summary>The letters of the places where motions go; a motion's own letter is "x" for dances and "v" for gestures.</summary>
-    private const string dances = "xyz", gesture = "v";
+    private const string Dances = "xyz", Gesture = "v";
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetParts.Req, FNetProtocol.GetParts.Ack>(Clothes)
@@ -44,7 +44,7 @@ internal static class ClosetRequests
         if (Closet.IsMotion(id))
         {
             var kind = call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Find(row => row.partsID == id).parts;
-            return kind == gesture ? place == gesture : dances.Contains(place, StringComparison.Ordinal);
+            return kind == Gesture ? place == Gesture : Dances.Contains(place, StringComparison.Ordinal);
         }
         var part = call.Rules.Parts.GetValueOrDefault(id);
         return part.parts == place && (part.gender == "p" || part.gender == call.Sex());

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Collections of garments. Each is rewarded once, when it is complete.</summary>
 internal static class CollectionRequests
 {
-    private const int partsOfAPlace = 1;
+    private const int PartsOfAPlace = 1;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.CollectionCount.Req, FNetProtocol.CollectionCount.Ack>((call, _) => new() { summary = PartsCount.Of(Owned(call)) })
@@ -33,11 +33,11 @@ internal static class CollectionRequests
     private static List<SAvatarParts> Owned(Call call) => [.. call.Belongings().Where(Closet.IsPart).Select(id => call.Rules.Parts.GetValueOrDefault(id))];
 
     /// <summary>Rented parts count for sets, but not for the parts of a place.</summary>
-    private static int Progress(Call call, SCollectionInfo row, List<SAvatarParts> owned) => row.collectionType == partsOfAPlace
+    private static int Progress(Call call, SCollectionInfo row, List<SAvatarParts> owned) => row.collectionType == PartsOfAPlace
         ? owned.Count(part => part.parts == row.parts && part.dpType != PartsCount.Uncounted)
         : PartsOf(row).Count(part => call.Has(part));
 
-    private static int Goal(SCollectionInfo row) => row.collectionType == partsOfAPlace ? row.value : PartsOf(row).Length;
+    private static int Goal(SCollectionInfo row) => row.collectionType == PartsOfAPlace ? row.value : PartsOf(row).Length;
 
     private static int[] PartsOf(SCollectionInfo row) => [.. row.parts.Split(',').Select(int.Parse)];
 

@@ -5,9 +5,9 @@ internal readonly record struct Contest(int Number, long From, long Until)
 {
     public const int Style = 1, IdealType = 2;
 
-    private const int kinds = 2, days = 7;
+    private const int Kinds = 2, Days = 7;
 
-    public int Type => Number % kinds + 1;
+    public int Type => Number % Kinds + 1;
 
     public static Contest[] Running(Call call) => Of(call, 0);
 
@@ -17,16 +17,16 @@ internal readonly record struct Contest(int Number, long From, long Until)
     public static IEnumerable<Contest> Before(Call call, int weeks) => Enumerable.Range(2, weeks).SelectMany(ago => Of(call, ago));
 
     /// <summary>The number of a week's first contest.</summary>
-    public static int FirstOf(DateOnly week) => (Calendar.NumberOf(week) + 1) * kinds;
+    public static int FirstOf(DateOnly week) => (Calendar.NumberOf(week) + 1) * Kinds;
 
-    public static DateOnly WeekOf(int number) => Calendar.WeekOf(number / kinds - 1);
+    public static DateOnly WeekOf(int number) => Calendar.WeekOf(number / Kinds - 1);
 
-    public static Contest Numbered(Call call, int number) => Of(call, Calendar.NumberOf(call.Week()) - Calendar.NumberOf(WeekOf(number)))[number % kinds];
+    public static Contest Numbered(Call call, int number) => Of(call, Calendar.NumberOf(call.Week()) - Calendar.NumberOf(WeekOf(number)))[number % Kinds];
 
     private static Contest[] Of(Call call, int weeksAgo)
     {
-        var (week, clock) = (call.Week().AddDays(-days * weeksAgo), call.World.Clock);
-        var (first, from, until) = (FirstOf(week), clock.StartOf(week), clock.StartOf(week.AddDays(days)));
+        var (week, clock) = (call.Week().AddDays(-Days * weeksAgo), call.World.Clock);
+        var (first, from, until) = (FirstOf(week), clock.StartOf(week), clock.StartOf(week.AddDays(Days)));
         return [new(first, from, until), new(first + 1, from, until)];
     }
 }

@@ -5,14 +5,14 @@ namespace GameLib.LocalServer;
 /// <summary>Fashion contests: entering with an outfit, and judging others.</summary>
 internal static class ContestRequests
 {
-    private const int rounds = 5, ofARound = 3, bracket = 16, best = 20, longestComment = 80, votesKept = 10, weeksKept = 8;
-    private const int betweenVotes = 2 * Calendar.Day;
-    private const int entered = 1, collected = 3;
+    private const int Rounds = 5, OfARound = 3, Bracket = 16, Best = 20, LongestComment = 80, VotesKept = 10, WeeksKept = 8;
+    private const int BetweenVotes = 2 * Calendar.Day;
+    private const int Entered = 1, Collected = 3;
 
     /// <summary>The poses that everybody may take.</summary>
     public const int FirstPose = 34099991;
 
-    private const int lastPose = 34099999;
+    private const int LastPose = 34099999;
 
     /// <summary>The kind of claim by which prizes are taken.</summary>
     public const string Prize = "contest reward";
@@ -44,7 +44,7 @@ internal static class ContestRequests
             aType = contest.Type,
             frTs = contest.From,
             toTs = contest.Until,
-            entryState = entry == null ? 0 : call.HasClaimed(Prize, contest.Number) ? collected : entered,
+            entryState = entry == null ? 0 : call.HasClaimed(Prize, contest.Number) ? Collected : Entered,
             bonusVoteTs = entry == null ? -1 : Math.Max(contest.From, NextVote(call, contest)),
             player = entry ?? new(),
             leaders = entry == null && contest.Type == Contest.IdealType ? Entries.Best(call, contest, 2) : [],
@@ -55,7 +55,7 @@ internal static class ContestRequests
     {
         var contest = Find(Contest.Running(call), request.aNum);
         Refusal.Unless(call.Stock(EPresentType.EXP) >= call.ExpToCount());
-        Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= longestComment);
+        Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= LongestComment);
 
         var look = call.Avatar(call.Player);
         (look.k, look.f, look.h, look.j, look.p, look.s) = (request.k, request.f, request.h, request.j, request.p, request.s);
@@ -71,7 +71,7 @@ internal static class ContestRequests
 
     /// <summary>Any dance may serve as a pose, and clothes are put where they belong.</summary>
     private static bool CanShow(Call call, string place, int id) => id == 0 || (Closet.IsMotion(id)
-        ? !EEnumsAvatar.enumParts.ContainsKey(place) && (id is >= FirstPose and <= lastPose || call.Has(id))
+        ? !EEnumsAvatar.enumParts.ContainsKey(place) && (id is >= FirstPose and <= LastPose || call.Has(id))
         : call.Has(id) && ClosetRequests.Fits(call, place, id));
 
     private static FNetProtocol.ContestPlayers.Ack Players(Call call, FNetProtocol.ContestPlayers.Req request)
@@ -80,8 +80,8 @@ internal static class ContestRequests
         // One deal for each vote, or a player would draw until a friend comes.
         if (call.Note<List<List<long>>>(DealtIn(contest)) is not { Count: > 0 } dealt)
         {
-            var ofOne = contest.Type == Contest.IdealType ? bracket : ofARound;
-            var drawn = Entries.Draw(call, contest, contest.Type == Contest.IdealType ? bracket : rounds * ofARound);
+            var ofOne = contest.Type == Contest.IdealType ? Bracket : OfARound;
+            var drawn = Entries.Draw(call, contest, contest.Type == Contest.IdealType ? Bracket : Rounds * OfARound);
             dealt = [.. drawn.Chunk(ofOne).Select(static players => players.Select(static entry => entry.sn).ToList())];
             call.SetNote(DealtIn(contest), dealt);
         }
@@ -107,8 +107,8 @@ internal static class ContestRequests
         foreach (var vote in request.voteList) Entries.Judge(call, contest, vote.voteOrder);
 
         call.SetNote<List<List<long>>>(DealtIn(contest), []);
-        call.SetNote(NextVoteIn(contest), call.Now + betweenVotes);
-        if (contest.Type == Contest.IdealType) call.SetNote<List<List<long>>>(VotesOf(contest), [.. Votes(call, contest).TakeLast(votesKept - 1), request.voteList[0].voteOrder]);
+        call.SetNote(NextVoteIn(contest), call.Now + BetweenVotes);
+        if (contest.Type == Contest.IdealType) call.SetNote<List<List<long>>>(VotesOf(contest), [.. Votes(call, contest).TakeLast(VotesKept - 1), request.voteList[0].voteOrder]);
         return new() { obtains = call.Give(new SObtain(EPresentType.DEN, 500), new SObtain(EPresentType.FASHION_POINT, 5)) };
     }
 
@@ -130,7 +130,7 @@ internal static class ContestRequests
     }
 
     /// <summary>The number of the oldest contest that is still shown. From older ones only unclaimed prizes are left.</summary>
-    public static int FirstKept(Call call) => Contest.Before(call, weeksKept).Min(static contest => contest.Number);
+    public static int FirstKept(Call call) => Contest.Before(call, WeeksKept).Min(static contest => contest.Number);
 
     private static List<SObtain> PrizeOf(Call call, Contest contest)
     {
@@ -144,11 +144,11 @@ internal static class ContestRequests
     private static FNetProtocol.ContestRanker.Ack Rankers(Call call, FNetProtocol.ContestRanker.Req request)
     {
         // Whoever has just taken a late prize still sees that contest in the list.
-        var contest = Find([.. Contest.Running(call), .. Contest.Ended(call), .. Contest.Before(call, weeksKept)], request.aNum);
+        var contest = Find([.. Contest.Running(call), .. Contest.Ended(call), .. Contest.Before(call, WeeksKept)], request.aNum);
         return new()
         {
             entrant = request.snList.Count == 0
-                ? Entries.Best(call, contest, best)
+                ? Entries.Best(call, contest, Best)
                 : [.. request.snList.Distinct().Select(player => Entries.Find(call, contest, player)).OfType<SContestEntry>()],
         };
     }
@@ -165,7 +165,7 @@ internal static class ContestRequests
 
     /// <summary>Last week's, and older ones that still owe the player a reward.</summary>
     private static Contest[] Ended(Call call) =>
-        [.. Contest.Ended(call), .. Contest.Before(call, weeksKept).Where(contest => Entries.Find(call, contest, call.Player) != null && !call.HasClaimed(Prize, contest.Number))];
+        [.. Contest.Ended(call), .. Contest.Before(call, WeeksKept).Where(contest => Entries.Find(call, contest, call.Player) != null && !call.HasClaimed(Prize, contest.Number))];
 
     /// <summary>A vote counts only for entrants who were dealt to the player, each named once.</summary>
     private static bool IsOf(List<List<long>> dealt, SContestRoundVote vote) =>
@@ -179,7 +179,7 @@ internal static class ContestRequests
         return contest;
     }
 
-    private static long NextVote(Call call, Contest contest) => call.Note<long>(NextVoteIn(contest)) is var next && call.HasCome(next, betweenVotes) ? 0 : next;
+    private static long NextVote(Call call, Contest contest) => call.Note<long>(NextVoteIn(contest)) is var next && call.HasCome(next, BetweenVotes) ? 0 : next;
 
     private static List<List<long>> Votes(Call call, Contest contest) => call.Note<List<List<long>>>(VotesOf(contest)) ?? [];
 

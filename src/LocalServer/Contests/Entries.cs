@@ -5,11 +5,11 @@ namespace GameLib.LocalServer;
 /// <summary>The entries of a contest, with their comments.</summary>
 internal static class Entries
 {
-    private const string ranking = "contest";
-    private const int poses = 5, residentEntries = 24, lots = 10;
+    private const string Ranking = "contest";
+    private const int Poses = 5, ResidentEntries = 24, Lots = 10;
 
     /// <summary>Votes of players that an entry gets in a day. The rating is an average, so that more of them would hardly change it.</summary>
-    private const int votesADay = 10;
+    private const int VotesADay = 10;
 
     /// <summary>An entry stays as it was made, but its owner may have a new name by now.</summary>
     public static SContestEntry? Find(Call call, Contest contest, long player)
@@ -26,7 +26,7 @@ internal static class Entries
     public static List<SContestEntry> Draw(Call call, Contest contest, int count)
     {
         Fill(call, contest);
-        long[] players = [.. call.Store.Rows($"SELECT sn FROM score WHERE kind = {ranking} AND since = {contest.Number} AND sn <> {call.Player}", static row => row.GetInt64(0))];
+        long[] players = [.. call.Store.Rows($"SELECT sn FROM score WHERE kind = {Ranking} AND since = {contest.Number} AND sn <> {call.Player}", static row => row.GetInt64(0))];
         call.World.Luck.Shuffle(players);
         return [.. players.Take(count).Select(player => Find(call, contest, player)!)];
     }
@@ -37,13 +37,13 @@ internal static class Entries
     public static List<long> Players(Call call, Contest contest, int count)
     {
         Fill(call, contest);
-        return call.Store.Rows($"SELECT sn FROM score WHERE kind = {ranking} AND since = {contest.Number} ORDER BY points DESC, sn LIMIT {count}", static row => row.GetInt64(0));
+        return call.Store.Rows($"SELECT sn FROM score WHERE kind = {Ranking} AND since = {contest.Number} ORDER BY points DESC, sn LIMIT {count}", static row => row.GetInt64(0));
     }
 
     /// <summary>The numbers of the contests before one that the asking player has entered and has not claimed a prize of.</summary>
     public static List<int> Unpaid(Call call, string prize, int before) => call.Store.Rows(
         $"""
-        SELECT since FROM score WHERE sn = {call.Player} AND kind = {ranking} AND since < {before}
+        SELECT since FROM score WHERE sn = {call.Player} AND kind = {Ranking} AND since < {before}
             AND NOT EXISTS (SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {prize} AND id = since)
         """,
         static row => row.GetInt32(0));
@@ -51,7 +51,7 @@ internal static class Entries
     public static long Rank(Call call, Contest contest)
     {
         Fill(call, contest);
-        return new Standings(call, ranking, contest.Number, []).Rank(call.Player);
+        return new Standings(call, Ranking, contest.Number, []).Rank(call.Player);
     }
 
     /// <summary>Counts one vote: the first in the order gets the most points.</summary>
@@ -63,7 +63,7 @@ internal static class Entries
             Listen(call, contest, order[place]);
             var entry = Find(call, contest, order[place]);
             Refusal.Unless(entry != null && order[place] != call.Player);
-            if (!DayCount.Take(call, order[place], JudgedIn(contest), votesADay)) continue;
+            if (!DayCount.Take(call, order[place], JudgedIn(contest), VotesADay)) continue;
             Count(contest, entry!, place, order.Count);
             Save(call, contest, entry!);
         }
@@ -88,7 +88,7 @@ internal static class Entries
         aId = contest.Type,
         sn = player,
         avatar = look,
-        motion = $"{(contest.Type == Contest.Style ? "style" : "love")}_pose_0{1 + luck.Next(poses)}",
+        motion = $"{(contest.Type == Contest.Style ? "style" : "love")}_pose_0{1 + luck.Next(Poses)}",
         comments = comments,
     };
 
@@ -110,18 +110,18 @@ internal static class Entries
     {
         call.SetNoteOf(entry.sn, NameOf(contest), entry);
         // Those who are shown the same rating go by lot. Even a rating of 0 has a place.
-        var lot = 1 + (int)(lots * new ResidentDay(entry.sn, default).Luck(NameOf(contest)));
-        var points = lots * (int)MathF.Round(100 * entry.rating) + lot;
-        call.Store.Run($"INSERT INTO score VALUES ({ranking}, {contest.Number}, {entry.sn}, {points}) ON CONFLICT DO UPDATE SET points = excluded.points");
+        var lot = 1 + (int)(Lots * new ResidentDay(entry.sn, default).Luck(NameOf(contest)));
+        var points = Lots * (int)MathF.Round(100 * entry.rating) + lot;
+        call.Store.Run($"INSERT INTO score VALUES ({Ranking}, {contest.Number}, {entry.sn}, {points}) ON CONFLICT DO UPDATE SET points = excluded.points");
     }
 
     /// <summary>Residents take part, too. Places are compared once everybody has been judged as often, whoever has come by since.</summary>
     private static void Fill(Call call, Contest contest)
     {
-        if (!call.Store.Has($"SELECT 1 FROM score JOIN player USING (sn) WHERE kind = {ranking} AND since = {contest.Number} AND resident = 1")) Invite(call, contest);
+        if (!call.Store.Has($"SELECT 1 FROM score JOIN player USING (sn) WHERE kind = {Ranking} AND since = {contest.Number} AND resident = 1")) Invite(call, contest);
         var entrants = call.Store.Rows(
             $"""
-            SELECT sn FROM score WHERE kind = {ranking} AND since = {contest.Number}
+            SELECT sn FROM score WHERE kind = {Ranking} AND since = {contest.Number}
                 AND ifnull((SELECT CAST(value AS INTEGER) FROM note WHERE note.sn = score.sn AND name = {VerdictsOn(contest)}), 0) < {VerdictsDue(call, contest)}
             """,
             static row => row.GetInt64(0));
@@ -134,10 +134,10 @@ internal static class Entries
         var luck = new Random(call.World.Seed + contest.Number);
         var residents = Residents.By(call, EPresentType.FASHION_POINT).ToArray();
         luck.Shuffle(residents);
-        foreach (var resident in residents.Take(residentEntries))
+        foreach (var resident in residents.Take(ResidentEntries))
         {
             var look = call.Avatar(resident);
-            look.v = PoseOf(contest, luck.Next(poses));
+            look.v = PoseOf(contest, luck.Next(Poses));
             Add(call, contest, resident, look, call.Store.Text($"SELECT comment FROM player WHERE sn = {resident}")!, luck);
         }
     }
@@ -148,8 +148,8 @@ internal static class Entries
         const int atOnce = 20;
         var old = call.Store.Rows(
             $"""
-            SELECT DISTINCT since FROM score AS old WHERE kind = {ranking} AND since < {ContestRequests.FirstKept(call)} AND NOT EXISTS (
-                SELECT 1 FROM score JOIN player USING (sn) WHERE score.kind = {ranking} AND score.since = old.since AND resident = 0
+            SELECT DISTINCT since FROM score AS old WHERE kind = {Ranking} AND since < {ContestRequests.FirstKept(call)} AND NOT EXISTS (
+                SELECT 1 FROM score JOIN player USING (sn) WHERE score.kind = {Ranking} AND score.since = old.since AND resident = 0
                     AND NOT EXISTS (SELECT 1 FROM claim WHERE claim.sn = score.sn AND claim.kind = {ContestRequests.Prize} AND id = score.since))
             LIMIT {atOnce}
             """,
@@ -157,14 +157,14 @@ internal static class Entries
         foreach (var contest in old)
         {
             foreach (var note in (string[])[NameOf(contest), VerdictsOn(contest), JudgedIn(contest), .. ContestRequests.NotesOf(contest)])
-                call.Store.Run($"DELETE FROM note WHERE name = {note} AND sn IN (SELECT sn FROM score WHERE kind = {ranking} AND since = {contest.Number})");
-            call.Store.Run($"DELETE FROM score WHERE kind = {ranking} AND since = {contest.Number}");
+                call.Store.Run($"DELETE FROM note WHERE name = {note} AND sn IN (SELECT sn FROM score WHERE kind = {Ranking} AND since = {contest.Number})");
+            call.Store.Run($"DELETE FROM score WHERE kind = {Ranking} AND since = {contest.Number}");
         }
     }
 
     /// <summary>One of the poses that are offered. In a contest of ideal types the first of them is to stand as always.</summary>
     private static int PoseOf(Contest contest, int number) =>
-        contest.Type == Contest.Style ? ContestRequests.FirstPose + number : number == 0 ? 0 : ContestRequests.FirstPose + poses - 1 + number;
+        contest.Type == Contest.Style ? ContestRequests.FirstPose + number : number == 0 ? 0 : ContestRequests.FirstPose + Poses - 1 + number;
 
     private static string JudgedIn(Contest contest) => "judged " + contest.Number;
 

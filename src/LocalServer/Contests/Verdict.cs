@@ -12,7 +12,7 @@ internal static class Verdict
     public const int Every = Calendar.Day / 3;
 
     /// <summary>The sum of grades from which an outfit can't get better.</summary>
-    private const int splendid = 18;
+    private const int Splendid = 18;
 
     /// <summary>For the best, the middle and the last third.</summary>
     private static readonly float[] style = [5, 4, 2];
@@ -33,7 +33,7 @@ internal static class Verdict
         // A changed game could put one garment everywhere.
         int[] worn = [look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t];
         var grades = worn.Distinct().Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
-        var splendour = Math.Min(1f, grades / (float)splendid);
+        var splendour = Math.Min(1f, grades / (float)Splendid);
         return (int)(Dancers * MathF.Pow(luck, 1 + 2 * splendour));
     }
 }

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Draws things out of pools. What is drawn is not booked yet.</summary>
 internal static class Draws
 {
-    private const int mostTries = 50;
+    private const int MostTries = 50;
 
     public static SPackObtain Draw(Call call, string pool)
     {
@@ -49,7 +49,7 @@ internal static class Draws
     public static int NewValueOf(Call call, EPresentType present, int value, int grade)
     {
         var found = ValueOf(call, present, value, grade);
-        for (var i = 0; i < mostTries && IsOwned(call, present, found); i++) found = ValueOf(call, present, value, grade);
+        for (var i = 0; i < MostTries && IsOwned(call, present, found); i++) found = ValueOf(call, present, value, grade);
         return found;
     }
 
@@ -71,7 +71,7 @@ internal static class Draws
     private static SObtain DrawNew(Call call, string pool)
     {
         var drawn = Draw(call, pool);
-        for (var i = 0; i < mostTries && IsOwned(call, drawn.obtain.Kind, drawn.obtain.giftValue); i++) drawn = Draw(call, pool);
+        for (var i = 0; i < MostTries && IsOwned(call, drawn.obtain.Kind, drawn.obtain.giftValue); i++) drawn = Draw(call, pool);
         return WithoutDouble(call, drawn).obtain;
     }
 

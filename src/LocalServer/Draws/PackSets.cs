@@ -5,13 +5,13 @@ namespace GameLib.LocalServer;
 /// <summary>The garments that belong together in event packs.</summary>
 internal static class PackSets
 {
-    private const int setsOfAPack = 1000;
-    private const string had = "had of a set";
+    private const int SetsOfAPack = 1000;
+    private const string Had = "had of a set";
 
     public static bool IsEventPack(EPresentType present) => present is >= EPresentType.EVENT_PACK_01 and <= EPresentType.EVENT_PACK_03;
 
     /// <summary>The packs that have sets, in their order.</summary>
-    public static List<EPresentType> Packs(GameRules rules) => [.. All(rules).Select(static row => (EPresentType)(row.setId / setsOfAPack)).Where(IsEventPack).Distinct().Order()];
+    public static List<EPresentType> Packs(GameRules rules) => [.. All(rules).Select(static row => (EPresentType)(row.setId / SetsOfAPack)).Where(IsEventPack).Distinct().Order()];
 
     /// <summary>The sets that suit the player.</summary>
     public static List<SEventPackSet> Of(Call call)
@@ -20,15 +20,15 @@ internal static class PackSets
         return All(call.Rules).FindAll(row => row.gender == sex);
     }
 
-    public static List<SEventPackSet> Of(Call call, EPresentType pack) => Of(call).FindAll(row => row.setId / setsOfAPack == (int)pack);
+    public static List<SEventPackSet> Of(Call call, EPresentType pack) => Of(call).FindAll(row => row.setId / SetsOfAPack == (int)pack);
 
     /// <summary>Whether the player has had a garment of a set, even if it was taken apart since.</summary>
-    public static bool HasHad(Call call, int part) => part != 0 && (call.Owns(part) || call.HasClaimed(had, part));
+    public static bool HasHad(Call call, int part) => part != 0 && (call.Owns(part) || call.HasClaimed(Had, part));
 
     /// <summary>To be told before a garment is taken apart.</summary>
     public static void Remember(Call call, int part)
     {
-        if (Of(call).Exists(row => PartsOf(row).Contains(part))) call.Claim(had, part);
+        if (Of(call).Exists(row => PartsOf(row).Contains(part))) call.Claim(Had, part);
     }
 
     /// <summary>By their places in the set; 0 for an empty one.</summary>

@@ -5,18 +5,18 @@ namespace GameLib.LocalServer;
 /// <param name="bonus">The share that the player's bonuses add to points.</param>
 internal sealed class DuelLimits(BestDuelRow[] best, float bonus)
 {
-    private const float room = 1.25f;
+    private const float Room = 1.25f;
 
     /// <summary>Each skill is half of what somebody may have used by then.</summary>
-    private const int moreSkills = 1;
+    private const int MoreSkills = 1;
 
     /// <summary>In seconds: the clock of a game may be ahead by so much.</summary>
-    private const int ahead = 2;
+    private const int Ahead = 2;
 
     public bool Allow(long played, uint score, int blows, int skills)
     {
-        var row = Array.FindIndex(best, row => row.seconds >= played + ahead);
+        var row = Array.FindIndex(best, row => row.seconds >= played + Ahead);
         var most = best[row < 0 ? ^1 : row];
-        return score <= room * (1 + bonus) * most.score && blows <= room * most.blows && skills <= room * most.skills + moreSkills;
+        return score <= Room * (1 + bonus) * most.score && blows <= Room * most.blows && skills <= Room * most.skills + MoreSkills;
     }
 }

@@ -7,14 +7,14 @@ namespace GameLib.LocalServer;
 internal sealed partial class DuelMatch
 {
     /// <summary>The opponent is drawn from this many residents near the player's level.</summary>
-    private const int choice = 12;
+    private const int Choice = 12;
 
     /// <summary>In seconds: how long a resident takes to load, how often it has a skill ready, and how old the score is that the player sees.</summary>
-    private const float loads = 3, skillEvery = 38, scoreEvery = 1;
+    private const float Loads = 3, SkillEvery = 38, ScoreEvery = 1;
 
     private Duellist? resident;
     private ResidentPlayer? board;
-    private float skillIn = skillEvery, scoreIn = scoreEvery;
+    private float skillIn = SkillEvery, scoreIn = ScoreEvery;
     private bool isPlaying;
 
     private void SeatResident(long player)
@@ -25,7 +25,7 @@ internal sealed partial class DuelMatch
             var call = new Call(World, player, "");
             var exp = call.Stock(EPresentType.EXP);
             var near = World.Store.Rows(
-                $"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)EPresentType.EXP} ORDER BY abs(amount - {exp}) LIMIT {choice}",
+                $"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)EPresentType.EXP} ORDER BY abs(amount - {exp}) LIMIT {Choice}",
                 static row => row.GetInt64(0));
             var rival = near[luck.Next(near.Count)];
             World.Meet(rival);
@@ -44,7 +44,7 @@ internal sealed partial class DuelMatch
         if (board == null || resident == null) return;
         switch (state)
         {
-            case EDuelConnectState.MatchSuccess when !resident.IsLoaded && Waited > loads:
+            case EDuelConnectState.MatchSuccess when !resident.IsLoaded && Waited > Loads:
                 resident.IsLoaded = true;
                 Load();
                 break;
@@ -57,11 +57,11 @@ internal sealed partial class DuelMatch
         if (!isPlaying || state != EDuelConnectState.PuzzlePlay) return;
         if ((scoreIn -= seconds) <= 0)
         {
-            scoreIn = scoreEvery;
+            scoreIn = ScoreEvery;
             if (board.Score != resident.Score) StrikeForResident(0, (byte)EPvpAttackType.Normal);
         }
         if ((skillIn -= seconds) > 0) return;
-        skillIn = skillEvery;
+        skillIn = SkillEvery;
         board.UseSkill((byte)EPvpAttackType.Special);
     }
 

@@ -10,13 +10,13 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     /// How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores:
     /// longer than a lost connection stays unnoticed.
     /// </summary>
-    private const float friendWait = 30, callWait = 10, loadingWait = 60, scoreWait = 14;
+    private const float FriendWait = 30, CallWait = 10, LoadingWait = 60, ScoreWait = 14;
 
     /// <summary>Seconds for which the two can still chat after the play.</summary>
-    private const float talk = 600;
+    private const float Talk = 600;
 
     /// <summary>The obstacles that a blow brings, and those of a skill.</summary>
-    private const int strongestBlow = 1, strongestSkill = 2;
+    private const int StrongestBlow = 1, StrongestSkill = 2;
 
     private readonly List<Duellist> sides = [];
 
@@ -138,21 +138,21 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
         StepResident(seconds);
         switch (state)
         {
-            case EDuelConnectState.MatchRegist when Waited > (IsFriendly ? friendWait : callWait):
+            case EDuelConnectState.MatchRegist when Waited > (IsFriendly ? FriendWait : CallWait):
                 if (!IsFriendly && sides.RemoveAll(static side => !side.IsHere) > 0) MeetSomebodyElse();
                 else CallOff(EDuelConnectState.MatchWaitingTimeOut);
                 break;
-            case EDuelConnectState.MatchSuccess when Waited > loadingWait || lag > LongestLag:
+            case EDuelConnectState.MatchSuccess when Waited > LoadingWait || lag > LongestLag:
                 if (sides.FindAll(static side => !side.IsLoaded) is [var late]) Replace(late);
                 else CallOff(EDuelConnectState.LoadingTimeOut);
                 break;
             case EDuelConnectState.PuzzlePlay when Now >= playUntil:
                 Enter(EDuelConnectState.PuzzleEnd);
                 break;
-            case EDuelConnectState.PuzzleEnd when Waited > scoreWait || AreScoresIn:
+            case EDuelConnectState.PuzzleEnd when Waited > ScoreWait || AreScoresIn:
                 Finish();
                 break;
-            case EDuelConnectState.PuzzleResult when Here.Count == 0 || Waited > talk:
+            case EDuelConnectState.PuzzleResult when Here.Count == 0 || Waited > Talk:
                 Close();
                 break;
         }
@@ -260,7 +260,7 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     private bool Strike(Duellist side, ReqPvpGamePlayerAttack blow)
     {
         var (other, isSkill) = (Other(side), blow.Skill == (byte)EPvpAttackType.Special);
-        if (blow.Skill > 1 || blow.Match > (isSkill ? strongestSkill : strongestBlow)
+        if (blow.Skill > 1 || blow.Match > (isSkill ? StrongestSkill : StrongestBlow)
             || !(blow.HasBlocks() ? side.Strike(blow.Score, Played, isSkill) : side.Tell(blow.Score, Played)))
         {
             return false;

@@ -5,10 +5,10 @@ namespace GameLib.LocalServer;
 /// <summary>The queue for ranked duels. Two waiting players are matched at once; one who stays alone gets a resident.</summary>
 internal sealed class DuelQueue(World world)
 {
-    private const int stages = 3;
+    private const int Stages = 3;
 
     /// <summary>Who calls players into their match: no other player.</summary>
-    private const long nobody = 0;
+    private const long Nobody = 0;
 
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(8);
 
@@ -19,7 +19,7 @@ internal sealed class DuelQueue(World world)
     private readonly Dictionary<long, (long Former, long Last)> asked = [];
 
     /// <summary>A match on any of the boards. It is still to be opened.</summary>
-    public DuelMatch Make(ENetRoomType type) => new(world, type, (byte)world.Dice().Next(1, stages + 1));
+    public DuelMatch Make(ENetRoomType type) => new(world, type, (byte)world.Dice().Next(1, Stages + 1));
 
     /// <summary>
     /// Opens a duel that a player has asked for. Nobody waits in more than one, so the others needn't stay open. The one before is left alone: when two
@@ -86,8 +86,8 @@ internal sealed class DuelQueue(World world)
         {
             if (world.Chat.Find(player) is { } client)
             {
-                world.Chat.NoteInvitation(nobody, player, match.Number);
-                client.Send(new NtfRoomInvitationArrvied(1, nobody, "", (sbyte)type, match.Number, -1, client.AddressOf(match.Port)));
+                world.Chat.NoteInvitation(Nobody, player, match.Number);
+                client.Send(new NtfRoomInvitationArrvied(1, Nobody, "", (sbyte)type, match.Number, -1, client.AddressOf(match.Port)));
             }
         }
     }

@@ -6,13 +6,13 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal static class DuelSkill
 {
-    private const string name = "duel skill";
-    private const float first = 0.5f, step = 0.25f, best = 3;
+    private const string Name = "duel skill";
+    private const float First = 0.5f, Step = 0.25f, Best = 3;
 
     /// <summary>A skill near the player's, a little better or worse by chance.</summary>
-    public static float Choose(Call call, Random luck) => Math.Clamp(Of(call) + step * (2 * luck.NextSingle() - 1), 0, best);
+    public static float Choose(Call call, Random luck) => Math.Clamp(Of(call) + Step * (2 * luck.NextSingle() - 1), 0, Best);
 
-    public static void Learn(Call call, bool hasWon) => call.SetNote(name, Math.Clamp(Of(call) + (hasWon ? step : -step), 0, best));
+    public static void Learn(Call call, bool hasWon) => call.SetNote(Name, Math.Clamp(Of(call) + (hasWon ? Step : -Step), 0, Best));
 
-    private static float Of(Call call) => call.Note<float?>(name) ?? first;
+    private static float Of(Call call) => call.Note<float?>(Name) ?? First;
 }

@@ -9,18 +9,18 @@ internal sealed class Duellist(long player, DuelLimits limits)
     /// A rainbow bomb among bombs gives up to fifteen blows at once, and as many may arrive together after a pause of the network.
     /// Nobody keeps up that rate.
     /// </summary>
-    private const float blowsAtOnce = 30, blowsPerSecond = 1;
+    private const float BlowsAtOnce = 30, BlowsPerSecond = 1;
 
     /// <summary>Turns that can be rated, per second.</summary>
-    private const int turnsPerSecond = 1;
+    private const int TurnsPerSecond = 1;
 
     /// <summary>The share of the score that a frozen board leaves.</summary>
-    private const double freezeKeeps = 0.7;
+    private const double FreezeKeeps = 0.7;
 
     /// <summary>Seconds that a freeze and the new deal take at least.</summary>
-    private const long freezeSeconds = 3;
+    private const long FreezeSeconds = 3;
 
-    private float blows = blowsAtOnce;
+    private float blows = BlowsAtOnce;
     private int struck, skillsUsed;
     private long scoredAt;
 
@@ -45,7 +45,7 @@ internal sealed class Duellist(long player, DuelLimits limits)
     /// <summary>The end of the last dance time.</summary>
     public long DancesUntil { get; set; }
 
-    public void Step(float seconds) => blows = Math.Min(blowsAtOnce, blows + blowsPerSecond * seconds);
+    public void Step(float seconds) => blows = Math.Min(BlowsAtOnce, blows + BlowsPerSecond * seconds);
 
     /// <summary>Takes a blow, unless it comes too soon or the score behind it is impossible.</summary>
     /// <param name="score">The score that the player claims.</param>
@@ -70,7 +70,7 @@ internal sealed class Duellist(long player, DuelLimits limits)
 
     public bool Finish(ReqPvpGameResult result, long played)
     {
-        if (Result != null || !IsPossible(result.Score, played) || result.Perfect + result.Great + result.Cool > turnsPerSecond * played) return false;
+        if (Result != null || !IsPossible(result.Score, played) || result.Perfect + result.Great + result.Cool > TurnsPerSecond * played) return false;
         (Result, Score) = (result, result.Score);
         return true;
     }
@@ -78,7 +78,7 @@ internal sealed class Duellist(long player, DuelLimits limits)
     /// <summary>Scores shrink only when the board freezes, which may have happened several times since the last one.</summary>
     private bool IsPossible(uint score, long played)
     {
-        var freezes = 1 + (played - scoredAt) / freezeSeconds;
-        return score >= Math.Floor(Score * Math.Pow(freezeKeeps, freezes)) && limits.Allow(played, score, struck, skillsUsed);
+        var freezes = 1 + (played - scoredAt) / FreezeSeconds;
+        return score >= Math.Floor(Score * Math.Pow(FreezeKeeps, freezes)) && limits.Allow(played, score, struck, skillsUsed);
     }
 }

@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>Finding, asking and leaving friends, and the daily presents between them.</summary>
 internal static class FriendRequests
 {
-    private const string suggestions = "suggestions", unfollows = "unfollows", presents = "presents", fromResident = "resident's present", thanks = "residents' hearts";
-    private const int found = 20;
+    private const string Suggestions = "suggestions", Unfollows = "unfollows", Presents = "presents", FromResident = "resident's present", Thanks = "residents' hearts";
+    private const int Found = 20;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetFriendInfo.Req, FNetProtocol.GetFriendInfo.Ack>(List)
@@ -25,11 +25,11 @@ internal static class FriendRequests
                 "F" => [.. Ties.Of(call, call.Player).Where(call.World.IsHere)],
                 "r" => Suggest(call),
                 "n" => call.Store.Rows(
-                    $"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 ORDER BY length(nick), sn LIMIT {found}",
+                    $"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 ORDER BY length(nick), sn LIMIT {Found}",
                     static row => row.GetInt64(0)),
                 _ => throw new Refusal(ApiError.Refused),
             },
-            unfollowCount = DayCount.Of(call, call.Player, unfollows),
+            unfollowCount = DayCount.Of(call, call.Player, Unfollows),
         };
     }
 
@@ -39,21 +39,21 @@ internal static class FriendRequests
     public static List<long> Strangers(Call call, int turn = 0)
     {
         const int player = 0, resident = 1;
-        return [.. ((int[])[player, resident]).SelectMany(Around).Take(found)];
+        return [.. ((int[])[player, resident]).SelectMany(Around).Take(Found)];
 
         // All of a kind stand in a circle.
         IEnumerable<long> Around(int kind)
         {
             var oldest = call.Store.Number($"SELECT min(sn) FROM player WHERE resident = {kind}");
             var newest = call.Store.Number($"SELECT max(sn) FROM player WHERE resident = {kind}");
-            var first = oldest + (7919 * (call.Today().DayNumber + call.Player) + found * turn) % (newest - oldest + 1);
+            var first = oldest + (7919 * (call.Today().DayNumber + call.Player) + Found * turn) % (newest - oldest + 1);
             return Between(first, newest).Concat(Between(oldest, first - 1));
 
             List<long> Between(long from, long to) => call.Store.Rows(
                 $"""
                 SELECT sn FROM player WHERE resident = {kind} AND sn BETWEEN {from} AND {to} AND sn <> {call.Player}
                     AND NOT EXISTS (SELECT 1 FROM tie WHERE sn = {call.Player} AND other = player.sn AND type <> 0)
-                ORDER BY sn LIMIT {found}
+                ORDER BY sn LIMIT {Found}
                 """,
                 static row => row.GetInt64(0));
         }
@@ -61,8 +61,8 @@ internal static class FriendRequests
 
     private static List<long> Suggest(Call call)
     {
-        DayCount.Take(call, call.Player, suggestions, int.MaxValue);
-        return Strangers(call, DayCount.Of(call, call.Player, suggestions));
+        DayCount.Take(call, call.Player, Suggestions, int.MaxValue);
+        return Strangers(call, DayCount.Of(call, call.Player, Suggestions));
     }
 
     private static FNetProtocol.FollowFriend.Ack Follow(Call call, FNetProtocol.FollowFriend.Req request)
@@ -73,7 +73,7 @@ internal static class FriendRequests
 
     private static FNetProtocol.UnFollowFriend.Ack Unfollow(Call call, FNetProtocol.UnFollowFriend.Req request)
     {
-        Refusal.Unless(Ties.Of(call, call.Player).Contains(request.sn) && DayCount.Take(call, call.Player, unfollows, call.Rules.Economy.UnfollowsADay));
+        Refusal.Unless(Ties.Of(call, call.Player).Contains(request.sn) && DayCount.Take(call, call.Player, Unfollows, call.Rules.Economy.UnfollowsADay));
         Friends.Part(call, request.sn);
         return new();
     }
@@ -85,23 +85,23 @@ internal static class FriendRequests
         foreach (var friend in Refusal.UnlessFew(request.snList))
         {
             // A full list of friends can't send more in a day. Whoever changes friends for it gains nothing.
-            if (DayCount.Of(call, friend, presents) >= call.Rules.Economy.FriendMost) continue;
+            if (DayCount.Of(call, friend, Presents) >= call.Rules.Economy.FriendMost) continue;
             var changed = call.Store.Run(
                 $"""
                 UPDATE tie SET present = {today}
                 WHERE sn = {call.Player} AND other = {friend} AND type = {Ties.Friend} AND present NOT BETWEEN {today} AND {latest}
                 """);
             if (changed == 0) continue;
-            DayCount.Take(call, friend, presents, call.Rules.Economy.FriendMost);
+            DayCount.Take(call, friend, Presents, call.Rules.Economy.FriendMost);
             sent.Add(friend);
             Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
             call.TellOfMail(friend);
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)
             {
-                if (DayCount.Take(call, call.Player, thanks, call.Rules.Economy.ResidentHearts))
+                if (DayCount.Take(call, call.Player, Thanks, call.Rules.Economy.ResidentHearts))
                     Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
                 // One of them has a present, too, each day.
-                if (DayCount.Take(call, call.Player, fromResident, 1))
+                if (DayCount.Take(call, call.Player, FromResident, 1))
                     Mails.Send(call, call.Player, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
             }
         }

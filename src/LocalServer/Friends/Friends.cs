@@ -7,10 +7,10 @@ internal static class Friends
 {
     public const int Asked = 2;
 
-    private const string changed = "friends changed";
+    private const string ChangedNote = "friends changed";
 
     /// <summary>When the player's list last changed.</summary>
-    public static long Changed(Call call) => call.Note<long>(changed);
+    public static long Changed(Call call) => call.Note<long>(ChangedNote);
 
     /// <summary>Asks somebody, or makes friends when the other one asked before. False when that is not possible.</summary>
     public static bool Follow(Call call, long other)
@@ -52,7 +52,7 @@ internal static class Friends
     private static void SetType(Call call, long player, long other, int type)
     {
         call.Store.Run($"INSERT INTO tie (sn, other, type) VALUES ({player}, {other}, {type}) ON CONFLICT DO UPDATE SET type = {type}");
-        call.SetNoteOf(player, changed, call.Now);
+        call.SetNoteOf(player, ChangedNote, call.Now);
         if (player != call.Player) call.Kept += () => call.World.Chat.TellNews(player);
     }
 }

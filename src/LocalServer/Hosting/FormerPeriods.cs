@@ -6,10 +6,10 @@ namespace GameLib.LocalServer;
 /// <summary>Older files name days, weeks and seasons by their first second, in whatever time zone it was then. This gives them the names of today.</summary>
 internal static class FormerPeriods
 {
-    private const int pastAnyZone = 2 * Calendar.Day;
+    private const int PastAnyZone = 2 * Calendar.Day;
 
     /// <summary>In seconds. A day begins there first.</summary>
-    private const int farEast = 14 * 3600;
+    private const int FarEast = 14 * 3600;
 
     private static readonly string[] ofContests = ["contest", "dealt", "votes", "next vote", "verdicts", "judged"];
 
@@ -57,13 +57,13 @@ internal static class FormerPeriods
     private static DateOnly DateOf(TimeProvider clock, string period, long second) => period switch
     {
         "moment" => clock.DayOf(second),
-        "boss" or "boss reward" => clock.WeekOf(second + pastAnyZone),
-        "pass" or "season" => clock.SeasonOf(second + pastAnyZone),
+        "boss" or "boss reward" => clock.WeekOf(second + PastAnyZone),
+        "pass" or "season" => clock.SeasonOf(second + PastAnyZone),
         _ => period[^1] switch
         {
-            'd' => clock.StartOf(clock.DayOf(second)) == second ? clock.DayOf(second) : DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(second + farEast - 1).UtcDateTime),
-            'w' => clock.WeekOf(second + pastAnyZone),
-            _ => clock.SeasonOf(second + pastAnyZone),
+            'd' => clock.StartOf(clock.DayOf(second)) == second ? clock.DayOf(second) : DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(second + FarEast - 1).UtcDateTime),
+            'w' => clock.WeekOf(second + PastAnyZone),
+            _ => clock.SeasonOf(second + PastAnyZone),
         },
     };
 

@@ -11,7 +11,7 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
 {
     public const string AssetPath = "/assets";
 
-    private const int longestRequest = 16 * 1024;
+    private const int LongestRequest = 16 * 1024;
 
     private static readonly string signUp = FReq.PathOf(typeof(FNetProtocol.SignUp.Req));
 
@@ -72,10 +72,10 @@ internal sealed class HttpFront(World world, Desk desk, string bundles)
 
     private static async Task<byte[]?> Read(HttpRequest request)
     {
-        if (request.ContentLength > longestRequest) return null;
-        var body = new byte[request.ContentLength ?? longestRequest + 1];
+        if (request.ContentLength > LongestRequest) return null;
+        var body = new byte[request.ContentLength ?? LongestRequest + 1];
         var length = await request.Body.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false);
-        return length > longestRequest ? null : length == body.Length ? body : body[..length];
+        return length > LongestRequest ? null : length == body.Length ? body : body[..length];
     }
 
     /// <summary>Takes an error that a game reports. What is too long is cut off.</summary>

@@ -17,11 +17,11 @@ internal static class OperatorConsole
         {Gifts}
         """;
 
-    private const string unknown = "That is no command that can be carried out. Type \"help\" to see them all.";
+    private const string Unknown = "That is no command that can be carried out. Type \"help\" to see them all.";
 
-    private const int mostBoxes = 100;
+    private const int MostBoxes = 100;
 
-    private const int inputForTerminalsOnly = 21, ignored = 1, input = 0, readFlags = 1, closesWithProgram = 1;
+    private const int InputForTerminalsOnly = 21, Ignored = 1, Input = 0, ReadFlags = 1, ClosesWithProgram = 1;
 
     /// <summary>Boxes of chance, which are opened when they are taken.</summary>
     private static readonly EPresentType[] boxes = [EPresentType.RANDOM_BLUEPRINT, EPresentType.RANDOM_FABRIC];
@@ -37,9 +37,9 @@ internal static class OperatorConsole
         // A server in the background of a terminal would be halted by reading. Now it gets an error and tries again later.
         if (!OperatingSystem.IsWindows())
         {
-            _ = Signal(inputForTerminalsOnly, ignored);
+            _ = Signal(InputForTerminalsOnly, Ignored);
             // A server started without any input has something of its own in that place, which nobody else may read.
-            if (Control(input, readFlags) is var flags && (flags < 0 || (flags & closesWithProgram) != 0)) return;
+            if (Control(Input, ReadFlags) is var flags && (flags < 0 || (flags & ClosesWithProgram) != 0)) return;
         }
         new Thread(() => Listen(server)) { IsBackground = true, Name = "operator" }.Start();
     }
@@ -64,7 +64,7 @@ internal static class OperatorConsole
             case "help":
                 return Help;
             default:
-                return unknown;
+                return Unknown;
         }
     }
 
@@ -99,7 +99,7 @@ internal static class OperatorConsole
         EPresentType.BLUE_PRINT => world.Rules.HasBlueprint(value),
         EPresentType.MOTION => world.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Exists(row => row.partsID == value),
         EPresentType.VIP_FREE_PATH => value >= Calendar.Day,
-        _ when boxes.Contains(present) => value <= mostBoxes,
+        _ when boxes.Contains(present) => value <= MostBoxes,
         _ => Purse.Counted.Contains(present),
     };
 

@@ -8,13 +8,13 @@ internal static class Portal
 {
     public const string Path = "/portal/";
 
-    private const string eventList = "AppMainEventGetPar.aspx", eventPage = "AppMainEvent.aspx";
+    private const string EventList = "AppMainEventGetPar.aspx", EventPage = "AppMainEvent.aspx";
 
     /// <summary>The rows that name kinds of rewards, by their codes, and what follows the letter of a grade.</summary>
-    private const string word = "word";
+    private const string WordRow = "word";
 
     /// <summary>The rows of which a page shows another one each week.</summary>
-    private const string week = "week";
+    private const string WeekRow = "week";
 
     /// <summary>The text of a page, or null when there is none.</summary>
     /// <param name="rules">Where the pages are.</param>
@@ -25,9 +25,9 @@ internal static class Portal
     public static string? Find(GameRules rules, string page, string key, string user, int weeks)
     {
         var pages = rules.Rows<PortalRow>("server.tablePortal");
-        if (page == eventList) return string.Join('|', pages.Where(static row => row.page == eventPage).Select(static row => row.key));
-        var text = pages.Find(row => row.page == page && row.page is not (word or week) && row.key == (page == eventPage ? key : "")).text?.Replace("{user}", user);
-        foreach (var news in pages.Where(static row => row.page == week).GroupBy(static row => row.key))
+        if (page == EventList) return string.Join('|', pages.Where(static row => row.page == EventPage).Select(static row => row.key));
+        var text = pages.Find(row => row.page == page && row.page is not (WordRow or WeekRow) && row.key == (page == EventPage ? key : "")).text?.Replace("{user}", user);
+        foreach (var news in pages.Where(static row => row.page == WeekRow).GroupBy(static row => row.key))
             text = text?.Replace($"{{week {news.Key}}}", news.ElementAt(weeks % news.Count()).text);
         foreach (var pool in rules.Rows<DrawRow>("server.tableDraw").GroupBy(static row => row.pool)) text = text?.Replace($"{{odds {pool.Key}}}", Odds(pages, [.. pool]));
         return text;
@@ -41,7 +41,7 @@ internal static class Portal
             .Select(static kind => (Name: kind.Key, Weight: kind.Sum(static row => row.weight))).OrderByDescending(static kind => kind.Weight);
         return string.Join('\n', shares.Select(kind => string.Create(CultureInfo.InvariantCulture, $"- {kind.Name} {100f * kind.Weight / all:0.#}%")));
 
-        string? Word(string key) => pages.Find(name => name.page == word && name.key == key).text;
+        string? Word(string key) => pages.Find(name => name.page == WordRow && name.key == key).text;
     }
 
     /// <summary>Whether players hope for a high grade.</summary>

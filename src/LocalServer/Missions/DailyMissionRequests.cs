@@ -11,7 +11,7 @@ internal static class DailyMissionRequests
     /// <summary>Begins for somebody on each date on which anybody plays.</summary>
     public const string day = "daily day";
 
-    private const int fixedMissions = 1, drawn = 0, fix = 2;
+    private const int FixedMissions = 1, Drawn = 0, Fix = 2;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetDailyMissionState.Req, FNetProtocol.GetDailyMissionState.Ack>((call, _) => new() { dmsCurr = Today(call), toTs = call.EndOfDay() })
@@ -30,7 +30,7 @@ internal static class DailyMissionRequests
         Renew(call);
         var missions = call.Missions(Counting.Daily);
         var old = missions.Find(mission => mission.Id == request.dmsId);
-        Refusal.Unless(old.Id != 0 && Show(old) is { attr: drawn, state: 0 });
+        Refusal.Unless(old.Id != 0 && Show(old) is { attr: Drawn, state: 0 });
         List<SDailyMissionInfo> left = [.. Rows(call).Where(row => !IsFixed(row.missionType) && !missions.Exists(mission => (int)mission.Kind == row.missionType))];
         // When all have been offered, they are offered again.
         if (left.FindAll(row => !request.exclude.Contains(row.dailyMission)) is { Count: > 0 } unseen) left = unseen;
@@ -76,7 +76,7 @@ internal static class DailyMissionRequests
         var all = rows.First(static row => row.missionType == (int)EMissionType.DailyMissionClear);
         var isAlone = Ties.Of(call, call.Player).Count == 0;
         var same = rows.Where(row => IsFixed(row.missionType) && row.dailyMission != all.dailyMission
-            && !(isAlone && row.missionType == (int)EMissionType.SendFriendPresent)).Take(fixedMissions);
+            && !(isAlone && row.missionType == (int)EMissionType.SendFriendPresent)).Take(FixedMissions);
         var others = rows.Where(static row => !IsFixed(row.missionType)).DistinctBy(static row => row.missionType).Take(all.missionValue);
         foreach (var row in (SDailyMissionInfo[])[all, .. same, .. others]) Begin(call, row);
     }
@@ -84,7 +84,7 @@ internal static class DailyMissionRequests
     private static void Begin(Call call, SDailyMissionInfo row) => call.BeginMission(Counting.Daily, row.dailyMission, 0, row.missionType, row.missionValue);
 
     private static SDailyMission Show(Mission mission) =>
-        new(mission.Id, (int)mission.Kind, mission.Count, mission.Goal, IsFixed((int)mission.Kind) ? fix : drawn, mission.State);
+        new(mission.Id, (int)mission.Kind, mission.Count, mission.Goal, IsFixed((int)mission.Kind) ? Fix : Drawn, mission.State);
 
     private static bool IsFixed(int kind) => MissionSets.BesidePlays.Contains((EMissionType)kind);
 

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Quests, which come one after another, and the prizes of battles.</summary>
 internal static class QuestRequests
 {
-    private const string current = "quest", booty = "booty";
+    private const string CurrentNote = "quest", Booty = "booty";
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetQuestInfo.Req, FNetProtocol.GetQuestInfo.Ack>(Look)
@@ -18,7 +18,7 @@ internal static class QuestRequests
     public static void BeginQuest(this Call call, int quest)
     {
         call.EndMissions(Counting.Quest);
-        call.SetNote(current, quest);
+        call.SetNote(CurrentNote, quest);
         foreach (var (id, kind, goal) in MissionsOf(call, quest)) call.BeginMission(Counting.Quest, quest, id, (int)kind, goal, call.DoneLately(kind));
     }
 
@@ -32,7 +32,7 @@ internal static class QuestRequests
     private static void Renew(Call call)
     {
         var quest = Current(call).qId;
-        while (call.HasClaimed(current, quest)) quest++;
+        while (call.HasClaimed(CurrentNote, quest)) quest++;
         if (quest != Current(call).qId || !MissionsOf(call, quest).ToHashSet().SetEquals(
             call.Missions(Counting.Quest).Select(static mission => (mission.Step, mission.Kind, mission.Goal))))
         {
@@ -48,7 +48,7 @@ internal static class QuestRequests
                select (id, (EMissionType)row.missionType, row.missionValue);
     }
 
-    private static SQuestInfo Current(Call call) => new() { qId = call.Note<int>(current) };
+    private static SQuestInfo Current(Call call) => new() { qId = call.Note<int>(CurrentNote) };
 
     private static SQuestData Row(Call call, int quest) => call.Rules.Rows<SQuestData>("questmission.tableQuest").Find(row => row.questID == quest);
 
@@ -65,7 +65,7 @@ internal static class QuestRequests
     private static FNetProtocol.QuestClear.Ack RewardQuest(Call call, FNetProtocol.QuestClear.Req request)
     {
         Refusal.Unless(request.qId == Current(call).qId && Missions(call) is { Count: > 0 } missions
-            && missions.TrueForAll(static mission => mission.state == 2) && call.Claim(current, request.qId));
+            && missions.TrueForAll(static mission => mission.state == 2) && call.Claim(CurrentNote, request.qId));
         var row = Row(call, request.qId);
         var obtains = call.Give(new SObtain(row.questReward, row.rewardValue, 0));
         Renew(call);
@@ -79,14 +79,14 @@ internal static class QuestRequests
         {
             bossState = [.. from row in call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty")
                             where row.bootyStage <= last
-                            select new SBootyState(row.bootyStage, call.HasClaimed(booty, PrizeOf(call, row)) ? 2 : 1)],
+                            select new SBootyState(row.bootyStage, call.HasClaimed(Booty, PrizeOf(call, row)) ? 2 : 1)],
         };
     }
 
     private static FNetProtocol.BootyObtain.Ack RewardBooty(Call call, FNetProtocol.BootyObtain.Req request)
     {
         var row = call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty").Find(row => row.bootyStage == request.stage);
-        Refusal.Unless(row.bootyID != 0 && request.stage <= call.LastStage(call.Player) && call.Claim(booty, PrizeOf(call, row)));
+        Refusal.Unless(row.bootyID != 0 && request.stage <= call.LastStage(call.Player) && call.Claim(Booty, PrizeOf(call, row)));
         return new() { obtains = call.Give(new SObtain(EPresentType.PARTS, PrizeOf(call, row))) };
     }
 

@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal static class Reports
 {
     /// <summary>Above what any real play reports of one kind.</summary>
-    private const int most = 2000;
+    private const int Most = 2000;
 
     /// <summary>A play has begun, whose report may come for a family of missions. It grows with the time until then.</summary>
     public static void ExpectReport(this Call call, string family) => call.SetNote(NameOf(family), call.Now);
@@ -21,7 +21,7 @@ internal static class Reports
         if (noted != 0) call.SetNote(NameOf(family), 0L);
         // The clock may have been set back meanwhile.
         var played = noted <= 0 ? -noted : call.Now < noted ? int.MaxValue : call.Now - noted;
-        return Sum(progress).Select(done => (done.Kind, Math.Min(done.Count, noted == 0 ? 0 : call.World.IsShared ? MostOf(done.Kind, played) : most)));
+        return Sum(progress).Select(done => (done.Kind, Math.Min(done.Count, noted == 0 ? 0 : call.World.IsShared ? MostOf(done.Kind, played) : Most)));
     }
 
     /// <summary>
@@ -39,7 +39,7 @@ internal static class Reports
         from done in progress
         group done.Count by (EMissionType)done.Kind into counts
         let sum = counts.Sum(static count => (long)Math.Max(count, 0))
-        select sum is > 0 and <= most ? (counts.Key, (int)sum) : throw new Refusal(ApiError.Refused);
+        select sum is > 0 and <= Most ? (counts.Key, (int)sum) : throw new Refusal(ApiError.Refused);
 
     private static string NameOf(string family) => "played " + family;
 }

@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>A path of missions through a season, with a free reward for each step and a second one for holders of the pass.</summary>
 internal static class SeasonPathRequests
 {
-    private const string season = "path season", pass = "pass";
-    private const int freeTrack = 1, passTrack = 2;
+    private const string Season = "path season", Pass = "pass";
+    private const int FreeTrack = 1, PassTrack = 2;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetSeasonPathState.Req, FNetProtocol.GetSeasonPathState.Ack>((call, _) => new() { seasonPathCurr = Paths(call) })
@@ -34,7 +34,7 @@ internal static class SeasonPathRequests
                        toTs = (int)Math.Min(call.EndOfSeason(), int.MaxValue),
                        pass = hasPass ? 1 : 0,
                        ms = [.. steps.Select(mission => new SSeasonPathMission(
-                           mission.Step, (int)mission.Kind, mission.Goal, mission.Count, mission.StateOf(freeTrack), hasPass ? mission.StateOf(passTrack) : 0))],
+                           mission.Step, (int)mission.Kind, mission.Goal, mission.Count, mission.StateOf(FreeTrack), hasPass ? mission.StateOf(PassTrack) : 0))],
                    }];
     }
 
@@ -59,7 +59,7 @@ internal static class SeasonPathRequests
         Renew(call);
         var byPass = request.pass == 1;
         Refusal.Unless(!byPass || HasPass(call));
-        call.Reward(Counting.Season, request.pathId, request.pathOrder, byPass ? passTrack : freeTrack);
+        call.Reward(Counting.Season, request.pathId, request.pathOrder, byPass ? PassTrack : FreeTrack);
         var row = Rows(call).Find(row => row.pathId == request.pathId && row.pathOrder == request.pathOrder);
         return new() { obtains = call.Give(Purse.Parse(byPass ? row.rewardPass : row.rewardFree)) };
     }
@@ -68,7 +68,7 @@ internal static class SeasonPathRequests
     public static void GivePass(Call call)
     {
         Renew(call);
-        call.Claim(pass, Running(call).DayNumber);
+        call.Claim(Pass, Running(call).DayNumber);
     }
 
     /// <summary>Also after a journey back into the old month, where the new path goes on, and the old pass still counts.</summary>
@@ -78,25 +78,25 @@ internal static class SeasonPathRequests
         return HadPass(call, Running(call)) || HadPass(call, call.Season());
     }
 
-    private static bool HadPass(Call call, DateOnly season) => call.HasClaimed(pass, season.DayNumber);
+    private static bool HadPass(Call call, DateOnly season) => call.HasClaimed(Pass, season.DayNumber);
 
     /// <summary>The season for which the path was begun.</summary>
-    private static DateOnly Running(Call call) => call.Note<DateOnly>(season);
+    private static DateOnly Running(Call call) => call.Note<DateOnly>(Season);
 
     private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass)
     {
         var row = Rows(call).Find(row => row.pathId == mission.Id && row.pathOrder == mission.Step);
-        if (mission.StateOf(freeTrack) == 1) yield return Purse.Parse(row.rewardFree);
-        if (hadPass && mission.StateOf(passTrack) == 1) yield return Purse.Parse(row.rewardPass);
+        if (mission.StateOf(FreeTrack) == 1) yield return Purse.Parse(row.rewardFree);
+        if (hadPass && mission.StateOf(PassTrack) == 1) yield return Purse.Parse(row.rewardPass);
     }
 
     /// <summary>Replaces the path when a new season has begun.</summary>
     public static void Renew(Call call)
     {
-        if (!call.Begins(season, call.Season())) return;
+        if (!call.Begins(Season, call.Season())) return;
         var hadPass = HadPass(call, Running(call)) || HadPass(call, call.Season().AddMonths(-1));
         call.EndMissions(Counting.Season, mission => Unclaimed(call, mission, hadPass));
-        call.SetNote(season, call.Season());
+        call.SetNote(Season, call.Season());
         foreach (var row in Rows(call)) call.BeginMission(Counting.Season, row.pathId, row.pathOrder, row.missionType, row.missionTarget);
     }
 

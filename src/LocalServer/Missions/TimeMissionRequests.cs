@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Missions that run for a week. The steps of a set share one count.</summary>
 internal static class TimeMissionRequests
 {
-    private const string week = "time week";
+    private const string Week = "time week";
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetTimeMission.Req, FNetProtocol.GetTimeMission.Ack>((call, _) => new() { tmsCurr = Sets(call) })
@@ -50,7 +50,7 @@ internal static class TimeMissionRequests
     /// <summary>Replaces the missions when a new week has begun.</summary>
     public static void Renew(Call call)
     {
-        if (!call.Begins(week, call.Week())) return;
+        if (!call.Begins(Week, call.Week())) return;
         call.EndMissions(Counting.Timed, mission => mission.State == 1 ? RewardsOf(call, mission.Id, mission.Step) : []);
         var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
         foreach (var row in Rows(call))

@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>Opening packs, the sets of garments in event packs, and the mileage that openings earn.</summary>
 internal static class PackRequests
 {
-    private const string set = "pack set", lesson = "pack lesson";
-    private const int bonus = -1, pointsOfAnItem = 2;
+    private const string Set = "pack set", Lesson = "pack lesson";
+    private const int BonusGrade = -1, PointsOfAnItem = 2;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.SupportPackOpen.Req, FNetProtocol.SupportPackOpen.Ack>(OpenPack)
@@ -64,7 +64,7 @@ internal static class PackRequests
         var pack = (EPresentType)request.id;
         // The lesson comes with the door to the packs: a single one, whichever lies on top and always with the same garment, then ten of an event.
         Refusal.Unless(call.Level() >= OpeningLevels.SupportPack && IsOnSale(call, pack) && (request.cnt == 1 || request.cnt == 10 && pack != EPresentType.SUPPORT_PACK));
-        Refusal.Unless(call.Claim(lesson, request.cnt));
+        Refusal.Unless(call.Claim(Lesson, request.cnt));
         return new() { packObtains = Open(call, pack, request.cnt, request.cnt == 1 ? "lesson " + call.Sex() : null) };
     }
 
@@ -86,12 +86,12 @@ internal static class PackRequests
             drawn.Add(card);
         }
         drawn.Add(Bonus(EPresentType.PACK_MILEAGE, items * (pack == EPresentType.SUPPORT_PACK ? call.Rules.Economy.SupportMileage : call.Rules.Economy.StyleMileage)));
-        drawn.Add(Bonus(EPresentType.FASHION_POINT, items * pointsOfAnItem));
+        drawn.Add(Bonus(EPresentType.FASHION_POINT, items * PointsOfAnItem));
         call.Give(drawn[^2].obtain, drawn[^1].obtain);
         call.Count(EMissionType.UseSupportPack, items);
         return drawn;
 
-        static SPackObtain Bonus(EPresentType present, int value) => new(bonus, new SObtain(present, value));
+        static SPackObtain Bonus(EPresentType present, int value) => new(BonusGrade, new SObtain(present, value));
     }
 
     private static FNetProtocol.PackMileageExchange.Ack ExchangeMileage(Call call, FNetProtocol.PackMileageExchange.Req request)
@@ -132,13 +132,13 @@ internal static class PackRequests
         .. from row in PackSets.Of(call)
            select new SEventPackSetAttainState(
                row.setId, PackSets.PartsOf(row).Select((part, i) => PackSets.HasHad(call, part) ? 1 << i : 0).Sum(),
-               call.HasClaimed(set, row.setId) ? 1 : 0),
+               call.HasClaimed(Set, row.setId) ? 1 : 0),
     ];
 
     private static FNetProtocol.EventPackSetReward.Ack RewardSet(Call call, FNetProtocol.EventPackSetReward.Req request)
     {
         var row = PackSets.Of(call).Find(row => row.setId == request.id);
-        Refusal.Unless(row.setId != 0 && PackSets.PartsOf(row).All(part => part == 0 || PackSets.HasHad(call, part)) && call.Claim(set, row.setId));
+        Refusal.Unless(row.setId != 0 && PackSets.PartsOf(row).All(part => part == 0 || PackSets.HasHad(call, part)) && call.Claim(Set, row.setId));
         return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue, 0)) };
     }
 }

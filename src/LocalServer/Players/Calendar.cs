@@ -12,7 +12,7 @@ internal static class Calendar
     public const int DaysOfAWeek = 7;
 
     /// <summary>By how many days the date can go back on a journey.</summary>
-    private const int longestJourney = 2;
+    private const int LongestJourney = 2;
 
     private static readonly DateOnly firstMonday = new(1970, 1, 5);
 
@@ -59,7 +59,7 @@ internal static class Calendar
     public static long EndOfSeason(this Call call) => call.World.Clock.StartOf(call.Season().AddMonths(1));
 
     /// <summary>The latest date that somebody on a journey can come from. One beyond it was set by a clock that was ahead.</summary>
-    public static DateOnly LatestDay(this Call call) => call.Today().AddDays(longestJourney);
+    public static DateOnly LatestDay(this Call call) => call.Today().AddDays(LongestJourney);
 
     /// <summary>Whether what was counted or shown on a date holds today: it is the same one, or has only gone back on a journey.</summary>
     public static bool IsStill(this Call call, DateOnly day) => day >= call.Today() && day <= call.LatestDay();

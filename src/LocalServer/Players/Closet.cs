@@ -3,15 +3,15 @@ namespace GameLib.LocalServer;
 /// <summary>The parts, motions and blueprints that the asking player owns or rents. Their numbers tell what they are.</summary>
 internal static class Closet
 {
-    private const int kinds = 10_000_000, firstMotion = 4_000_000, firstBlueprint = 60_000_000;
+    private const int Kinds = 10_000_000, FirstMotion = 4_000_000, FirstBlueprint = 60_000_000;
 
     public const int BlueprintOffset = 50_000_000;
 
-    public static bool IsBlueprint(int id) => id >= firstBlueprint;
+    public static bool IsBlueprint(int id) => id >= FirstBlueprint;
 
-    public static bool IsMotion(int id) => !IsBlueprint(id) && id % kinds >= firstMotion;
+    public static bool IsMotion(int id) => !IsBlueprint(id) && id % Kinds >= FirstMotion;
 
-    public static bool IsPart(int id) => !IsBlueprint(id) && id % kinds < firstMotion;
+    public static bool IsPart(int id) => !IsBlueprint(id) && id % Kinds < FirstMotion;
 
     public static void Own(this Call call, int id) =>
         call.Store.Run($"INSERT INTO belonging VALUES ({call.Player}, {id}, 0) ON CONFLICT DO UPDATE SET until = 0");

@@ -3,10 +3,10 @@ namespace GameLib.LocalServer;
 /// <summary>What a resident does on a date. It follows from both alone, so that every look finds the same and nothing has to be written down.</summary>
 internal readonly record struct ResidentDay(long Resident, DateOnly Date)
 {
-    private const int secondsOfPlay = 300, hour = 3600;
+    private const int SecondsOfPlay = 300, Hour = 3600;
 
     /// <summary>How much more is played at the weekend than on other days, in shares of the usual.</summary>
-    private const float weekend = 1.4f, workday = 0.84f;
+    private const float Weekend = 1.4f, Workday = 0.84f;
 
     /// <summary>When residents begin to play: on the way to work or school, after it, or at night.</summary>
     private static readonly float[] workdayHours = [7.5f, 12, 16, 18.5f, 20, 21, 22.5f], weekendHours = [10, 11.5f, 13.5f, 15, 17, 19.5f, 21];
@@ -15,20 +15,20 @@ internal readonly record struct ResidentDay(long Resident, DateOnly Date)
 
     /// <summary>How many plays the whole day has.</summary>
     /// <param name="usual">The average of all days.</param>
-    public int Plays(float usual) => (int)(usual * (0.5f + Luck("diligence")) * (IsWeekend ? weekend : workday) + Luck("mood"));
+    public int Plays(float usual) => (int)(usual * (0.5f + Luck("diligence")) * (IsWeekend ? Weekend : Workday) + Luck("mood"));
 
     /// <summary>How many of them are over by a second of the day. The others follow before midnight.</summary>
-    public int PlaysBy(long second, int plays) => (int)Math.Clamp((second - Begin(plays)) / secondsOfPlay, 0, plays);
+    public int PlaysBy(long second, int plays) => (int)Math.Clamp((second - Begin(plays)) / SecondsOfPlay, 0, plays);
 
     /// <summary>The second of the day at which the last of them is over.</summary>
-    public int End(int plays) => Begin(plays) + plays * secondsOfPlay;
+    public int End(int plays) => Begin(plays) + plays * SecondsOfPlay;
 
     /// <summary>The second of the day at which the plays begin.</summary>
     public int Begin(int plays)
     {
         var hours = IsWeekend ? weekendHours : workdayHours;
         var favourite = hours[(int)(new ResidentDay(Resident, default).Luck("hour") * hours.Length)];
-        return Math.Clamp((int)((favourite + Luck("delay")) * hour), 0, Math.Max(0, Calendar.Day - hour - plays * secondsOfPlay));
+        return Math.Clamp((int)((favourite + Luck("delay")) * Hour), 0, Math.Max(0, Calendar.Day - Hour - plays * SecondsOfPlay));
     }
 
     /// <summary>An even number from 0 to below 1, for something that happens once on this day or, numbered, several times.</summary>

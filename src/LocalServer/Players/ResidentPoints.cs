@@ -8,7 +8,7 @@ internal static class ResidentPoints
     /// <summary>
     /// Half of the residents play twice a day, one in six plays six times, and the best of sixty about as much as somebody can who has two hours a day.
     /// </summary>
-    private const float few = 6, steep = -0.4f;
+    private const float Few = 6, Steep = -0.4f;
 
     /// <summary>What one play may bring.</summary>
     private static readonly Dictionary<string, int[]> gains = new() { ["exp"] = [10, 40, 50, 60, 60], ["fp"] = [0, 0, 0, 0, 10], ["bsp"] = [0, 0, 0, 20] };
@@ -55,6 +55,6 @@ internal static class ResidentPoints
         var residents = Residents.By(call, kind == "fp" ? EPresentType.FASHION_POINT : EPresentType.EXP);
         // Duels have friends of their own.
         if (kind == "bsp") residents = [.. residents.OrderBy(static resident => new ResidentDay(resident, default).Luck("duels"))];
-        return residents.Select((resident, i) => (resident, few * (MathF.Pow(1 - (i + 0.5f) / residents.Count, steep) - 1)));
+        return residents.Select((resident, i) => (resident, Few * (MathF.Pow(1 - (i + 0.5f) / residents.Count, Steep) - 1)));
     }
 }

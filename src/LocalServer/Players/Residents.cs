@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Invented players, who fill rankings, the plaza and matches. All are made from one seed.</summary>
 internal static class Residents
 {
-    private const int highestLevel = 40, passes = 3;
+    private const int HighestLevel = 40, Passes = 3;
 
     /// <summary>Makes the residents unless they exist. Returns whether it did.</summary>
     public static bool MoveIn(Call call)
@@ -29,7 +29,7 @@ internal static class Residents
         foreach (var row in call.Rules.Rows<ResidentRow>("server.tableResident"))
         {
             var strength = luck.NextSingle() * luck.NextSingle();
-            var level = 1 + (int)(strength * highestLevel);
+            var level = 1 + (int)(strength * HighestLevel);
             var stage = Math.Min(call.Rules.Stages.Count, 1 + 2 * level);
             call.Store.Run(
                 $"""
@@ -79,7 +79,7 @@ internal static class Residents
                     .Select(static part => part.partsID),
             ];
             // Accessories are worn only sometimes.
-            if (choices.Length > 0 && (place is "f" or "h" or "j" or "p" or "s" || luck.Next(passes) == 0)) Outfit.Wear(ref look, place, choices[luck.Next(choices.Length)]);
+            if (choices.Length > 0 && (place is "f" or "h" or "j" or "p" or "s" || luck.Next(Passes) == 0)) Outfit.Wear(ref look, place, choices[luck.Next(choices.Length)]);
         }
         return look;
     }

@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>The plaza's players, and the hearts that they give.</summary>
 internal static class PlazaRequests
 {
-    private const string name = "plaza";
-    private const int full = 100, sections = 3, ofAKind = 3;
+    private const string Name = "plaza";
+    private const int Full = 100, Sections = 3, OfAKind = 3;
 
     private sealed record Gauge(int Points, long WaitUntil);
 
@@ -20,7 +20,7 @@ internal static class PlazaRequests
     /// <summary>Every section has somebody of each kind, and nobody stands in two places.</summary>
     private static FNetProtocol.GetStreetPlayers.Ack Players(Call call, FNetProtocol.GetStreetPlayers.Req request)
     {
-        const int all = sections * ofAKind;
+        const int all = Sections * OfAKind;
         HashSet<long> seen = [call.Player];
         var friends = Take(FriendsInTurn(call));
         var rankers = Take(call.Store.Rows(
@@ -30,7 +30,7 @@ internal static class PlazaRequests
         var others = Take(FriendRequests.Strangers(call));
         return new()
         {
-            street = [.. Enumerable.Range(0, sections).Select(section => new SStreet
+            street = [.. Enumerable.Range(0, Sections).Select(section => new SStreet
             {
                 ranker = Of(rankers, section),
                 friends = Of(friends, section),
@@ -40,7 +40,7 @@ internal static class PlazaRequests
         };
 
         List<long> Take(List<long> players) => [.. players.Where(seen.Add).Take(all)];
-        static List<long> Of(List<long> players, int section) => [.. players.Skip(section * ofAKind).Take(ofAKind)];
+        static List<long> Of(List<long> players, int section) => [.. players.Skip(section * OfAKind).Take(OfAKind)];
     }
 
     /// <summary>Whoever plays comes before residents, and each day brings others to the front.</summary>
@@ -62,7 +62,7 @@ internal static class PlazaRequests
     private static FNetProtocol.StreetHeartReq.Ack AskForHeart(Call call, FNetProtocol.StreetHeartReq.Req request)
     {
         var gauge = Read(call);
-        Refusal.Unless(gauge.WaitUntil <= call.Now && gauge.Points < full && request.friendSn != call.Player && call.Exists(request.friendSn));
+        Refusal.Unless(gauge.WaitUntil <= call.Now && gauge.Points < Full && request.friendSn != call.Player && call.Exists(request.friendSn));
         var asked = call.Store.Run(
             $"""
             INSERT INTO tie (sn, other, heart) VALUES ({call.Player}, {request.friendSn}, {call.Today().DayNumber})
@@ -70,13 +70,13 @@ internal static class PlazaRequests
             """);
         Refusal.Unless(asked == 1);
         call.Count(EMissionType.ObtainHeart, 1);
-        gauge = Write(call, new Gauge(Math.Min(full, gauge.Points + call.Rules.Economy.PlazaHeart), 0));
+        gauge = Write(call, new Gauge(Math.Min(Full, gauge.Points + call.Rules.Economy.PlazaHeart), 0));
         return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };
     }
 
     private static FNetProtocol.HeartPointTrade.Ack Trade(Call call, FNetProtocol.HeartPointTrade.Req request)
     {
-        Refusal.Unless(Read(call).Points >= full);
+        Refusal.Unless(Read(call).Points >= Full);
         var economy = call.Rules.Economy;
         call.Count(EMissionType.StarSquareObtainHeart, 1);
         call.Count(EMissionType.Trade, 1);
@@ -92,7 +92,7 @@ internal static class PlazaRequests
     /// <summary>Watching a video advert ends the wait and begins the next gauge, also when the wait was over before the video.</summary>
     private static FNetProtocol.StreetAdvHeart.Ack WatchFilm(Call call, FNetProtocol.StreetAdvHeart.Req request)
     {
-        Refusal.Unless(call.Note<Gauge>(name) is { WaitUntil: > 0 });
+        Refusal.Unless(call.Note<Gauge>(Name) is { WaitUntil: > 0 });
         Adverts.Use(call, EAdsKey.FREE_STREET_HEART);
         var gauge = Write(call, new Gauge(call.Rules.Economy.PlazaFilm, 0));
         return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };
@@ -100,13 +100,13 @@ internal static class PlazaRequests
 
     private static Gauge Read(Call call)
     {
-        var gauge = call.Note<Gauge>(name) ?? new Gauge(0, 0);
+        var gauge = call.Note<Gauge>(Name) ?? new Gauge(0, 0);
         return call.HasCome(gauge.WaitUntil, call.Rules.Economy.PlazaSeconds) ? gauge with { WaitUntil = 0 } : gauge;
     }
 
     private static Gauge Write(Call call, Gauge gauge)
     {
-        call.SetNote(name, gauge);
+        call.SetNote(Name, gauge);
         return gauge;
     }
 }

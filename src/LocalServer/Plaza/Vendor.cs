@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>The vendor of the plaza, who has one blueprint a day for each player.</summary>
 internal static class Vendor
 {
-    private const string name = "vendor";
-    private const int none = 0;
+    private const string Name = "vendor";
+    private const int None = 0;
 
     private sealed record Goods(DateOnly Day, int Blueprint, bool Sold, int Refreshes);
 
@@ -15,7 +15,7 @@ internal static class Vendor
         .On<FNetProtocol.BuyVendorProduct.Req, FNetProtocol.BuyVendorProduct.Ack>(Buy);
 
     /// <summary>The vendor stays until midnight, and away, with 0, from whoever has everything.</summary>
-    public static long Until(Call call) => Today(call) is { Blueprint: not none } || Useful(call).Count > 0 ? call.EndOfDay() : 0;
+    public static long Until(Call call) => Today(call) is { Blueprint: not None } || Useful(call).Count > 0 ? call.EndOfDay() : 0;
 
     /// <summary>In rubies. The vendor is never dearer than the clothes shop.</summary>
     public static int PriceOf(Call call, int blueprint)
@@ -46,9 +46,9 @@ internal static class Vendor
     private static FNetProtocol.BuyVendorProduct.Ack Buy(Call call, FNetProtocol.BuyVendorProduct.Req request)
     {
         var goods = Shown(call);
-        Refusal.Unless(goods is { Sold: false, Blueprint: not none } && !call.IsPastUse(goods.Blueprint));
+        Refusal.Unless(goods is { Sold: false, Blueprint: not None } && !call.IsPastUse(goods.Blueprint));
         call.Pay(EPresentType.RUBY, PriceOf(call, goods.Blueprint));
-        call.SetNote(name, goods with { Sold = true });
+        call.SetNote(Name, goods with { Sold = true });
         return new() { obtains = call.Give(new SObtain(EPresentType.BLUE_PRINT, goods.Blueprint)) };
     }
 
@@ -63,19 +63,19 @@ internal static class Vendor
         return goods!;
     }
 
-    private static Goods Read(Call call) => Today(call) ?? Draw(call, 0, none);
+    private static Goods Read(Call call) => Today(call) ?? Draw(call, 0, None);
 
     /// <summary>After an update, what was shown may no longer be made.</summary>
     private static Goods? Today(Call call) =>
-        call.Note<Goods>(name) is { } goods && call.IsStill(goods.Day) && (goods.Blueprint == none || call.Rules.HasBlueprint(goods.Blueprint)) ? goods : null;
+        call.Note<Goods>(Name) is { } goods && call.IsStill(goods.Day) && (goods.Blueprint == None || call.Rules.HasBlueprint(goods.Blueprint)) ? goods : null;
 
     /// <summary>Takes something that has not just been shown, as long as there is any.</summary>
     private static Goods Draw(Call call, int refreshes, int last)
     {
         var products = Useful(call);
         if (products.Count > 1) products.Remove(last);
-        var goods = new Goods(call.Today(), products.Count == 0 ? none : products[call.World.Luck.Next(products.Count)], Sold: false, refreshes);
-        call.SetNote(name, goods);
+        var goods = new Goods(call.Today(), products.Count == 0 ? None : products[call.World.Luck.Next(products.Count)], Sold: false, refreshes);
+        call.SetNote(Name, goods);
         return goods;
     }
 

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>The rankings of experience, fashion and battles.</summary>
 internal static class RankRequests
 {
-    private const int page = 30;
+    private const int Page = 30;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetTopRanker.Req, FNetProtocol.GetTopRanker.Ack>(Top)
@@ -30,6 +30,6 @@ internal static class RankRequests
         Refusal.Unless(request is { period: "s" or "w", rType: "exp" or "fp" or "bsp", offset: > 0 });
         var ranking = Ranking.Running(call, request.rType + request.period);
         // Games ask for a single page of the friends.
-        return new() { list = request.fOnly == 1 ? ranking.FromFriends(request.offset, call.Rules.Economy.FriendMost + 1) : ranking.From(request.offset, page) };
+        return new() { list = request.fOnly == 1 ? ranking.FromFriends(request.offset, call.Rules.Economy.FriendMost + 1) : ranking.From(request.offset, Page) };
     }
 }

@@ -13,7 +13,7 @@ namespace GameLib.LocalServer;
 internal sealed class Desk(World world, RequestTable requests)
 {
     /// <summary>How many of a player's last answers are kept, in case the client repeats a request.</summary>
-    private const int answersKept = 32;
+    private const int AnswersKept = 32;
 
     private Database Store => world.Store;
 
@@ -106,7 +106,7 @@ internal sealed class Desk(World world, RequestTable requests)
 
     private void Remember(long player, long number, string path, byte[] body, byte[] answer, Changes told)
     {
-        Store.Run($"DELETE FROM answer WHERE sn = {player} AND (payload = {number} OR payload NOT BETWEEN {number - answersKept} AND {number + answersKept})");
+        Store.Run($"DELETE FROM answer WHERE sn = {player} AND (payload = {number} OR payload NOT BETWEEN {number - AnswersKept} AND {number + AnswersKept})");
         Store.Run($"INSERT INTO answer VALUES ({player}, {number}, {path}, {SHA256.HashData(body)}, {answer}, {told.Since}, {told.Now})");
     }
 }

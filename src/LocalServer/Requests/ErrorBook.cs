@@ -11,9 +11,9 @@ internal sealed class ErrorBook(string file, TimeProvider clock)
     public const int LongestReport = 16 * 1024, FullFile = 1024 * 1024;
 
     /// <summary>A game reports fifty errors at most. An address may send some more at once, and then one in a minute.</summary>
-    private const double burst = 100, perSecond = 1 / 60.0;
+    private const double Burst = 100, PerSecond = 1 / 60.0;
 
-    private const int mostKnown = 10_000;
+    private const int MostKnown = 10_000;
 
     private readonly ConcurrentDictionary<IPAddress, Allowance> senders = [];
     private readonly Lock turn = new();
@@ -22,8 +22,8 @@ internal sealed class ErrorBook(string file, TimeProvider clock)
 
     public void Add(IPAddress sender, string report)
     {
-        if (senders.Count > mostKnown) senders.Clear();
-        if (!senders.GetOrAdd(sender, _ => new Allowance(clock, burst, perSecond)).Take()) return;
+        if (senders.Count > MostKnown) senders.Clear();
+        if (!senders.GetOrAdd(sender, _ => new Allowance(clock, Burst, PerSecond)).Take()) return;
         var line = string.Create(CultureInfo.InvariantCulture, $"{clock.GetUtcNow():yyyy-MM-dd HH:mm:ss} {Readable(report)}\n");
         lock (turn)
         {

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Knows who is online: players who sent a request a moment ago, or hold a socket of the chat.</summary>
 internal sealed class Presence
 {
-    private const int moment = 120;
+    private const int Moment = 120;
 
     private readonly ConcurrentDictionary<long, long> seen = [];
 
@@ -13,7 +13,7 @@ internal sealed class Presence
     public bool Mark(long player, long now)
     {
         var before = seen.GetValueOrDefault(player);
-        if (Math.Abs(now - before) < moment / 2) return false;
+        if (Math.Abs(now - before) < Moment / 2) return false;
         seen[player] = now;
         return true;
     }
@@ -21,5 +21,5 @@ internal sealed class Presence
     /// <summary>The player has left.</summary>
     public void Forget(long player) => seen.TryRemove(player, out _);
 
-    public bool IsHere(long player, long now) => Math.Abs(now - seen.GetValueOrDefault(player)) < moment;
+    public bool IsHere(long player, long now) => Math.Abs(now - seen.GetValueOrDefault(player)) < Moment;
 }

@@ -13,19 +13,19 @@ internal sealed class Shares
     private static readonly TimeSpan glance = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Seconds of a processor's time that a player may use at once, and per second. Signing in takes a few hundredths.</summary>
-    private const double burst = 1, perSecond = 0.05;
+    private const double Burst = 1, PerSecond = 0.05;
 
     /// <summary>The least that a request counts, in seconds.</summary>
-    private const double least = 0.0005;
+    private const double Least = 0.0005;
 
     /// <summary>New players that may come from one address at once, and per second. Schools and relays have one for all.</summary>
-    private const double mostNewcomers = 100, newcomersPerSecond = 2;
+    private const double MostNewcomers = 100, NewcomersPerSecond = 2;
 
     /// <summary>The requests of a player that are worked on at a time. The others wait without a thread.</summary>
-    private const int mostAtOnce = 4;
+    private const int MostAtOnce = 4;
 
     /// <summary>Sessions, players and addresses that are remembered before all are forgotten.</summary>
-    private const int mostKnown = 100_000;
+    private const int MostKnown = 100_000;
 
     private readonly ConcurrentDictionary<string, long> players = [];
     private readonly ConcurrentDictionary<long, Allowance> times = [];
@@ -49,8 +49,8 @@ internal sealed class Shares
     /// <param name="gone">Ends the wait when the client hangs up.</param>
     public async Task<T> Serve<T>(string token, IPAddress address, Func<T> answer, CancellationToken gone)
     {
-        if (places.Count > mostKnown) places.Clear();
-        var place = places.GetOrAdd(players.TryGetValue(token, out var player) ? player : address, static _ => new SemaphoreSlim(mostAtOnce));
+        if (places.Count > MostKnown) places.Clear();
+        var place = places.GetOrAdd(players.TryGetValue(token, out var player) ? player : address, static _ => new SemaphoreSlim(MostAtOnce));
         await place.WaitAsync(gone);
         try
         {
@@ -73,15 +73,15 @@ internal sealed class Shares
     /// <summary>Waits until another player may sign up from an address.</summary>
     public Task AwaitNewcomer(IPAddress address, CancellationToken gone)
     {
-        if (newcomers.Count > mostKnown) newcomers.Clear();
-        return Await(newcomers.GetOrAdd(address, _ => new Allowance(TimeProvider.System, mostNewcomers, newcomersPerSecond)), 1, gone);
+        if (newcomers.Count > MostKnown) newcomers.Clear();
+        return Await(newcomers.GetOrAdd(address, _ => new Allowance(TimeProvider.System, MostNewcomers, NewcomersPerSecond)), 1, gone);
     }
 
     /// <summary>Counts what an answer has taken, in seconds, if others have waited for it.</summary>
     public void Spend(string token, long player, double time)
     {
-        if (players.Count > mostKnown) players.Clear();
-        if (times.Count > mostKnown) times.Clear();
+        if (players.Count > MostKnown) players.Clear();
+        if (times.Count > MostKnown) times.Clear();
         players[token] = player;
         if (IsCounting && Volatile.Read(ref served) > 1) TimeOf(player).Spend(time);
     }
@@ -89,7 +89,7 @@ internal sealed class Shares
     private bool MayEnter(string token, out TimeSpan wait)
     {
         wait = default;
-        if (players.TryGetValue(token, out var player) && !TimeOf(player).TryTake(least, out wait)) return Interlocked.CompareExchange(ref served, 1, 0) == 0;
+        if (players.TryGetValue(token, out var player) && !TimeOf(player).TryTake(Least, out wait)) return Interlocked.CompareExchange(ref served, 1, 0) == 0;
         Interlocked.Increment(ref served);
         return true;
     }
@@ -99,5 +99,5 @@ internal sealed class Shares
         while (!allowance.TryTake(amount, out var wait)) await Task.Delay(wait, gone);
     }
 
-    private Allowance TimeOf(long player) => times.GetOrAdd(player, _ => new Allowance(TimeProvider.System, burst, perSecond));
+    private Allowance TimeOf(long player) => times.GetOrAdd(player, _ => new Allowance(TimeProvider.System, Burst, PerSecond));
 }

@@ -5,10 +5,10 @@ namespace GameLib.LocalServer;
 /// <summary>How long a thread has kept a processor busy. Pauses don't count, nor does what other threads and programs do meanwhile.</summary>
 internal static class ThreadTime
 {
-    private const int linuxThreadClock = 3, macThreadClock = 16;
+    private const int LinuxThreadClock = 3, MacThreadClock = 16;
 
     /// <summary>Windows counts in units of this many seconds.</summary>
-    private const double hundredNanoseconds = 1e-7;
+    private const double HundredNanoseconds = 1e-7;
 
     [StructLayout(LayoutKind.Sequential)]
     private struct Time
@@ -21,8 +21,8 @@ internal static class ThreadTime
     {
         get
         {
-            if (OperatingSystem.IsWindows()) return GetThreadTimes(GetCurrentThread(), out _, out _, out var system, out var own) ? (system + own) * hundredNanoseconds : 0;
-            return GetTime(OperatingSystem.IsMacOS() ? macThreadClock : linuxThreadClock, out var time) == 0 ? time.Seconds + time.Nanoseconds / 1e9 : 0;
+            if (OperatingSystem.IsWindows()) return GetThreadTimes(GetCurrentThread(), out _, out _, out var system, out var own) ? (system + own) * HundredNanoseconds : 0;
+            return GetTime(OperatingSystem.IsMacOS() ? MacThreadClock : LinuxThreadClock, out var time) == 0 ? time.Seconds + time.Nanoseconds / 1e9 : 0;
         }
     }
 

@@ -8,10 +8,10 @@ namespace GameLib.LocalServer;
 internal sealed class World : IDisposable
 {
     /// <summary>Notes that are taken at once, and per second. A fault that each request meets would fill the disk with them.</summary>
-    private const double mostNotes = 100, notesPerSecond = 0.1;
+    private const double MostNotes = 100, NotesPerSecond = 0.1;
 
     /// <summary>More changes than a player's record can have had since the last copy.</summary>
-    private const int mostLost = 1_000_000;
+    private const int MostLost = 1_000_000;
 
     private readonly Action<string>? log;
     private readonly Allowance notes;
@@ -28,7 +28,7 @@ internal sealed class World : IDisposable
     internal World(ServerOptions options)
     {
         (log, dataFile, PublicSockets) = (options.Log, WithoutLink(options.DataFile), options.PublicSockets);
-        notes = new Allowance(TimeProvider.System, mostNotes, notesPerSecond);
+        notes = new Allowance(TimeProvider.System, MostNotes, NotesPerSecond);
         Rules = new GameRules(options.Bundles);
         Rules.RefuseNewer();
         if (SafeCopy.IsNewer(dataFile)) throw new NewerSaveException(dataFile);
@@ -45,7 +45,7 @@ internal sealed class World : IDisposable
         }
         Clock = options.Clock;
         // Games may have stayed open while an older file was put back. The numbers that they have heard since must not come again.
-        Store.Run($"UPDATE player SET changes = max(changes + {mostLost}, {Clock.GetUtcNow().ToUnixTimeMilliseconds()}) WHERE resident = 0");
+        Store.Run($"UPDATE player SET changes = max(changes + {MostLost}, {Clock.GetUtcNow().ToUnixTimeMilliseconds()}) WHERE resident = 0");
         IsShared = options.IsShared;
         Shares = IsShared ? new Shares() : null;
         Errors = IsShared ? new ErrorBook(dataFile + ".errors", Clock) : null;

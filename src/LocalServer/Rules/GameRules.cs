@@ -12,10 +12,10 @@ namespace GameLib.LocalServer;
 internal sealed class GameRules(string bundles)
 {
     /// <summary>Where nobody has tried, the best play is taken to be worth so many times what three stars take.</summary>
-    private const int unknownBest = 3;
+    private const int UnknownBest = 3;
 
     /// <summary>Groups of blocks that a level can ask for.</summary>
-    private const int allBombs = 1, squares = 2, fives = 3, crosses = 4, rainbows = 5;
+    private const int AllBombs = 1, Squares = 2, Fives = 3, Crosses = 4, Rainbows = 5;
 
     /// <summary>A missing number is an error, not a silent 0.</summary>
     private static readonly JsonSerializerOptions economyOptions = new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true };
@@ -44,7 +44,7 @@ internal sealed class GameRules(string bundles)
     /// <summary>The best that can be done in a level, as far as anybody knows.</summary>
     public BestPlayRow BestPlay(int level) =>
         Read("best plays", static tables => tables.Rows<BestPlayRow>("server.tableBestPlay").ToDictionary(static row => row.stage))
-            .GetValueOrDefault(level, new BestPlayRow { stage = level, score = unknownBest * ScoreForThreeStars(level) });
+            .GetValueOrDefault(level, new BestPlayRow { stage = level, score = UnknownBest * ScoreForThreeStars(level) });
 
     /// <summary>The best that can be done in a duel on one of its boards, from the beginning on.</summary>
     public BestDuelRow[] BestDuel(int stage) =>
@@ -69,10 +69,10 @@ internal sealed class GameRules(string bundles)
     /// <summary>Whether a stage asks for bombs that a rule of the master challenge forbids.</summary>
     public bool IsForbidden(int stage, EChallengeRule rule) => Levels.GetValueOrDefault(NameOf(stage)).missionBlockRmvGrp is var group && rule switch
     {
-        EChallengeRule.NoSquare => group is allBombs or squares,
-        EChallengeRule.NoCross => group is allBombs or crosses,
-        EChallengeRule.NoFiveMatch => group is allBombs or fives,
-        EChallengeRule.NoRainbow => group is allBombs or rainbows,
+        EChallengeRule.NoSquare => group is AllBombs or Squares,
+        EChallengeRule.NoCross => group is AllBombs or Crosses,
+        EChallengeRule.NoFiveMatch => group is AllBombs or Fives,
+        EChallengeRule.NoRainbow => group is AllBombs or Rainbows,
         _ => false,
     };
 

@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>A few bargains, each sold once, which change with time. They cost money or a video advert.</summary>
 internal static class BlackMarket
 {
-    private const string name = "black market";
-    private const int mostResets = 20;
+    private const string Name = "black market";
+    private const int MostResets = 20;
 
     /// <param name="Day">The day for which paid changes are counted.</param>
     private sealed record Stall(SBlackMarket State, List<SBlackMarketProduct> Products, DateOnly Day);
@@ -25,7 +25,7 @@ internal static class BlackMarket
     private static FNetProtocol.BlackMarketReset.Ack Reset(Call call, FNetProtocol.BlackMarketReset.Req request)
     {
         var stall = Read(call);
-        Refusal.Unless(stall.State.paid < mostResets);
+        Refusal.Unless(stall.State.paid < MostResets);
         if (request.adv == 1) Adverts.Use(call, EAdsKey.FREE_BLACK_MARKET_RESET);
         else call.PayFor(EPresentType.BLACK_MARKET_INIT, 0, request.price);
         stall = Fill(call, stall with { State = stall.State with { paid = stall.State.paid + (request.adv == 1 ? 0 : 1) } });
@@ -42,7 +42,7 @@ internal static class BlackMarket
         Refusal.Unless(!Draws.IsOwned(call, (EPresentType)product.pType, product.pValue));
         call.Pay((EPresentType)product.currency, product.price);
         stall.Products[i] = product with { sold = 1 };
-        call.SetNote(name, stall);
+        call.SetNote(Name, stall);
         return new() { obtains = call.Give(new SObtain(product.pType, product.pValue, 0)) };
     }
 
@@ -51,7 +51,7 @@ internal static class BlackMarket
 
     private static Stall Read(Call call)
     {
-        var stall = call.Note<Stall>(name) ?? new Stall(default, [], default);
+        var stall = call.Note<Stall>(Name) ?? new Stall(default, [], default);
         if (!call.IsStill(stall.Day)) stall = stall with { State = stall.State with { paid = 0 }, Day = call.Today() };
         stall = stall with { State = stall.State with { paidResetTs = (int)call.EndOfDay() } };
         return call.HasCome(stall.State.toTs, call.Rules.Economy.MarketSeconds) ? Fill(call, stall) : stall;
@@ -71,7 +71,7 @@ internal static class BlackMarket
                     i + 1, row.currency, row.price, row.type, Draws.NewValueOf(call, (EPresentType)row.type, row.value, row.grade), 0)),
             ],
         };
-        call.SetNote(name, stall);
+        call.SetNote(Name, stall);
         return stall;
     }
 }

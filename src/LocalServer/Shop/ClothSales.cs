@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>The clothes shop's picks and discounts of the month.</summary>
 internal static class ClothSales
 {
-    private const int months = 12;
+    private const int Months = 12;
 
     private readonly record struct SaleRow(string place, int tag, int sale, int firstDay, int lastDay);
 
@@ -24,5 +24,5 @@ internal static class ClothSales
     private static IEnumerable<(SaleRow Row, int Cloth)> Picks(GameRules rules, DateOnly month) =>
         from row in rules.Rows<SaleRow>("server.tableClothSale")
         from clothes in rules.Parts.Values.Where(part => part.dpType == 1 && part.parts == row.place).GroupBy(static part => part.gender)
-        select (row, clothes.ElementAt((months * month.Year + month.Month) % clothes.Count()).partsID);
+        select (row, clothes.ElementAt((Months * month.Year + month.Month) % clothes.Count()).partsID);
 }

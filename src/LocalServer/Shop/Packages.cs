@@ -6,10 +6,10 @@ namespace GameLib.LocalServer;
 /// <summary>Packages for rubies: some a few times in a period, some one after another, some that give again every day.</summary>
 internal static class Packages
 {
-    private const int onSale = 1, soldOut = 0, notOffered = -1;
-    private const int never = -1;
+    private const int OnSale = 1, SoldOut = 0, NotOffered = -1;
+    private const int Never = -1;
 
-    private const string bought = "package";
+    private const string Bought = "package";
 
     /// <summary>A package that gives every day: since when, and for how many days it has given.</summary>
     private sealed record Benefit(DateOnly Since, int Given);
@@ -33,7 +33,7 @@ internal static class Packages
     private static FNetProtocol.InAppBuyAsRuby.Ack Buy(Call call, FNetProtocol.InAppBuyAsRuby.Req request)
     {
         var row = Rows(call).Find(row => row.packageId == request.pid);
-        Refusal.Unless(row.packageId != 0 && (EPresentType)row.priceType == EPresentType.RUBY && State(call, row).state == onSale);
+        Refusal.Unless(row.packageId != 0 && (EPresentType)row.priceType == EPresentType.RUBY && State(call, row).state == OnSale);
         Deliver(call);
         call.Pay(EPresentType.RUBY, row.priceValue);
         if (row.cond1 == PackageKind.Daily) call.SetNote(NameOf(call, row), new Benefit(call.Today(), 1));
@@ -48,28 +48,28 @@ internal static class Packages
     private static SInAppProduct State(Call call, SInAppInfo row)
     {
         var until = DateTime.ParseExact(row.toDt.Split(' ')[0], "yyyy-MM-dd", CultureInfo.InvariantCulture);
-        if (call.World.Clock.Local(call.Now).Date > until) return new SInAppProduct(row.packageId, notOffered, never, 0);
+        if (call.World.Clock.Local(call.Now).Date > until) return new SInAppProduct(row.packageId, NotOffered, Never, 0);
         if (row.cond1 == PackageKind.Daily) return StateOfBenefit(call, row);
 
         var count = CountOf(call, row);
         var (most, next) = row.cond1 switch
         {
-            PackageKind.Counted => (row.cond2, never),
+            PackageKind.Counted => (row.cond2, Never),
             PackageKind.Monthly => (row.cond2, call.EndOfSeason()),
             PackageKind.Weekly => (row.cond2, call.EndOfWeek()),
             PackageKind.PerDay => (row.cond2, call.EndOfDay()),
-            PackageKind.Relay => (1, never),
+            PackageKind.Relay => (1, Never),
             PackageKind.SeasonPass => (1, call.EndOfSeason()),
-            _ => (int.MaxValue, never),
+            _ => (int.MaxValue, Never),
         };
         var isItsTurn = row.cond1 != PackageKind.Relay || row.cond2 == 0 || CountOf(call, Rows(call).Find(before => before.packageId == row.cond2)) > 0;
-        return new SInAppProduct(row.packageId, !isItsTurn ? notOffered : count < most ? onSale : soldOut, count > 0 ? next : 0, count);
+        return new SInAppProduct(row.packageId, !isItsTurn ? NotOffered : count < most ? OnSale : SoldOut, count > 0 ? next : 0, count);
     }
 
     private static SInAppProduct StateOfBenefit(Call call, SInAppInfo row) =>
         BenefitOf(call, row) is { } benefit && DaysSince(call, benefit) < row.cond2
-            ? new SInAppProduct(row.packageId, soldOut, call.World.Clock.StartOf(benefit.Since.AddDays(row.cond2)), 1)
-            : new SInAppProduct(row.packageId, onSale, 0, 0);
+            ? new SInAppProduct(row.packageId, SoldOut, call.World.Clock.StartOf(benefit.Since.AddDays(row.cond2)), 1)
+            : new SInAppProduct(row.packageId, OnSale, 0, 0);
 
     /// <summary>One that was bought while the clock was ahead goes on from today.</summary>
     private static Benefit? BenefitOf(Call call, SInAppInfo row)
@@ -96,7 +96,7 @@ internal static class Packages
     }
 
     /// <param name="since">The number of the first date of the period that limits the package; 0 for none.</param>
-    public static string NameOf(int package, int since) => string.Create(CultureInfo.InvariantCulture, $"{bought} {package} {since}");
+    public static string NameOf(int package, int since) => string.Create(CultureInfo.InvariantCulture, $"{Bought} {package} {since}");
 
     private static List<SInAppInfo> Rows(Call call) => call.Rules.Rows<SInAppInfo>("inapp.tableInAppInfo");
 }

@@ -4,10 +4,10 @@ namespace GameLib.LocalServer;
 internal sealed class Connections(TimeProvider clock)
 {
     /// <summary>The number of packets that others see, such as lines and invitations, which a player may send at once; after that it is one a second.</summary>
-    private const int mostLines = 20;
+    private const int MostLines = 20;
 
     /// <summary>Players who are remembered before all are forgotten.</summary>
-    private const int mostKnown = 100_000;
+    private const int MostKnown = 100_000;
 
     private readonly Lock turn = new();
     private readonly Dictionary<(long Player, Type Server), SocketClient> clients = [];
@@ -41,8 +41,8 @@ internal sealed class Connections(TimeProvider clock)
         lock (turn)
         {
             if (lines.TryGetValue(KeyOf(client), out var known)) return known;
-            if (lines.Count > mostKnown) lines.Clear();
-            return lines[KeyOf(client)] = new Allowance(clock, mostLines, perSecond: 1);
+            if (lines.Count > MostKnown) lines.Clear();
+            return lines[KeyOf(client)] = new Allowance(clock, MostLines, perSecond: 1);
         }
     }
 

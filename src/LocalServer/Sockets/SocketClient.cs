@@ -12,16 +12,16 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class SocketClient(World world, ConnectionContext connection, PacketIndex packets)
 {
-    private const int accepted = 0, refused = -2;
+    private const int Accepted = 0, Refused = -2;
 
     /// <summary>Frames that may wait for a slow client before it is disconnected.</summary>
-    private const int mostWaiting = 1024;
+    private const int MostWaiting = 1024;
 
     /// <summary>Packets that a client may send at once, and per second: more than any play needs.</summary>
-    private const int burst = 200, perSecond = 50;
+    private const int Burst = 200, PerSecond = 50;
 
     /// <summary>A connection that has no session after so many ticks is closed.</summary>
-    private const int untilSession = 20;
+    private const int UntilSession = 20;
 
     /// <summary>
     /// Patience is counted in ticks. While the machine stands still there are none, however long it takes, and what the
@@ -32,7 +32,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>How long a client that is hung up on may take to hear the rest.</summary>
     private static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
 
-    private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(mostWaiting);
+    private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(MostWaiting);
 
     /// <summary>Held while a packet is taken and while the connection ends, so that nothing is taken after the end.</summary>
     private readonly Lock turn = new();
@@ -43,7 +43,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     /// <summary>This machine, as the player's game reaches it.</summary>
     private string host = "";
 
-    private readonly Allowance allowance = new(world.Clock, burst, perSecond);
+    private readonly Allowance allowance = new(world.Clock, Burst, PerSecond);
 
     public long Player { get; private set; }
 
@@ -155,7 +155,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
     private void Tick()
     {
         ticks++;
-        if (Player == 0 ? ticks > untilSession : ticks - heardAt > LongestSilence) connection.Transport.Input.CancelPendingRead();
+        if (Player == 0 ? ticks > UntilSession : ticks - heardAt > LongestSilence) connection.Transport.Input.CancelPendingRead();
     }
 
     private async Task<bool> Read()
@@ -228,7 +228,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
         // Sessions of older servers have none.
         if (host.Length == 0 && connection.LocalEndPoint is IPEndPoint own) host = own.Address.ToString();
         last?.End();
-        Send(new AckSession(Player != 0 ? (sbyte)accepted : (sbyte)refused));
+        Send(new AckSession(Player != 0 ? (sbyte)Accepted : (sbyte)Refused));
         if (Player != 0) Join();
         return true;
     }

@@ -10,19 +10,19 @@ internal readonly record struct EndedPlay(long Began, long Seconds, int Continue
     public bool IsPaid { get; init; }
 
     /// <summary>What is believed, as a share of the best known play: that one may be beaten, and whoever buys more moves gets further.</summary>
-    private const float room = 1.1f, roomOfContinue = 0.5f;
+    private const float Room = 1.1f, RoomOfContinue = 0.5f;
 
     /// <summary>
     /// Simulated plays got 15,000 points a second at most, against a boss. The bonus can be watched faster, and nothing is won in the first seconds.
     /// </summary>
-    private const int mostPerSecond = 25_000, intro = 3;
+    private const int MostPerSecond = 25_000, Intro = 3;
 
     /// <summary>Caps a score that a stranger reports at what hardly any real play of a level gets above.</summary>
     public int Believe(Call call, int level, int score)
     {
         if (!call.World.IsShared) return score;
-        var share = room + roomOfContinue * Continues + call.ScoreBonus();
-        var most = Math.Min((long)(share * call.Rules.BestPlay(level).score), mostPerSecond * Math.Max(0, Seconds - intro));
+        var share = Room + RoomOfContinue * Continues + call.ScoreBonus();
+        var most = Math.Min((long)(share * call.Rules.BestPlay(level).score), MostPerSecond * Math.Max(0, Seconds - Intro));
         return (int)Math.Min(score, most);
     }
 }

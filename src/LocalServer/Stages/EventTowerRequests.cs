@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>The event tower: stages that open and close, played for tickets.</summary>
 internal static class EventTowerRequests
 {
-    private const string filled = "tickets filled", first = "event first", once = "event once";
-    private const int lastWeekday = 7, firstSeasonal = 100, giftOnce = 1;
+    private const string Filled = "tickets filled", First = "event first", Once = "event once";
+    private const int LastWeekday = 7, FirstSeasonal = 100, GiftOnce = 1;
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.EventStage.Req, FNetProtocol.EventStage.Ack>(Current)
@@ -31,7 +31,7 @@ internal static class EventTowerRequests
                           {
                               evNo = row.index,
                               score = (int)call.Store.Number($"SELECT score FROM record WHERE sn = {call.Player} AND mode = {(int)PlayMode.EventTower} AND stage = {row.index}"),
-                              oneTimeObtain = call.HasClaimed(once, row.index) ? 1 : 0,
+                              oneTimeObtain = call.HasClaimed(Once, row.index) ? 1 : 0,
                               toTs = until,
                               ranks = Plays.Best(call, PlayMode.EventTower, row.index),
                           }],
@@ -69,9 +69,9 @@ internal static class EventTowerRequests
 
         call.CountClear(row.stageId);
         var earned = Earnings.Book(call, play, stars: 1, difficulty: 0);
-        var isFirst = call.Claim(first, row.index);
+        var isFirst = call.Claim(First, row.index);
         List<SObtain> gains = isFirst ? [new SObtain(row.firstClearT, row.firstClearV, 0)] : [];
-        if (call.World.Luck.Next(100) < row.rewardOdds && (row.provideType != giftOnce || call.Claim(once, row.index)))
+        if (call.World.Luck.Next(100) < row.rewardOdds && (row.provideType != GiftOnce || call.Claim(Once, row.index)))
             gains.Add(new SObtain(row.rewardType, row.rewardValue, 0));
         return new()
         {
@@ -100,7 +100,7 @@ internal static class EventTowerRequests
     /// <returns>Whether there are more of them now.</returns>
     private static bool FillTickets(Call call)
     {
-        if (!call.Begins(filled, call.Today())) return false;
+        if (!call.Begins(Filled, call.Today())) return false;
         var missing = SMonetary.TicketsForAll + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(EPresentType.EVENT_TICKET);
         if (missing > 0) call.Give(EPresentType.EVENT_TICKET, missing);
         return missing > 0;
@@ -112,9 +112,9 @@ internal static class EventTowerRequests
         var weekday = ((int)call.Today().DayOfWeek + 6) % 7 + 1;
         return row.rotationType switch
         {
-            >= firstSeasonal => call.EndOfSeason(),
-            >= 1 and <= lastWeekday when row.rotationType != weekday => 0,
-            >= 1 and <= lastWeekday => call.EndOfDay(),
+            >= FirstSeasonal => call.EndOfSeason(),
+            >= 1 and <= LastWeekday when row.rotationType != weekday => 0,
+            >= 1 and <= LastWeekday => call.EndOfDay(),
             _ => call.EndOfWeek(),
         };
     }

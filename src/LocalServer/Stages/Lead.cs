@@ -8,25 +8,25 @@ namespace GameLib.LocalServer;
 /// <param name="Seconds">The lead that was left then.</param>
 internal sealed record Lead(long At, int Seconds)
 {
-    private const string name = "lead";
+    private const string Name = "lead";
 
     /// <summary>In seconds. What is won beyond that earns nothing.</summary>
-    private const int most = 20 * 60;
+    private const int Most = 20 * 60;
 
     /// <summary>What an average win takes: so many times the soonest one that is known, and the seconds from its end to the next play.</summary>
-    private const float timesBest = 1.5f;
-    private const int between = 15;
+    private const float TimesBest = 1.5f;
+    private const int Between = 15;
 
     /// <summary>Counts a won play of a level; false when it is one too many.</summary>
     public static bool Take(Call call, int level)
     {
         if (!call.World.IsShared) return true;
-        var last = call.Note<Lead>(name);
+        var last = call.Note<Lead>(Name);
         // The clock may have been set back.
         var left = last == null || last.At > call.Now ? 0 : Math.Max(0, last.Seconds - (call.Now - last.At));
-        var lead = (int)(left + timesBest * call.Rules.BestPlay(level).seconds) + between;
-        if (lead > most) return false;
-        call.SetNote(name, new Lead(call.Now, lead));
+        var lead = (int)(left + TimesBest * call.Rules.BestPlay(level).seconds) + Between;
+        if (lead > Most) return false;
+        call.SetNote(Name, new Lead(call.Now, lead));
         return true;
     }
 }

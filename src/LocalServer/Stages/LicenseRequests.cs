@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 /// <summary>The way to the next grade: a fee, then a row of stages.</summary>
 internal static class LicenseRequests
 {
-    private const string name = "license";
+    private const string Name = "license";
 
     /// <param name="Stage">The next one to clear, counted over all phases.</param>
     private sealed record Progress(int Stage, bool Paid);
@@ -33,7 +33,7 @@ internal static class LicenseRequests
         Refusal.Unless(state is { Paid: false, IsPossible: true });
         Refusal.Unless(request.price == Row(call, state.Target).gstageDen, ApiError.PriceChanged);
         call.Pay(EPresentType.DEN, request.price);
-        call.SetNote(name, new Progress(1, Paid: true));
+        call.SetNote(Name, new Progress(1, Paid: true));
         return new() { target = state.Target, phase = 1, stage = 1, paid = 1, possible = 1 };
     }
 
@@ -50,12 +50,12 @@ internal static class LicenseRequests
         call.CountClear(MyPuzzleLevel.LicenceGameLevelId(request.target, request.stage));
         if (request.stage < Phases(call, request.target).Sum())
         {
-            call.SetNote(name, new Progress(request.stage + 1, Paid: true));
+            call.SetNote(Name, new Progress(request.stage + 1, Paid: true));
         }
         else
         {
             call.Store.Run($"UPDATE player SET grade = {request.target} WHERE sn = {call.Player}");
-            call.SetNote(name, new Progress(1, Paid: false));
+            call.SetNote(Name, new Progress(1, Paid: false));
             call.Introduce();
         }
         var state = Read(call);
@@ -77,7 +77,7 @@ internal static class LicenseRequests
     private static State Read(Call call)
     {
         var target = call.Grade() + 1;
-        var progress = call.Note<Progress>(name) ?? new Progress(1, Paid: false);
+        var progress = call.Note<Progress>(Name) ?? new Progress(1, Paid: false);
         var phase = 1;
         var cleared = progress.Stage - 1;
         foreach (var stages in Phases(call, target))

@@ -3,10 +3,10 @@ namespace GameLib.LocalServer;
 /// <summary>Counts how often a player lost each stage since it was last won. Who loses again and again gets easier plays.</summary>
 internal static class Losses
 {
-    private const string name = "losses";
+    private const string Name = "losses";
 
     /// <summary>In a row, before help comes.</summary>
-    private const int enough = 3;
+    private const int Enough = 3;
 
     /// <summary>Counts the open play as lost, once, however often the player goes on with it.</summary>
     public static void Count(Call call)
@@ -15,21 +15,21 @@ internal static class Losses
         if (stage == 0) return;
         var losses = Of(call);
         losses[stage] = losses.GetValueOrDefault(stage) + 1;
-        call.SetNote(name, losses);
+        call.SetNote(Name, losses);
     }
 
     public static void Forget(Call call, int stage)
     {
         var losses = Of(call);
-        if (losses.Remove(stage)) call.SetNote(name, losses);
+        if (losses.Remove(stage)) call.SetNote(Name, losses);
     }
 
     /// <summary>Tells of any stage whether it is easier now, with a 1. Battles are left as they are: there the rival makes it hard, not the board.</summary>
     public static Func<int, int> Help(Call call)
     {
         var losses = Of(call);
-        return stage => losses.GetValueOrDefault(stage) >= enough && !call.Rules.IsBattle(stage) ? 1 : 0;
+        return stage => losses.GetValueOrDefault(stage) >= Enough && !call.Rules.IsBattle(stage) ? 1 : 0;
     }
 
-    private static Dictionary<int, int> Of(Call call) => call.Note<Dictionary<int, int>>(name) ?? [];
+    private static Dictionary<int, int> Of(Call call) => call.Note<Dictionary<int, int>>(Name) ?? [];
 }

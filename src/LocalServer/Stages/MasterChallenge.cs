@@ -5,10 +5,10 @@ namespace GameLib.LocalServer;
 /// <summary>A season of stages from the chapter map: one of each chapter, and each under a rule of its own.</summary>
 internal static class MasterChallenge
 {
-    private const int stagesOfASeason = 100;
+    private const int StagesOfASeason = 100;
 
     /// <summary>Until then, seasons that followed each other drew related stages. They keep them, with the results of their players.</summary>
-    private const int lastRelated = 202612;
+    private const int LastRelated = 202612;
 
     public static int Bundle(Call call)
     {
@@ -17,15 +17,15 @@ internal static class MasterChallenge
     }
 
     /// <summary>The number under which plays and results of a season's stage are kept.</summary>
-    public static int NumberOf(int bundle, int stage) => bundle * stagesOfASeason + stage;
+    public static int NumberOf(int bundle, int stage) => bundle * StagesOfASeason + stage;
 
     /// <summary>The stage of the chapter map behind such a number.</summary>
-    public static int LevelOf(Call call, int number) => Stages(call, number / stagesOfASeason)[number % stagesOfASeason - 1].stage;
+    public static int LevelOf(Call call, int number) => Stages(call, number / StagesOfASeason)[number % StagesOfASeason - 1].stage;
 
     /// <summary>The same for everybody through a season; harder ones come later.</summary>
     public static List<SMasterStage> Stages(Call call, int bundle)
     {
-        var luck = bundle <= lastRelated ? new Random(bundle) : Chance.Of(bundle);
+        var luck = bundle <= LastRelated ? new Random(bundle) : Chance.Of(bundle);
         var rules = Enum.GetValues<EChallengeRule>()[1..];
         luck.Shuffle(rules);
         var chapters = call.Rules.Stages.Values.Where(stage => !call.Rules.IsBattle(stage.stage)).GroupBy(static stage => stage.chapter).OrderBy(static stages => stages.Key);

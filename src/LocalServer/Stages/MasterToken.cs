@@ -3,11 +3,11 @@ namespace GameLib.LocalServer;
 /// <summary>The token of those who have cleared every stage that there is.</summary>
 internal static class MasterToken
 {
-    private const string starsOf = "master token regained";
-    private const int stars = 20;
+    private const string StarsOf = "master token regained";
+    private const int RegainedStars = 20;
 
     /// <summary>The stars of a player who has won the token back in the running season.</summary>
-    public static int Stars(Call call, int bundle) => call.Note<int>(starsOf) == bundle ? stars : 0;
+    public static int Stars(Call call, int bundle) => call.Note<int>(StarsOf) == bundle ? RegainedStars : 0;
 
     public static int LastStage(Call call) => call.Rules.Stages.Keys.Max();
 
@@ -16,7 +16,7 @@ internal static class MasterToken
     {
         if (stage != LastStage(call)) return 0;
         var look = call.Avatar(call.Player);
-        if (look.m != 0) call.SetNote(starsOf, MasterChallenge.Bundle(call));
+        if (look.m != 0) call.SetNote(StarsOf, MasterChallenge.Bundle(call));
         call.Dress(look with { m = stage });
         return call.Store.Number($"SELECT count(*) FROM record WHERE mode = {(int)PlayMode.Stage} AND stage = {stage}");
     }

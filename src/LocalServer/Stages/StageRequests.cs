@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>The stages of the chapter map.</summary>
 internal static class StageRequests
 {
-    private const string chapterReward = "chapter";
+    private const string ChapterReward = "chapter";
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.PuzzleChapterInfo.Req, FNetProtocol.PuzzleChapterInfo.Ack>(Chapters)
@@ -43,7 +43,7 @@ internal static class StageRequests
             chapter = chapter,
             sumStar = stars,
             maxStar = row.star,
-            starReward = call.HasClaimed(chapterReward, chapter) ? 2 : stars >= row.star ? 1 : 0,
+            starReward = call.HasClaimed(ChapterReward, chapter) ? 2 : stars >= row.star ? 1 : 0,
             stages = stages,
         };
     }
@@ -143,7 +143,7 @@ internal static class StageRequests
         var row = ChapterRow(call, request.chapter);
         var records = Records(call);
         var stars = call.Rules.Stages.Values.Where(stage => stage.chapter == request.chapter).Sum(stage => records.GetValueOrDefault(stage.stage).star);
-        Refusal.Unless(row.chapter != 0 && stars >= row.star && call.Claim(chapterReward, request.chapter));
+        Refusal.Unless(row.chapter != 0 && stars >= row.star && call.Claim(ChapterReward, request.chapter));
         return new() { obtains = call.Give(new SObtain(row.chapterRewardType, row.chapterRewardValue, 0)) };
     }
 

@@ -12,7 +12,7 @@ internal sealed class ChangeCount(string file) : IDisposable
 {
     public const string Ending = ".changes";
 
-    private const string log = "-wal";
+    private const string Log = "-wal";
 
     private SafeFileHandle? beside;
 
@@ -34,7 +34,7 @@ internal sealed class ChangeCount(string file) : IDisposable
     public void Dispose()
     {
         beside?.Dispose();
-        if (File.Exists(file + Ending) && !File.Exists(file + log)) File.Delete(file + Ending);
+        if (File.Exists(file + Ending) && !File.Exists(file + Log)) File.Delete(file + Ending);
     }
 
     /// <summary>Whether changes were lost with the log. A log that is older than the database's own file is removed, as its pages would cover newer ones.</summary>
@@ -44,7 +44,7 @@ internal sealed class ChangeCount(string file) : IDisposable
         var expected = Noted(file);
         if (expected == 0 || Read(file, isAlone: false) is not { } known || known >= expected) return false;
         var moved = Read(file, isAlone: true) ?? 0;
-        if (moved > known) File.Delete(file + log);
+        if (moved > known) File.Delete(file + Log);
         if (moved >= expected) return false;
         File.Delete(file + Ending);
         return true;

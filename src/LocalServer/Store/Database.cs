@@ -16,7 +16,7 @@ internal sealed class Database : IDisposable
     private static readonly string[] valueNames = [.. Enumerable.Range(0, 64).Select(i => string.Create(CultureInfo.InvariantCulture, $"$v{i}"))];
 
     /// <summary>A question to <see cref="Control"/>.</summary>
-    private const int hasMoved = 20;
+    private const int HasMoved = 20;
 
     private readonly Lock turn = new();
     private readonly ConcurrentBag<Database> readers = [];
@@ -209,7 +209,7 @@ internal sealed class Database : IDisposable
     /// </summary>
     private bool IsFileGone =>
         !File.Exists(connection.DataSource + "-wal") || !File.Exists(connection.DataSource)
-        || connection.Handle is not { } open || Control(open, null, hasMoved, out var isMoved) == 0 && isMoved != 0;
+        || connection.Handle is not { } open || Control(open, null, HasMoved, out var isMoved) == 0 && isMoved != 0;
 
     internal static string ValueName(int index) => valueNames[index];
 

@@ -6,12 +6,12 @@ namespace GameLib.LocalServer;
 /// <summary>A second file beside the server's own, as it was when it was last found whole. A damaged one is put aside, and the copy takes its place.</summary>
 internal static class SafeCopy
 {
-    private const string good = ".good", unfinished = ".copying", turn = ".copying.lock", damaged = ".damaged";
+    private const string Good = ".good", Unfinished = ".copying", Turn = ".copying.lock", Damaged = ".damaged";
 
     private static readonly string[] parts = ["", "-wal", "-shm", ChangeCount.Ending];
 
     /// <summary>Whether a newer game has written what would be opened. Changes nothing.</summary>
-    public static bool IsNewer(string file) => SavedState.IsNewer(IsLost(file) ? file + good : file);
+    public static bool IsNewer(string file) => SavedState.IsNewer(IsLost(file) ? file + Good : file);
 
     /// <param name="loss">What had to be given up; null when the file is whole.</param>
     public static Database Open(string file, Action<string> log, out Loss? loss)
@@ -29,16 +29,16 @@ internal static class SafeCopy
             log($"{file} has lost what was written after {lastWhole}.");
             return database;
         }
-        if (SavedState.IsNewer(file + good)) throw new NewerSaveException(file + good);
+        if (SavedState.IsNewer(file + Good)) throw new NewerSaveException(file + Good);
         PutAside(file);
-        if (File.Exists(file + good))
+        if (File.Exists(file + Good))
         {
             // A copy that is cut off must not pass for the file at the next start.
-            File.Copy(file + good, file + unfinished, overwrite: true);
-            File.Move(file + unfinished, file);
+            File.Copy(file + Good, file + Unfinished, overwrite: true);
+            File.Move(file + Unfinished, file);
             if (TryOpen(file, log) is { } older)
             {
-                loss = new Loss(File.GetLastWriteTime(file + good));
+                loss = new Loss(File.GetLastWriteTime(file + Good));
                 log($"The server goes on with the last good copy of {file}. The damaged one is kept beside it.");
                 return older;
             }
@@ -55,23 +55,23 @@ internal static class SafeCopy
         // Somebody may have removed the folder, too.
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         // Of two games that share a file, the one that finds the other at it keeps its copy for later.
-        using var claim = new FileStream(file + turn, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        using var claim = new FileStream(file + Turn, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         try
         {
-            database.CopyTo(file + unfinished);
-            new Database(file + unfinished).Dispose();
-            File.Move(file + unfinished, file + good, overwrite: true);
+            database.CopyTo(file + Unfinished);
+            new Database(file + Unfinished).Dispose();
+            File.Move(file + Unfinished, file + Good, overwrite: true);
         }
         catch
         {
             // On a full disk it would take the place that players need.
-            foreach (var part in parts) File.Delete(file + unfinished + part);
+            foreach (var part in parts) File.Delete(file + Unfinished + part);
             throw;
         }
     }
 
     /// <summary>An empty file would be a valid database without anybody in it.</summary>
-    private static bool IsLost(string file) => File.Exists(file + good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
+    private static bool IsLost(string file) => File.Exists(file + Good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
 
     private static Database? TryOpen(string file, Action<string> log)
     {
@@ -91,7 +91,7 @@ internal static class SafeCopy
         foreach (var part in parts)
         {
             if (File.Exists(file + part))
-                File.Move(file + part, file + part + damaged, overwrite: true);
+                File.Move(file + part, file + part + Damaged, overwrite: true);
         }
     }
 }

@@ -8,7 +8,7 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal static class SavedState
 {
-    private const int numberAt = 60, headLength = 64;
+    private const int NumberAt = 60, HeadLength = 64;
 
     /// <summary>Whether a newer game has written it, which this one would spoil. Whoever opens a file that can't be read learns why.</summary>
     public static bool IsNewer(string file)
@@ -16,11 +16,11 @@ internal static class SavedState
         try
         {
             using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-            Span<byte> head = stackalloc byte[headLength];
+            Span<byte> head = stackalloc byte[HeadLength];
             // A game that was killed in its first moments has left the number in the log. There, only SQLite finds it.
-            return stream.ReadAtLeast(head, headLength, throwOnEndOfStream: false) == headLength
+            return stream.ReadAtLeast(head, HeadLength, throwOnEndOfStream: false) == HeadLength
                 && head.StartsWith("SQLite format 3\0"u8)
-                && BinaryPrimitives.ReadInt32BigEndian(head[numberAt..]) > Schema.State;
+                && BinaryPrimitives.ReadInt32BigEndian(head[NumberAt..]) > Schema.State;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -11,7 +11,7 @@ internal static class Schema
     /// <summary>Notes that the file is as this game keeps it.</summary>
     public static readonly string Stamp = string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {State}");
 
-    private const string tables = """
+    private const string Tables = """
         CREATE TABLE IF NOT EXISTS player (
             sn INTEGER PRIMARY KEY AUTOINCREMENT, nick TEXT NOT NULL UNIQUE COLLATE NOCASE, sex TEXT NOT NULL, grade INTEGER NOT NULL DEFAULT 1,
             look TEXT NOT NULL, comment TEXT NOT NULL DEFAULT '', tutorial INTEGER NOT NULL DEFAULT 0, vip INTEGER NOT NULL DEFAULT 0,
@@ -126,7 +126,7 @@ internal static class Schema
             database.Run($"ALTER TABLE stake RENAME TO formerStake");
         // Older files leave the stakes of whoever leaves.
         if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'forget' AND instr(sql, 'FROM stake') = 0")) database.Run("DROP TRIGGER forget");
-        database.Run(tables);
+        database.Run(Tables);
         if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'formerStake'"))
             database.Run("INSERT INTO stake SELECT sn, 0, fee, film FROM formerStake; DROP TABLE formerStake");
         // Older files lack the host of a session.

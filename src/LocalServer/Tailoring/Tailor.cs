@@ -9,7 +9,7 @@ internal static class Tailor
     /// <summary>The room that only VIPs have.</summary>
     public const int NobleRoom = 100;
 
-    private const string name = "tailor";
+    private const string Name = "tailor";
 
     /// <param name="Lesson">Whether the tutorial made it, without materials.</param>
     public sealed record Making(int Room, int Blueprint, long Done, bool Lesson);
@@ -17,12 +17,12 @@ internal static class Tailor
     /// <summary>One that would take longer than it ever does was begun while the clock was ahead, and is done.</summary>
     public static List<Making> Makings(Call call) =>
     [
-        .. (call.Note<List<Making>>(name) ?? []).Select(making => call.HasCome(making.Done, LongestOf(call, making))
+        .. (call.Note<List<Making>>(Name) ?? []).Select(making => call.HasCome(making.Done, LongestOf(call, making))
             ? making with { Done = Math.Min(making.Done, call.Now) }
             : making),
     ];
 
-    public static void Add(Call call, Making making) => call.SetNote<List<Making>>(name, [.. Makings(call), making]);
+    public static void Add(Call call, Making making) => call.SetNote<List<Making>>(Name, [.. Makings(call), making]);
 
     /// <summary>Empties a room, or refuses when it is empty.</summary>
     public static Making Remove(Call call, int room)
@@ -31,7 +31,7 @@ internal static class Tailor
         var making = makings.Find(making => making.Room == room);
         Refusal.Unless(making != null);
         makings.Remove(making!);
-        call.SetNote(name, makings);
+        call.SetNote(Name, makings);
         return making!;
     }
 

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Sewing garments from blueprints, and taking garments apart.</summary>
 internal static class TailorRequests
 {
-    private const int instantBlock = 300, lessonPart = 31000001, lessonFabric = 20;
+    private const int InstantBlock = 300, LessonPart = 31000001, LessonFabric = 20;
 
     private static readonly int[] lessonBlueprints = [60300031, 70300062];
 
@@ -85,8 +85,8 @@ internal static class TailorRequests
         }
         else
         {
-            var unit = call.PriceOf(EPresentType.BP_INSTANT_FINISH, instantBlock);
-            var blocks = (int)((making.Done - call.Now) / instantBlock) + 1;
+            var unit = call.PriceOf(EPresentType.BP_INSTANT_FINISH, InstantBlock);
+            var blocks = (int)((making.Done - call.Now) / InstantBlock) + 1;
             cost = new SObtain(unit.currency, unit.price * blocks, 0);
         }
         // The price falls while the request is under way.
@@ -127,7 +127,7 @@ internal static class TailorRequests
         foreach (var id in clothes)
         {
             Refusal.Unless(Closet.IsPart(id) && call.Owns(id));
-            var yield = id == lessonPart ? lessonFabric : Tailor.FabricOf(call, call.Rules.Parts.GetValueOrDefault(id));
+            var yield = id == LessonPart ? LessonFabric : Tailor.FabricOf(call, call.Rules.Parts.GetValueOrDefault(id));
             Refusal.Unless(yield > 0);
             PackSets.Remember(call, id);
             call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");

@@ -4,7 +4,7 @@ namespace GameLib.Puzzle;
 public partial class PzlBoardManager
 {
     /// <summary>How long the alert takes to light up.</summary>
-    private const float alertSeconds = 0.3f;
+    private const float AlertSeconds = 0.3f;
 
     private readonly Material dangerOutlineMaterial = new();
     private readonly Material npcBtlOutlineMat = new() { Tint = Colour.Parse("#FFD9A0") };
@@ -68,7 +68,7 @@ public partial class PzlBoardManager
     {
         var material = selectOutlineMat;
         material.Tint = material.Tint with { W = 0 };
-        Object.Vary(0, 1, alertSeconds, share => material.Tint = material.Tint with { W = share });
+        Object.Vary(0, 1, AlertSeconds, share => material.Tint = material.Tint with { W = share });
         foreach (var piece in alertOutlines) piece.Object.IsShown = true;
     }
 

@@ -4,7 +4,7 @@ namespace GameLib.Wire;
 public struct SSNickNameFilter
 {
     /// <summary>So few Latin letters stand in many a name. They count only as a word of their own.</summary>
-    private const int initials = 2;
+    private const int Initials = 2;
 
     public string NickFilter { readonly get => field ?? ""; set; }
 
@@ -14,7 +14,7 @@ public struct SSNickNameFilter
         var word = NickFilter;
         if (word.Length == 0) return false;
         for (var at = nick.IndexOf(word, StringComparison.OrdinalIgnoreCase); at >= 0; at = nick.IndexOf(word, at + 1, StringComparison.OrdinalIgnoreCase))
-            if (word.Length > initials || !IsLetter(at - 1) && !IsLetter(at + word.Length)) return true;
+            if (word.Length > Initials || !IsLetter(at - 1) && !IsLetter(at + word.Length)) return true;
         return false;
 
         bool IsLetter(int at) => at >= 0 && at < nick.Length && char.IsAsciiLetter(nick[at]);

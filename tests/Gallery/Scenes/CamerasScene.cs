@@ -4,19 +4,19 @@ namespace GameLib.Gallery.Scenes;
 
 public sealed class CamerasScene : TestScene
 {
-    private const uint map = 2;
+    private const uint Map = 2;
 
     public override void Build()
     {
         for (var i = 0; i < 12; i++)
-            new SceneObject("Star") { LocalPosition = new(i - 5.5f, MathF.Sin(i) * 2, 0) }.Add(new Sprite { Picture = TestPictures.Star, Layers = 1 | map });
+            new SceneObject("Star") { LocalPosition = new(i - 5.5f, MathF.Sin(i) * 2, 0) }.Add(new Sprite { Picture = TestPictures.Star, Layers = 1 | Map });
         new SceneObject("Ball").Add(new Sprite { Picture = TestPictures.Ball });
         var small = new SceneObject("Map").Add(new Camera
         {
             HalfHeight = 7,
             Viewport = new Rect(0.7f, 0.05f, 0.27f, 0.3f),
             Depth = 1,
-            Layers = map,
+            Layers = Map,
             Background = Colour.Parse("#4A2A80"),
         });
         var camera = World.Current.Single<Cameras>().Find("Camera")!;

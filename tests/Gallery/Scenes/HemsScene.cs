@@ -5,7 +5,7 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>All coats and skirts in the moments in which legs are lifted most: no knee may show through, nobody looks in, and nothing lies in the floor.</summary>
 public sealed class HemsScene : TestScene
 {
-    private const int ofRow = 8;
+    private const int OfRow = 8;
 
     private static readonly SAvatarInfo[] outfits =
     [
@@ -23,7 +23,7 @@ public sealed class HemsScene : TestScene
         MAvatar[] avatars = [.. outfits.Select(static (outfit, i) =>
         {
             var avatar = MAvatar.CreateAvatar(outfit, "AVATAR", BundlePriority.Kept);
-            avatar.Object.LocalPosition = new Vector3((i % ofRow - (ofRow - 1) / 2f) * 0.74f, i < ofRow ? 1.7f : 0, 0);
+            avatar.Object.LocalPosition = new Vector3((i % OfRow - (OfRow - 1) / 2f) * 0.74f, i < OfRow ? 1.7f : 0, 0);
             avatar.Object.Add<BasicController>().Set();
             return avatar;
         })];

@@ -3,7 +3,7 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>Every form of the message box, answered by finger and by key.</summary>
 public sealed class MessagesScene : UiScene
 {
-    private const string longText = "앙코르를 찾아 주셔서 고마워요!\n\n1. 무대에 오를 때마다 하트가 하나씩 필요해요. 하트는 시간이 지나면 다시 채워지고, 친구가 보내 준 선물에서도 얻을 수 있어요.\n\n"
+    private const string LongText = "앙코르를 찾아 주셔서 고마워요!\n\n1. 무대에 오를 때마다 하트가 하나씩 필요해요. 하트는 시간이 지나면 다시 채워지고, 친구가 보내 준 선물에서도 얻을 수 있어요.\n\n"
         + "2. 의상은 의상실에서 도안과 옷감으로 만들 수 있어요. 패션 레벨이 높을수록 제작 시간이 짧아져요.\n\n"
         + "3. 광장에서는 다른 댄서들과 이야기를 나누고 하트를 주고받을 수 있어요. 서로 존중하는 말을 써 주세요.\n\n"
         + "4. 랭킹은 날마다 자정에 정리되고, 보상은 우편함으로 보내 드려요.";
@@ -47,9 +47,9 @@ public sealed class MessagesScene : UiScene
         Step("a purchase", () => popup.SetPopupInAppBuy(EPresentType.HEART, 5, EPresentType.RUBY, 1_234, null, true));
         Step("the master token is won", () => popup.SetMasterTokenPopup(EMasterTokenState.Exist, null));
         Step("and lost", () => popup.SetMasterTokenPopup(EMasterTokenState.Extort, null));
-        Step("a long text", () => popup.SetScrollPopup(longText, () => answer = "read"));
+        Step("a long text", () => popup.SetScrollPopup(LongText, () => answer = "read"));
         Step("the back key is an answer, too", Back, () => answer == "read");
-        Step("a text that just fits", () => popup.SetPopup(longText[..230]));
+        Step("a text that just fits", () => popup.SetPopup(LongText[..230]));
         Step("the own server is out of reach", () =>
         {
             popup.ForceExit();

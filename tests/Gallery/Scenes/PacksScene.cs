@@ -3,7 +3,7 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>The packs on sale, and how they are opened.</summary>
 public sealed class PacksScene : TestScene
 {
-    private const int support = 100, style = 101;
+    private const int Support = 100, Style = 101;
 
     public override void Build()
     {
@@ -11,7 +11,7 @@ public sealed class PacksScene : TestScene
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, sp = 3, mileage = 120 });
         var packs = ContentInfo.Instance.supportPack;
-        packs.currEvent.AddRange([new SEventPack(103, 2, 30, ANetManager.UnixTimeNow() + 400_000), new SEventPack(style, 2, 30, 0)]);
+        packs.currEvent.AddRange([new SEventPack(103, 2, 30, ANetManager.UnixTimeNow() + 400_000), new SEventPack(Style, 2, 30, 0)]);
         packs.prevEvent.Add(new SEventPack(104, 2, 30, 0));
         GamePriceInfo.SetPriceInfo(EPresentType.SUPPORT_PACK, 1, EPresentType.DEN, 1500);
         GamePriceInfo.SetPriceInfo(EPresentType.SUPPORT_PACK, 10, EPresentType.DEN, 15000);
@@ -28,8 +28,8 @@ public sealed class PacksScene : TestScene
         scenes.Define("Packs", new MenuPlace(EMAIN_UI_TYPE.NONE) { Scene = "Packs", Make = () => main = new SupportPackMain() }.Build);
         scenes.Open("Packs");
         Step("the packs", static () => { });
-        Step("of a support pack", () => main.SelectLeftTab(support));
-        Step("of clothes", () => main.SelectLeftTab(style));
+        Step("of a support pack", () => main.SelectLeftTab(Support));
+        Step("of clothes", () => main.SelectLeftTab(Style));
         Step("the mileage", () => main.explainPopup.Set());
         Step("is told", () => main.explainPopup.Close());
         Step("an event's sets", () =>

@@ -2,7 +2,7 @@ namespace GameLib.Gallery.Scenes;
 
 public sealed class SoundScene : TestScene
 {
-    private const int rate = 22050;
+    private const int Rate = 22050;
 
     public override void Build()
     {
@@ -24,9 +24,9 @@ public sealed class SoundScene : TestScene
 
     private static SoundClip Tone(string name, float seconds, Func<float, float> wave)
     {
-        var frames = (int)(seconds * rate);
+        var frames = (int)(seconds * Rate);
         var samples = new byte[frames * 2];
-        for (var i = 0; i < frames; i++) BitConverter.TryWriteBytes(samples.AsSpan(i * 2), (short)(wave((float)i / rate) * short.MaxValue));
-        return new SoundClip(name, 1, rate, frames, () => samples);
+        for (var i = 0; i < frames; i++) BitConverter.TryWriteBytes(samples.AsSpan(i * 2), (short)(wave((float)i / Rate) * short.MaxValue));
+        return new SoundClip(name, 1, Rate, frames, () => samples);
     }
 }

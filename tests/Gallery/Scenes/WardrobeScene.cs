@@ -3,7 +3,7 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>The wardrobe of a girl who has much, some of it rented, new, or only as a blueprint.</summary>
 public sealed class WardrobeScene : TestScene
 {
-    private const int day = 86400;
+    private const int Day = 86400;
 
     public override void Build()
     {
@@ -18,7 +18,7 @@ public sealed class WardrobeScene : TestScene
         bag.motions = AvatarMotionDataTable.instance.tableAvatarMotion.ConvertAll(static row => row.partsID);
         foreach (var id in (int[])[20200203, 20300202, 30600002]) bag.parts.Remove(id);
         bag.ObtainBlueprint(70200203);
-        bag.AddRentCloth(30600002, 2 * day + 60);
+        bag.AddRentCloth(30600002, 2 * Day + 60);
         bag.AddRentCloth(20300202, 95);
         player.avatar.Setup(new SAvatarInfo
         {

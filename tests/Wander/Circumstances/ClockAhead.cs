@@ -4,10 +4,10 @@ namespace GameLib.Tests;
 internal sealed class ClockAhead(Random luck) : Circumstance
 {
     /// <summary>In seconds.</summary>
-    private const int longestWhile = 60;
+    private const int LongestWhile = 60;
 
     /// <summary>In days. No garment takes longer.</summary>
-    private const int longestWork = 30;
+    private const int LongestWork = 30;
 
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
@@ -16,14 +16,14 @@ internal sealed class ClockAhead(Random luck) : Circumstance
         machine.Player.Tell($"sets the clock {ahead.TotalHours} hours ahead");
         life.Clock.Set(ahead);
         Habits.Follow(machine, luck);
-        life.After(luck.Next(longestWhile), () =>
+        life.After(luck.Next(LongestWhile), () =>
         {
             machine.Player.Tell("sets the clock right");
             life.Clock.Set(-ahead);
             if (!machine.IsIn) return;
             foreach (var room in machine.Ask(new FNetProtocol.GetStyleShopInfo.Req())?.slots ?? [])
             {
-                if (room.doneTs > life.Clock.Seconds + longestWork * GameConfiguration.DAY_FOR_SEC)
+                if (room.doneTs > life.Clock.Seconds + LongestWork * GameConfiguration.DAY_FOR_SEC)
                     life.Note($"A garment takes until {DateTimeOffset.FromUnixTimeSeconds(room.doneTs):yyyy-MM-dd}.");
             }
             if (luck.Next(2) == 0) machine.Restart();

@@ -8,7 +8,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>A drawing on a sheet that may be bent, for things made of light.</summary>
 internal static class Card
 {
-    private const int cells = 6;
+    private const int Cells = 6;
 
     /// <param name="middle">Of the sheet; its drawing runs along <paramref name="right"/> and against <paramref name="up"/>, half its size each.</param>
     /// <param name="bend">How far the sheet's ends lie behind its middle.</param>
@@ -16,20 +16,20 @@ internal static class Card
     {
         var piece = new Piece(name, look) { Texture = drawing };
         var normal = Fields.Unit(Vector3.Cross(right, up));
-        for (var row = 0; row <= cells; row++)
+        for (var row = 0; row <= Cells; row++)
         {
-            for (var column = 0; column <= cells; column++)
+            for (var column = 0; column <= Cells; column++)
             {
-                float x = column * 2f / cells - 1, y = 1 - row * 2f / cells;
+                float x = column * 2f / Cells - 1, y = 1 - row * 2f / Cells;
                 piece.Vertices.Add(new(middle + right * x + up * y + bend * (x * x), normal) { Uv = new((x + 1) / 2, (1 - y) / 2), Weights = BoneWeights.Of(Bone.Chest) });
             }
         }
-        for (var row = 0; row < cells; row++)
+        for (var row = 0; row < Cells; row++)
         {
-            for (var column = 0; column < cells; column++)
+            for (var column = 0; column < Cells; column++)
             {
-                var a = row * (cells + 1) + column;
-                piece.Triangles.AddRange([a, a + cells + 1, a + 1, a + 1, a + cells + 1, a + cells + 2]);
+                var a = row * (Cells + 1) + column;
+                piece.Triangles.AddRange([a, a + Cells + 1, a + 1, a + 1, a + Cells + 1, a + Cells + 2]);
             }
         }
         return piece;

@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Worn in the hair. They are made on the <see cref="HatBlock"/>.</summary>
 internal static class HeadAccessories
 {
-    private const float density = 620;
+    private const float Density = 620;
 
     /// <summary>A band with two stars that bob on springs.</summary>
     public static List<Piece> StarBand(Dyes dyes)
@@ -133,6 +133,6 @@ internal static class HeadAccessories
     }, (_, _) => Colours.Matt(dyes.Second), 900, 0.0040f, 1.18f);
 
     private static Piece Solid(string name, Field shape, Paint paint, int triangles, float cell, float low) =>
-        Painting.Bake(Mesher.Mesh(new(name) { Shape = shape, Paint = paint }, new(-0.22f, low, -0.10f), new(0.22f, 1.53f, 0.16f), cell, triangles, 0.03f, 0.003f), density)
+        Painting.Bake(Mesher.Mesh(new(name) { Shape = shape, Paint = paint }, new(-0.22f, low, -0.10f), new(0.22f, 1.53f, 0.16f), cell, triangles, 0.03f, 0.003f), Density)
             .Hang(static _ => BoneWeights.Of(Bone.Head));
 }

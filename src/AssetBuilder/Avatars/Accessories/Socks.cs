@@ -6,9 +6,9 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Socks are a drawing that runs once round each leg, from the hip down to the sole.</summary>
 internal static class Socks
 {
-    private const int width = 192, height = 512;
+    private const int Width = 192, Height = 512;
 
-    private const float legLength = 0.66f;
+    private const float LegLength = 0.66f;
 
     /// <summary>Over the knee, with stripes below the edge.</summary>
     public static Texture Striped(SKColor colour, SKColor stripe) => Make(0.418f, colour, canvas =>
@@ -56,7 +56,7 @@ internal static class Socks
     {
         // The front of the leg lies on both edges of the drawing.
         Cat(canvas, 0, Row(0.400f), blush);
-        Cat(canvas, width, Row(0.400f), blush);
+        Cat(canvas, Width, Row(0.400f), blush);
         Ring(canvas, 0.060f, 0.048f, blush);
     });
 
@@ -75,23 +75,23 @@ internal static class Socks
         canvas.Fill(nose, blush);
     }
 
-    private static Texture Make(float top, SKColor colour, Action<SKCanvas> draw) => Card.Draw(width, height, canvas =>
+    private static Texture Make(float top, SKColor colour, Action<SKCanvas> draw) => Card.Draw(Width, Height, canvas =>
     {
         // Above it there is skin.
-        canvas.ClipRect(new(0, Row(top), width, height));
+        canvas.ClipRect(new(0, Row(top), Width, Height));
         Ring(canvas, top, -0.01f, colour);
         draw(canvas);
         Ring(canvas, top, top - 0.0035f, colour.Mix(new(0xFF2A1840), 0.35f));
         // The far side of a knitted leg lies in soft shade.
-        using var shade = Shapes.Box(0, Row(top), width, height);
-        canvas.Run(shade, new(0, 0), new(width, 0), new(0x262A1850), new(0x002A1850), new(0x002A1850), new(0x262A1850));
+        using var shade = Shapes.Box(0, Row(top), Width, Height);
+        canvas.Run(shade, new(0, 0), new(Width, 0), new(0x262A1850), new(0x002A1850), new(0x002A1850), new(0x262A1850));
     });
 
     private static void Ring(SKCanvas canvas, float from, float to, SKColor colour)
     {
-        using var ring = Shapes.Box(0, Row(from), width, Row(to));
+        using var ring = Shapes.Box(0, Row(from), Width, Row(to));
         canvas.Fill(ring, colour);
     }
 
-    private static float Row(float high) => (1 - high / legLength) * height;
+    private static float Row(float high) => (1 - high / LegLength) * Height;
 }

@@ -8,7 +8,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Small lights that follow a hand or float round the body.</summary>
 internal static class Sparks
 {
-    private const int size = 128;
+    private const int Size = 128;
 
     public delegate SKPath Figure(float x, float y, float size);
 
@@ -51,10 +51,10 @@ internal static class Sparks
 
     public static SKPath Petal(float x, float y, float size) => Shapes.Svg("M0,1 C-0.85,0.45 -0.9,-0.5 -0.3,-1 L0,-0.72 L0.3,-1 C0.9,-0.5 0.85,0.45 0,1 Z", x, y, size);
 
-    private static Texture Draw(Figure figure, SKColor colour) => Card.Draw(size, size, canvas =>
+    private static Texture Draw(Figure figure, SKColor colour) => Card.Draw(Size, Size, canvas =>
     {
-        canvas.Spot(size / 2f, size / 2f, size * 0.48f, colour.WithAlpha(110), SKBlendMode.SrcOver);
-        using var shape = figure(size / 2f, size / 2f, size * 0.27f);
+        canvas.Spot(Size / 2f, Size / 2f, Size * 0.48f, colour.WithAlpha(110), SKBlendMode.SrcOver);
+        using var shape = figure(Size / 2f, Size / 2f, Size * 0.27f);
         canvas.Halo(shape, colour.WithAlpha(200), 6);
         canvas.Fill(shape, colour.Mix(SKColors.White, 0.55f));
     });

@@ -10,10 +10,10 @@ internal static class Strap
     /// <summary>It bends with the clothes that it lies on, also where what it carries is stiff.</summary>
     public const string Name = "sling";
 
-    private const int steps = 56;
+    private const int Steps = 56;
 
     /// <summary>In metres.</summary>
-    private const float halfWidth = 0.0115f, thickness = 0.0050f, slack = 0.0025f;
+    private const float HalfWidth = 0.0115f, Thickness = 0.0050f, Slack = 0.0025f;
 
     /// <param name="shoulder">Where it lies on the shoulder, seen from the front.</param>
     /// <param name="side">Where it goes round the side of the body.</param>
@@ -21,7 +21,7 @@ internal static class Strap
     {
         for (var size = 0; size < Girth.Sizes; size++)
         {
-            var loose = Girth.Front(size) - Physique.Girl.Chest.Z + slack;
+            var loose = Girth.Front(size) - Physique.Girl.Chest.Z + Slack;
             // Thick clothes are wider, too.
             var waist = side with { X = side.X + MathF.CopySign(Girth.Front(size) - Girth.Front(0), side.X) };
             yield return Painting.Bake(Sew(place => Cloth.Bodice(Physique.Girl, Half(place), loose, 0.6f), colour, shoulder, waist), 420)
@@ -37,19 +37,19 @@ internal static class Strap
         var piece = new Piece(Name) { IsPlain = true, Paint = (_, _) => Colours.Matt(colour) };
         var middle = new Vector3((shoulder + side) / 2, -0.002f);
         var up = new Vector3(Vector2.Normalize(shoulder - side), 0);
-        for (var i = 0; i < steps; i++)
+        for (var i = 0; i < Steps; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / steps);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Steps);
             var way = up * cos + Vector3.UnitZ * sin;
             var at = middle + way * Far(body, middle, way);
             var outwards = Unit(Slope(body, at, 0.002f));
             var across = Unit(Vector3.Cross(up * -sin + Vector3.UnitZ * cos, outwards));
             // From one edge on the cloth over the strap to the other.
-            foreach (var (place, high) in (ReadOnlySpan<(float, float)>)[(-1, -thickness), (-0.9f, thickness), (0.9f, thickness), (1, -thickness)])
-                piece.Vertices.Add(new Vertex(at + across * (place * halfWidth) + outwards * high, Unit(outwards + across * (place * 0.5f))));
+            foreach (var (place, high) in (ReadOnlySpan<(float, float)>)[(-1, -Thickness), (-0.9f, Thickness), (0.9f, Thickness), (1, -Thickness)])
+                piece.Vertices.Add(new Vertex(at + across * (place * HalfWidth) + outwards * high, Unit(outwards + across * (place * 0.5f))));
             for (var k = 0; k < 3; k++)
             {
-                int a = i * 4 + k, b = (i + 1) % steps * 4 + k;
+                int a = i * 4 + k, b = (i + 1) % Steps * 4 + k;
                 piece.Triangles.AddRange([a, a + 1, b, b, a + 1, b + 1]);
             }
         }

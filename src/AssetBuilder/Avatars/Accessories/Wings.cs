@@ -8,12 +8,12 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Wings are drawn on sheets that stand out from between the shoulder blades.</summary>
 internal static class Wings
 {
-    private const int size = 512;
+    private const int Size = 512;
 
     private static readonly Vector3 root = new(0, 0.870f, -0.080f);
 
     /// <summary>Feathers of nothing but light.</summary>
-    public static List<Piece> Light(SKColor inner, SKColor outer) => Pair(SurfaceLook.Glow, 0.27f, Card.Draw(size, size, canvas =>
+    public static List<Piece> Light(SKColor inner, SKColor outer) => Pair(SurfaceLook.Glow, 0.27f, Card.Draw(Size, Size, canvas =>
     {
         foreach (var (turn, length, width) in Feathers())
         {
@@ -29,7 +29,7 @@ internal static class Wings
     }));
 
     /// <summary>Soft white feathers in three rows.</summary>
-    public static List<Piece> Angel(SKColor light, SKColor shade, SKColor line) => Pair(SurfaceLook.Veil, 0.25f, Card.Draw(size, size, canvas =>
+    public static List<Piece> Angel(SKColor light, SKColor shade, SKColor line) => Pair(SurfaceLook.Veil, 0.25f, Card.Draw(Size, Size, canvas =>
     {
         foreach (var (turn, length, width) in Feathers())
         {
@@ -45,7 +45,7 @@ internal static class Wings
         }
     }));
 
-    public static List<Piece> Butterfly(SKColor inner, SKColor outer, SKColor line) => Pair(SurfaceLook.Veil, 0.24f, Card.Draw(size, size, canvas =>
+    public static List<Piece> Butterfly(SKColor inner, SKColor outer, SKColor line) => Pair(SurfaceLook.Veil, 0.24f, Card.Draw(Size, Size, canvas =>
     {
         foreach (var path in (ReadOnlySpan<string>)["M24,330 C60,150 250,20 430,40 C500,60 470,220 380,290 C290,350 120,350 24,330 Z", "M24,336 C140,340 300,330 330,400 C340,470 230,500 150,470 C80,440 40,390 24,336 Z"])
         {
@@ -62,7 +62,7 @@ internal static class Wings
     }));
 
     /// <summary>Leather between long fingers.</summary>
-    public static List<Piece> Bat(SKColor inner, SKColor outer, SKColor line) => Pair(SurfaceLook.Veil, 0.26f, Card.Draw(size, size, canvas =>
+    public static List<Piece> Bat(SKColor inner, SKColor outer, SKColor line) => Pair(SurfaceLook.Veil, 0.26f, Card.Draw(Size, Size, canvas =>
     {
         using (var wing = Outline.Svg("M24,330 C70,220 120,110 210,60 C300,44 400,70 492,150 C430,160 404,196 404,250 C352,226 306,240 282,300 C240,272 196,284 178,344 C130,320 70,322 24,330 Z"))
         {
@@ -76,7 +76,7 @@ internal static class Wings
     }));
 
     /// <summary>Cut crystals in two rows that hold together by magic.</summary>
-    public static List<Piece> Crystal(SKColor light, SKColor middle, SKColor deep) => Pair(SurfaceLook.Veil, 0.27f, Card.Draw(size, size, canvas =>
+    public static List<Piece> Crystal(SKColor light, SKColor middle, SKColor deep) => Pair(SurfaceLook.Veil, 0.27f, Card.Draw(Size, Size, canvas =>
     {
         foreach (var (turn, length, width) in (ReadOnlySpan<(float, float, float)>)
             [(44, 210, 58), (24, 300, 70), (3, 390, 82), (-18, 450, 90), (-39, 440, 86), (-60, 350, 74), (34, 130, 46), (9, 190, 56), (-16, 240, 62), (-41, 220, 58), (-66, 160, 48)])

@@ -8,7 +8,7 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class Cloth
 {
     /// <summary>How far from the foot of the neck a neckline's band reaches.</summary>
-    private const float neckBand = 0.0665f;
+    private const float NeckBandWidth = 0.0665f;
 
     private static readonly Vector3 shoulder = Skeleton.Joint(Bone.ArmL), elbow = Skeleton.Joint(Bone.ForearmL), wrist = Skeleton.Joint(Bone.HandL);
 
@@ -51,9 +51,9 @@ internal static class Cloth
 
     /// <summary>A body with a flat band sewn round its neckline.</summary>
     public static float NeckBand(float body, Vector3 at) =>
-        Join(body, Common(body - 0.0045f, FromNeck(at) - neckBand, 0.003f), 0.002f);
+        Join(body, Common(body - 0.0045f, FromNeck(at) - NeckBandWidth, 0.003f), 0.002f);
 
-    public static bool IsNeckBand(Vector3 at) => FromNeck(at) < neckBand + 0.001f;
+    public static bool IsNeckBand(Vector3 at) => FromNeck(at) < NeckBandWidth + 0.001f;
 
     /// <summary>Metres from the foot of the neck.</summary>
     public static float FromNeck(Vector3 at) => (at - new Vector3(0, 0.985f, -0.002f)).Length();

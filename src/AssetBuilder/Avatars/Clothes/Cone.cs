@@ -6,13 +6,13 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Cloth that hangs round the body: skirts, coat tails, tulle. Its far side is the same cloth in shade.</summary>
 internal static class Cone
 {
-    private const float step = 0.01f;
+    private const float Step = 0.01f;
 
     /// <summary>The far side lies close at the hem, and deeper above, where it would come through in folds.</summary>
-    private const float hemThickness = 0.003f, thickness = 0.007f, hiddenThickness = 0.014f;
+    private const float HemThickness = 0.003f, Thickness = 0.007f, HiddenThickness = 0.014f;
 
     /// <summary>Trims at the hem are sewn on its outer side only: the far side has the cloth further up and in.</summary>
-    private const float up = 0.030f, inwards = 0.88f;
+    private const float Up = 0.030f, Inwards = 0.88f;
 
     /// <summary>One of a skirt's tiers.</summary>
     /// <param name="At">Where the cloth is for a turn round the body, 0 being its front, and a share of the way down.</param>
@@ -24,7 +24,7 @@ internal static class Cone
     {
         var piece = Cut(name, paint);
         piece.Weave(columns, rings, at, from, to, outline: outline);
-        piece.Weave(columns, rings, at, from, to, thickness);
+        piece.Weave(columns, rings, at, from, to, Thickness);
         return piece;
     }
 
@@ -44,14 +44,14 @@ internal static class Cone
             {
                 var hidden = rings - 1;
                 while (hidden > 0 && Enumerable.Range(0, columns).Any(column => at(column * MathF.Tau / columns, (float)hidden / rings).Y < UnderShorts.Hem)) hidden--;
-                piece.Weave(columns, rings - hidden, (turn, down) => at(turn, Mix((float)hidden / rings, 1, down)), 0, MathF.Tau, hiddenThickness);
+                piece.Weave(columns, rings - hidden, (turn, down) => at(turn, Mix((float)hidden / rings, 1, down)), 0, MathF.Tau, HiddenThickness);
             }
             yield return Painting.Bake(piece, Garment.Density).Hang(Drape.Skirt);
         }
     }
 
     private static Piece Cut(string name, Paint paint) =>
-        new(name) { Paint = (place, normal) => normal.X * place.X + normal.Z * place.Z < 0 ? Lining.Shaded(paint(new(place.X * inwards, place.Y + up, place.Z * inwards), -normal)) : paint(place, normal) };
+        new(name) { Paint = (place, normal) => normal.X * place.X + normal.Z * place.Z < 0 ? Lining.Shaded(paint(new(place.X * Inwards, place.Y + Up, place.Z * Inwards), -normal)) : paint(place, normal) };
 
     /// <summary>The seam from a tier's hem in to the top of the next. On a lap it turns up and takes the light like the cloth itself.</summary>
     private static void Seam(this Piece piece, int columns, Func<float, float, Vector3> above, Func<float, float, Vector3> below)
@@ -77,10 +77,10 @@ internal static class Cone
             for (var i = 0; i <= columns; i++)
             {
                 float turn = from + (to - from) * i / columns, down = (float)ring / rings;
-                var normal = Unit(Vector3.Cross(at(turn, MathF.Min(1, down + step)) - at(turn, MathF.Max(0, down - step)), at(turn + step, down) - at(turn - step, down)));
+                var normal = Unit(Vector3.Cross(at(turn, MathF.Min(1, down + Step)) - at(turn, MathF.Max(0, down - Step)), at(turn + Step, down) - at(turn - Step, down)));
                 // Ink within the cloth would show where it folds. Only its edges have some that lies close.
                 var isEdge = ring == rings || to - from < MathF.Tau && (i == 0 || i == columns);
-                piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, hemThickness, down), -normal) { Openness = 0.1f, Outline = 0 } : new(at(turn, down), normal) { Outline = isEdge ? outline : -outline });
+                piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, HemThickness, down), -normal) { Openness = 0.1f, Outline = 0 } : new(at(turn, down), normal) { Outline = isEdge ? outline : -outline });
             }
         }
         piece.Weave(first, columns, rings, isInside: depth != null);

@@ -11,23 +11,23 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class Lining
 {
     /// <summary>How low it may lie at rest in a short skirt, and in one that goes on below and folds over a lap. It lies a little above each hem.</summary>
-    private const float lowest = 0.488f, overFold = 0.510f, above = 0.006f;
+    private const float Lowest = 0.488f, OverFold = 0.510f, Above = 0.006f;
 
     /// <summary>Where only a long skirt is.</summary>
-    private const float wellBelow = 0.450f;
+    private const float WellBelow = 0.450f;
 
     /// <summary>How far it stays inside the skirt: at its rim in metres, and between front and back as a share of its width.</summary>
-    private const float inside = 0.005f, waist = 0.14f;
+    private const float Inside = 0.005f, Waist = 0.14f;
 
     /// <summary>How much higher than its rim it is in the middle, since a skirt that swings out rises.</summary>
-    private const float dome = 0.004f;
+    private const float Dome = 0.004f;
 
-    private const int folds = 14;
+    private const int Folds = 14;
 
     private static readonly Vector3 shade = new(0.70f, 0.58f, 0.76f);
 
     /// <summary>From the front to the back.</summary>
-    private const int rows = 8;
+    private const int Rows = 8;
 
     /// <summary>Where its threads from the front to the back begin, in degrees round the body. They are closest between the thighs.</summary>
     private static readonly float[] threads = [-89, -70, -52, -37, -24, -13, -4.5f, 0, 4.5f, 13, 24, 37, 52, 70, 89];
@@ -47,20 +47,20 @@ internal static class Lining
 
     private static Piece Sew(Physique physique, List<Piece> skirt, Vector3 colour)
     {
-        var piece = new Piece("lining") { IsPlain = true, Paint = (place, _) => Cloth.Dyed(colour, 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z) * folds)) };
+        var piece = new Piece("lining") { IsPlain = true, Paint = (place, _) => Cloth.Dyed(colour, 0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z) * Folds)) };
         var ends = threads.Select(degrees => (Front: Hem(skirt, degrees), Back: Hem(skirt, 180 - degrees))).ToArray();
-        for (var row = 0; row <= rows; row++)
+        for (var row = 0; row <= Rows; row++)
         {
             foreach (var (front, back) in ends)
             {
-                var share = (float)row / rows;
+                var share = (float)row / Rows;
                 var place = Vector3.Lerp(front.Place, back.Place, share);
                 var inwards = MathF.Sin(MathF.PI * share);
-                place = new(place.X * (1 - waist * inwards), place.Y + dome * inwards, place.Z);
+                place = new(place.X * (1 - Waist * inwards), place.Y + Dome * inwards, place.Z);
                 piece.Vertices.Add(new(place, -Vector3.UnitY) { Openness = 0.7f, Outline = 0, Weights = Between(physique, place, front.Weights, back.Weights, share) });
             }
         }
-        piece.Weave(0, threads.Length - 1, rows, isInside: false);
+        piece.Weave(0, threads.Length - 1, Rows, isInside: false);
         return Painting.Bake(piece, Garment.Density * 0.3f);
     }
 
@@ -91,10 +91,10 @@ internal static class Lining
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         var way = new Vector3(sin, 0, cos);
-        for (var height = Meet(skirt, wellBelow, way) == null ? lowest : overFold; height < UnderShorts.Hem; height += 0.004f)
+        for (var height = Meet(skirt, WellBelow, way) == null ? Lowest : OverFold; height < UnderShorts.Hem; height += 0.004f)
         {
-            if (Meet(skirt, height + above, way) is { } met)
-                return (new Vector3(0, height + above, 0) + way * (met.Far - inside), met.Weights);
+            if (Meet(skirt, height + Above, way) is { } met)
+                return (new Vector3(0, height + Above, 0) + way * (met.Far - Inside), met.Weights);
         }
         throw new InvalidOperationException("The skirt is open at one side");
     }

@@ -10,7 +10,7 @@ internal static class Openings
     public const float SleeveEnd = Skeleton.UpperArm + Skeleton.Forearm + 0.004f;
 
     /// <summary>How straight the cloth must look out along the limb.</summary>
-    private const float straight = 0.9f;
+    private const float Straight = 0.9f;
 
     /// <summary>A place in the neck to which only the inner side of a neckline looks.</summary>
     private static readonly Vector3 neck = new(0, 1.030f, -0.002f);
@@ -19,16 +19,16 @@ internal static class Openings
 
     public static Paint Top(Paint paint) => (place, normal) => IsSleeveEnd(place, normal) || Cloth.FromNeck(place) < 0.070f && Vector3.Dot(normal, Fields.Unit(neck - place)) > 0.68f ? Inside(paint(place, normal)) : paint(place, normal);
 
-    public static Paint Trousers(Paint paint) => (place, normal) => normal.Y > straight && place.Y > Avatars.Trousers.Waist - 0.020f ? Inside(paint(place, normal)) : paint(place, normal);
+    public static Paint Trousers(Paint paint) => (place, normal) => normal.Y > Straight && place.Y > Avatars.Trousers.Waist - 0.020f ? Inside(paint(place, normal)) : paint(place, normal);
 
     /// <param name="paint">For places on the last.</param>
-    public static Paint Shoe(Paint paint) => (at, normal) => at.Y > 0.055f && Fields.Length(at.X, at.Z + 0.008f) < 0.036f && normal.Y > straight ? Inside(paint(at, normal)) : paint(at, normal);
+    public static Paint Shoe(Paint paint) => (at, normal) => at.Y > 0.055f && Fields.Length(at.X, at.Z + 0.008f) < 0.036f && normal.Y > Straight ? Inside(paint(at, normal)) : paint(at, normal);
 
     private static bool IsSleeveEnd(Vector3 place, Vector3 normal)
     {
         var at = Fields.Half(place);
         // Not the side of the body, which a thick armpit turns the same way.
-        return Cloth.AlongSleeve(at) > 0.020f && (at.X > 0.150f || Cloth.AboveSleeve(at) > -0.042f) && Vector3.Dot(normal with { X = MathF.CopySign(1, place.X) * normal.X }, Skeleton.ArmDirection) > straight;
+        return Cloth.AlongSleeve(at) > 0.020f && (at.X > 0.150f || Cloth.AboveSleeve(at) > -0.042f) && Vector3.Dot(normal with { X = MathF.CopySign(1, place.X) * normal.X }, Skeleton.ArmDirection) > Straight;
     }
 
     private static Vector4 Inside(Vector4 cloth) => Lining.Shaded(Lining.Shaded(cloth));

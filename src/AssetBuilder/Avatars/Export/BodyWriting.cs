@@ -10,10 +10,10 @@ internal static class BodyWriting
     /// <summary>Light, warm and deep.</summary>
     public static readonly Vector3[] Tones = [Colours.Of(0xFFE0CF), Colours.Of(0xF3C29E), Colours.Of(0xB97A55)];
 
-    private const string legShade = "leg_shade_";
+    private const string LegShadeName = "leg_shade_";
 
     /// <summary>Short sleeves cover the first section of an arm, long ones also the second.</summary>
-    private const float upperArm = 0.085f;
+    private const float UpperArm = 0.085f;
 
     /// <summary>Skirts end below the first section of a leg, tall boots cover the last two, and low ones the last.</summary>
     private static readonly float[] legs = [0.565f, 0.268f, 0.125f];
@@ -39,14 +39,14 @@ internal static class BodyWriting
         for (var tone = 0; tone < Tones.Length; tone++)
         {
             var shade = LegShade.On(Tones[tone]);
-            bundle.AddTexture(legShade + tone, shade.Width, shade.Height, shade.ToBytes());
+            bundle.AddTexture(LegShadeName + tone, shade.Width, shade.Height, shade.ToBytes());
         }
         foreach (var sex in "mf")
         {
             foreach (var body in (ReadOnlySpan<string>)["face", "hip", "leg", "trunk", "wrist"])
             {
                 for (var tone = 0; tone < Tones.Length; tone++)
-                    Add(new Surface($"m_{sex}_{body}_{tone}", SurfaceLook.Skin) { Colour = new(Tones[tone], 1), TextureName = body == "leg" ? legShade + tone : "" });
+                    Add(new Surface($"m_{sex}_{body}_{tone}", SurfaceLook.Skin) { Colour = new(Tones[tone], 1), TextureName = body == "leg" ? LegShadeName + tone : "" });
             }
         }
         Add(new Surface("m_transparent", SurfaceLook.Hidden));
@@ -54,7 +54,7 @@ internal static class BodyWriting
         void Add(Surface surface) => bundle.AddSurface(surface.Name, surface);
     }
 
-    public static int ArmSection(Vector3 place) => Cloth.AlongSleeve(Fields.Half(place)) < upperArm ? 0 : 1;
+    public static int ArmSection(Vector3 place) => Cloth.AlongSleeve(Fields.Half(place)) < UpperArm ? 0 : 1;
 
     public static int LegSection(Vector3 place) => legs.Count(height => place.Y < height);
 

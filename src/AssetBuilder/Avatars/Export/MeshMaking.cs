@@ -12,13 +12,13 @@ internal static class MeshMaking
     public const float Near = 0.24f, Far = 0.09f;
 
     /// <summary>Cloth that hangs bends where it is smooth at rest, and needs corners there.</summary>
-    private const float hangingNear = 0.75f, hangingFar = 0.35f;
+    private const float HangingNear = 0.75f, HangingFar = 0.35f;
 
     /// <summary>Skin would show between fewer corners.</summary>
-    private const float tightNear = 0.65f, tightFar = 0.40f;
+    private const float TightNear = 0.65f, TightFar = 0.40f;
 
     /// <summary>Plaits would be torn, and balloons cut like gems.</summary>
-    private const float fineNear = 0.35f, fineFar = 0.17f;
+    private const float FineNear = 0.35f, FineFar = 0.17f;
 
     private static readonly Bone[] bones = Enum.GetValues<Bone>();
     private static readonly MeshBone[] skeleton = [.. bones.Select(bone => new MeshBone(bone.ToString(), Skeleton.Joint(bone)))];
@@ -56,7 +56,7 @@ internal static class MeshMaking
     /// <summary>The share of a piece's triangles that dances beside the board.</summary>
     public static float NearShare(Piece piece) => Shares(piece).Near;
 
-    private static (float Near, float Far) Shares(Piece piece) => piece.IsTight ? (tightNear, tightFar) : piece.IsFine ? (fineNear, fineFar) : piece.Hangs ? (hangingNear, hangingFar) : (Near, Far);
+    private static (float Near, float Far) Shares(Piece piece) => piece.IsTight ? (TightNear, TightFar) : piece.IsFine ? (FineNear, FineFar) : piece.Hangs ? (HangingNear, HangingFar) : (Near, Far);
 
     private static void Add(Layer layer, int[] triangles, int[] slots, int firstVertex, List<ushort> indices, List<MeshRange> ranges)
     {

@@ -15,7 +15,7 @@ internal static class FaceDrawing
 
     public const int Columns = 5, Rows = 2;
 
-    private const float eyeX = 49, eyeY = 152, mouthY = 208;
+    private const float EyeX = 49, EyeY = 152, MouthY = 208;
 
     public static void DrawSheet(SKCanvas canvas, FaceStyle style, int cell) => ForEachMood(canvas, cell, mood => DrawFace(canvas, style, mood));
 
@@ -69,7 +69,7 @@ internal static class FaceDrawing
             else EyeDrawing.Open(canvas, style, mood, side);
         });
         using (var nose = Outline.Svg("M-1.500,183 C0,186 2.500,186.500 4,184.500")) canvas.Stroke(nose, new(0xC8C0606A), 2.3f);
-        canvas.Translate(0, mouthY);
+        canvas.Translate(0, MouthY);
         MouthDrawing.Draw(canvas, style, mood);
     }
 
@@ -87,7 +87,7 @@ internal static class FaceDrawing
                 _ => 0,
             };
             canvas.Save();
-            canvas.Translate(side * eyeX, eyeY);
+            canvas.Translate(side * EyeX, EyeY);
             canvas.Scale(side * 1.09f, 1.09f);
             canvas.Translate(3, -45 + lift);
             canvas.RotateDegrees(mood switch
@@ -109,7 +109,7 @@ internal static class FaceDrawing
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             canvas.Save();
-            canvas.Translate(side * eyeX, eyeY);
+            canvas.Translate(side * EyeX, EyeY);
             canvas.Scale(side * style.Wide * 1.07f, style.Tall * 1.07f);
             canvas.RotateDegrees(-style.Lift);
             draw(side);

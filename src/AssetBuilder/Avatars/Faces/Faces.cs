@@ -80,18 +80,18 @@ internal static class Faces
         Brow = new(0xFF35304E),
     };
 
-    private const int faceCell = 512, browCell = 256;
+    private const int FaceCell = 512, BrowCell = 256;
 
     /// <summary>How far eyebrows are pulled towards the viewer, in metres: on the skin, and where they shine through the fringe; under a hood less, or they would lie on its trim.</summary>
-    private const float onSkin = 0.005f, throughHair = 0.08f, underHood = 0.03f;
+    private const float OnSkin = 0.005f, ThroughHair = 0.08f, UnderHood = 0.03f;
 
     /// <summary>The head that everybody sees, with its expressions; and the eyebrows, which show through the fringe.</summary>
     public static IReadOnlyList<Piece> Make(Physique physique, FaceStyle style)
     {
         var face = HeadShape.Make(physique);
-        face.Texture = Sheet(faceCell, canvas => FaceDrawing.DrawSheet(canvas, style, faceCell));
-        var drawing = Sheet(browCell, canvas => FaceDrawing.DrawBrowSheet(canvas, style, browCell));
-        return [face, Brows("brows", onSkin), Brows("shining_brows", throughHair).Switched(BodySwitch.Hood, 0), Brows("hooded_brows", underHood).Switched(BodySwitch.Hood, 1)];
+        face.Texture = Sheet(FaceCell, canvas => FaceDrawing.DrawSheet(canvas, style, FaceCell));
+        var drawing = Sheet(BrowCell, canvas => FaceDrawing.DrawBrowSheet(canvas, style, BrowCell));
+        return [face, Brows("brows", OnSkin), Brows("shining_brows", ThroughHair).Switched(BodySwitch.Hood, 0), Brows("hooded_brows", UnderHood).Switched(BodySwitch.Hood, 1)];
 
         Piece Brows(string name, float pull)
         {

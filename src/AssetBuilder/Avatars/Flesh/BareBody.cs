@@ -12,7 +12,7 @@ internal static class BareBody
 
     public const string Leg = "leg";
 
-    private const float fitting = 0.002f;
+    private const float Fitting = 0.002f;
 
     /// <summary>The trunk ends above, the arms' first section begins here, seen along the arm.</summary>
     public static Piece Trunk(Physique physique) => Mesher.Mesh(new("trunk", SurfaceLook.Skin)
@@ -64,7 +64,7 @@ internal static class BareBody
     private static float Foot(Vector3 place)
     {
         var at = Shoe.OnLast(Half(place));
-        return Ellipsoid(at, new(0, 0.026f, 0.022f), new(0.024f, 0.018f, 0.058f)) * Shoe.Size + fitting;
+        return Ellipsoid(at, new(0, 0.026f, 0.022f), new(0.024f, 0.018f, 0.058f)) * Shoe.Size + Fitting;
     }
 
     private static float WholeFoot(Vector3 place)

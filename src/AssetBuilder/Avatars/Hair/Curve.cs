@@ -6,24 +6,24 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>A smooth way along points that starts on the first and ends on the last, without wobbling in between.</summary>
 internal sealed class Curve
 {
-    private const int samples = 96;
+    private const int Samples = 96;
 
     private readonly Vector3[] points;
 
     /// <summary>The way's length in metres.</summary>
     public float Length { get; }
 
-    private readonly float[] effort = new float[samples + 1];
+    private readonly float[] effort = new float[Samples + 1];
 
     public Curve(Vector3[] points)
     {
         this.points = points;
-        for (var i = 0; i < samples; i++) Length += (At((i + 1f) / samples) - At((float)i / samples)).Length();
-        for (var i = 1; i <= samples; i++)
+        for (var i = 0; i < Samples; i++) Length += (At((i + 1f) / Samples) - At((float)i / Samples)).Length();
+        for (var i = 1; i <= Samples; i++)
         {
-            Vector3 before = At((i - 1f) / samples), at = At((float)i / samples);
-            var turn = MathF.Acos(Math.Clamp(Vector3.Dot(Along((i - 1f) / samples, 0.02f), Along((float)i / samples, 0.02f)), -1, 1));
-            effort[i] = effort[i - 1] + (at - before).Length() / Length + turn * 0.45f + (i > samples * 0.7f ? 0.6f / samples : 0);
+            Vector3 before = At((i - 1f) / Samples), at = At((float)i / Samples);
+            var turn = MathF.Acos(Math.Clamp(Vector3.Dot(Along((i - 1f) / Samples, 0.02f), Along((float)i / Samples, 0.02f)), -1, 1));
+            effort[i] = effort[i - 1] + (at - before).Length() / Length + turn * 0.45f + (i > Samples * 0.7f ? 0.6f / Samples : 0);
         }
     }
 
@@ -42,10 +42,10 @@ internal sealed class Curve
     {
         if (i == 0) return 0;
         if (i == count) return 1;
-        var wanted = effort[samples] * i / count;
+        var wanted = effort[Samples] * i / count;
         var k = 1;
-        while (k < samples && effort[k] < wanted) k++;
-        return (k - 1 + (wanted - effort[k - 1]) / (effort[k] - effort[k - 1] + 1e-9f)) / samples;
+        while (k < Samples && effort[k] < wanted) k++;
+        return (k - 1 + (wanted - effort[k - 1]) / (effort[k] - effort[k - 1] + 1e-9f)) / Samples;
     }
 
     private Vector3 Point(int i) =>

@@ -11,13 +11,13 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class HatHair
 {
     /// <summary>From so far below the hat on, hair gives way.</summary>
-    private const float soft = 0.022f;
+    private const float Soft = 0.022f;
 
     /// <summary>What is pressed down also comes in, or spikes would look out at the rim: as near to the middle as this. Only a tail at the back hangs on.</summary>
-    private const float gathered = 0.140f;
+    private const float Gathered = 0.140f;
 
     /// <summary>What lies so close to the hat, and this near its middle, is never seen.</summary>
-    private const float hidden = 0.006f, crown = 0.130f;
+    private const float Hidden = 0.006f, Crown = 0.130f;
 
     private static readonly Vector3 middle = new(0, 1.312f, -0.016f);
 
@@ -61,14 +61,14 @@ internal static class HatHair
         foreach (ref var vertex in flat.Span)
         {
             if (hasTail) vertex.Place += Vector3.UnitZ * (0.050f * Ramp(-0.165f, -0.200f, vertex.Place.Z) * Ramp(0.95f, 1.20f, vertex.Place.Y));
-            var over = To(vertex.Place).Y + soft;
+            var over = To(vertex.Place).Y + Soft;
             if (over <= 0) continue;
-            var down = over - soft * (1 - MathF.Exp(-over / soft));
+            var down = over - Soft * (1 - MathF.Exp(-over / Soft));
             var outwards = vertex.Place - middle;
             outwards -= up * Vector3.Dot(outwards, up);
             var isTail = Ramp(0.09f, 0.05f, MathF.Abs(outwards.X)) * Ramp(-0.06f, -0.11f, outwards.Z);
-            vertex.Place -= up * down + outwards * (MathF.Max(0, 1 - gathered / outwards.Length()) * Ramp(0, 0.01f, down) * (1 - isTail));
+            vertex.Place -= up * down + outwards * (MathF.Max(0, 1 - Gathered / outwards.Length()) * Ramp(0, 0.01f, down) * (1 - isTail));
         }
-        return flat.Keep(static place => To(place) is var at && (at.Y < -hidden || Length(at.X, at.Z) > crown));
+        return flat.Keep(static place => To(place) is var at && (at.Y < -Hidden || Length(at.X, at.Z) > Crown));
     }
 }

@@ -8,13 +8,13 @@ namespace GameLib.AssetBuilder.Avatars;
 internal sealed class HeadOfHair
 {
     /// <summary>The head is noted on a map that has its top in the middle, and a lower end of this radius. All cells cover alike much of it.</summary>
-    private const int cells = 25;
-    private const float end = 1.2f;
+    private const int Cells = 25;
+    private const float End = 1.2f;
 
     /// <summary>Over the ears, where headphones lie, it is pressed closer than the block's size.</summary>
-    private const float narrow = 0.86f;
+    private const float Narrow = 0.86f;
 
-    private readonly float[,] reach = new float[cells, cells];
+    private readonly float[,] reach = new float[Cells, Cells];
 
     /// <summary>The block's size that changes it least.</summary>
     public float Size { get; }
@@ -37,9 +37,9 @@ internal sealed class HeadOfHair
         Blend(static near => near.Order().ElementAt(near.Count / 3));
         for (var i = 0; i < 2; i++) Blend(static near => near.Average());
         var sizes = new List<float>();
-        for (var x = 0; x < cells; x++)
+        for (var x = 0; x < Cells; x++)
         {
-            for (var y = 0; y < cells; y++)
+            for (var y = 0; y < Cells; y++)
                 if (Way(x, y) is { } way && Top(HatBlock.At(way)) > 0.5f) sizes.Add(reach[x, y]);
         }
         Size = MathF.Round(sizes.Average(), 2);
@@ -55,7 +55,7 @@ internal sealed class HeadOfHair
             var (way, far) = From(vertex.Place);
             var own = Reach(way);
             float top = Top(vertex.Place), side = Side(vertex.Place);
-            var most = Mix(MathF.Max(0.88f, Size * narrow), Size, top);
+            var most = Mix(MathF.Max(0.88f, Size * Narrow), Size, top);
             var fitted = Mix(Mix(1, Math.Clamp(most / own, 0.85f, 1), side), Size / own, top);
             // What lies deep in it stays there.
             far *= Mix(1, fitted, Ramp(0.5f, 0.95f, far / own));
@@ -89,11 +89,11 @@ internal sealed class HeadOfHair
         return (Unit(at), at.Length());
     }
 
-    private static Vector2 OnMap(Vector3 way) => (new Vector2(way.X, way.Z) / MathF.Sqrt(MathF.Max(0.1f, 1 + way.Y)) / end + Vector2.One) * ((cells - 1) / 2f);
+    private static Vector2 OnMap(Vector3 way) => (new Vector2(way.X, way.Z) / MathF.Sqrt(MathF.Max(0.1f, 1 + way.Y)) / End + Vector2.One) * ((Cells - 1) / 2f);
 
     private static Vector3? Way(int x, int y)
     {
-        var at = (new Vector2(x, y) * (2f / (cells - 1)) - Vector2.One) * end;
+        var at = (new Vector2(x, y) * (2f / (Cells - 1)) - Vector2.One) * End;
         var up = 1 - at.LengthSquared();
         return up < -0.5f ? null : new(at.X * MathF.Sqrt(1 + up), up, at.Y * MathF.Sqrt(1 + up));
     }
@@ -103,12 +103,12 @@ internal sealed class HeadOfHair
         var (way, far) = From(place);
         var at = OnMap(way);
         int x = (int)MathF.Round(at.X), y = (int)MathF.Round(at.Y);
-        if (x is >= 0 and < cells && y is >= 0 and < cells) reach[x, y] = MathF.Max(far, reach[x, y]);
+        if (x is >= 0 and < Cells && y is >= 0 and < Cells) reach[x, y] = MathF.Max(far, reach[x, y]);
     }
 
     private float Reach(Vector3 way)
     {
-        var at = Vector2.Clamp(OnMap(way), Vector2.Zero, new(cells - 1.001f));
+        var at = Vector2.Clamp(OnMap(way), Vector2.Zero, new(Cells - 1.001f));
         int x = (int)at.X, y = (int)at.Y;
         return Mix(Mix(reach[x, y], reach[x + 1, y], at.X - x), Mix(reach[x, y + 1], reach[x + 1, y + 1], at.X - x), at.Y - y);
     }
@@ -117,14 +117,14 @@ internal sealed class HeadOfHair
     private void Blend(Func<List<float>, float> mixed)
     {
         var old = (float[,])reach.Clone();
-        for (var x = 0; x < cells; x++)
+        for (var x = 0; x < Cells; x++)
         {
-            for (var y = 0; y < cells; y++)
+            for (var y = 0; y < Cells; y++)
             {
                 var near = new List<float>();
-                for (var i = Math.Max(0, x - 1); i <= Math.Min(cells - 1, x + 1); i++)
+                for (var i = Math.Max(0, x - 1); i <= Math.Min(Cells - 1, x + 1); i++)
                 {
-                    for (var k = Math.Max(0, y - 1); k <= Math.Min(cells - 1, y + 1); k++)
+                    for (var k = Math.Max(0, y - 1); k <= Math.Min(Cells - 1, y + 1); k++)
                         if (old[i, k] > 0) near.Add(old[i, k]);
                 }
                 reach[x, y] = near.Count == 0 ? 1 : mixed(near);

@@ -11,7 +11,7 @@ internal static class TiedHair
     /// <summary>The names of what ties hair, and of a ball of wound hair.</summary>
     public const string Tie = "tie", Knot = "bun";
 
-    private const int grooves = 18;
+    private const int Grooves = 18;
 
     /// <summary>A grooved shell over the scalp, its lines running to the nearest tie.</summary>
     public static Piece Combed(HairColours colours, params Vector3[] ties)
@@ -42,7 +42,7 @@ internal static class TiedHair
             var from = place - Skull.Centre;
             from -= axis * Vector3.Dot(axis, from);
             var side = Unit(Vector3.Cross(axis, new(0, 0.2f, 1)));
-            var turn = MathF.Atan2(Vector3.Dot(from, side), Vector3.Dot(from, Vector3.Cross(side, axis))) / MathF.Tau * grooves;
+            var turn = MathF.Atan2(Vector3.Dot(from, side), Vector3.Dot(from, Vector3.Cross(side, axis))) / MathF.Tau * Grooves;
             return MathF.Abs(turn - MathF.Floor(turn) - 0.5f) * 2;
         }
     }

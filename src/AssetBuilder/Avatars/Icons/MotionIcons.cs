@@ -10,7 +10,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The moves that an avatar can learn, each shown in its best moment.</summary>
 internal static class MotionIcons
 {
-    private const int size = 200;
+    private const int Size = 200;
 
     private static readonly (string Clips, string Name, int[] Outfit, Tint Ground)[] moves =
     [
@@ -47,7 +47,7 @@ internal static class MotionIcons
     public static IEnumerable<BodySource> All(string assets) => Pictures(assets).GroupBy(static picture => picture.Bundle).Select(static pictures =>
         new BodySource(pictures.Key, [.. PartIcons.MadeFrom, "src/AssetBuilder/Tables", "assets/tables/avatar.tableAvatar.csv", "assets/dances"], bundle => bundle.AddPictures([.. pictures])));
 
-    private static PictureSource Of(string bundle, string name, int[] outfit, Tint ground, string assets) => new(bundle, "icon_" + name, size, size, canvas =>
+    private static PictureSource Of(string bundle, string name, int[] outfit, Tint ground, string assets) => new(bundle, "icon_" + name, Size, Size, canvas =>
     {
         using var disc = Shapes.Circle(100, 100, 92);
         canvas.Drop(disc, ground.Base, ground.Dark, ground.Line);
@@ -57,8 +57,8 @@ internal static class MotionIcons
         var dresser = new Dresser(Path.GetDirectoryName(assets)!);
         var shots = dresser.Dress(dresser.Complete(outfit), pose);
         var bones = Posing.Bones(pose);
-        using var picture = Studio.Photograph(shots, Studio.Frame(shots, new Camera(default, 1, 8), bones, 0.03f), size, size, bones);
-        canvas.DrawBitmap(picture, new SKRect(0, 0, size, size), new SKSamplingOptions());
+        using var picture = Studio.Photograph(shots, Studio.Frame(shots, new Camera(default, 1, 8), bones, 0.03f), Size, Size, bones);
+        canvas.DrawBitmap(picture, new SKRect(0, 0, Size, Size), new SKSamplingOptions());
     });
 
     /// <summary>Hands that are high and far apart make the clearest picture.</summary>

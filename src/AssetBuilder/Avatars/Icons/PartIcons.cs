@@ -9,10 +9,10 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Each part alone, as it hangs in the shop.</summary>
 internal static class PartIcons
 {
-    private const int size = 200;
+    private const int Size = 200;
 
     /// <summary>Hair and sets that hang further are cut off by the picture, so that they stay as large as others.</summary>
-    private const float longestHair = 0.60f, longestSet = 1.16f;
+    private const float LongestHair = 0.60f, LongestSet = 1.16f;
 
     private static readonly Vector3 plain = Colours.Of(0xD9D0F2);
 
@@ -35,10 +35,10 @@ internal static class PartIcons
 
     public static PictureSource Of(Wearable part) => Picture($"img_parts_{part.Bundle}", part.Id.ToString(), () => Photograph(part));
 
-    public static PictureSource Picture(string bundle, string name, Func<SKBitmap> photograph) => new(bundle, name, size, size, canvas =>
+    public static PictureSource Picture(string bundle, string name, Func<SKBitmap> photograph) => new(bundle, name, Size, Size, canvas =>
     {
         using var picture = photograph();
-        canvas.DrawBitmap(picture, new SKRect(0, 0, size, size), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        canvas.DrawBitmap(picture, new SKRect(0, 0, Size, Size), new SKSamplingOptions(SKCubicResampler.Mitchell));
     });
 
     private static SKBitmap Photograph(Wearable part)
@@ -58,11 +58,11 @@ internal static class PartIcons
             _ => [.. Seen(part).Select(static piece => new Shot(piece))],
         };
         if (part.Slot != "f") camera = Studio.Frame(shots, camera, bones, 0.05f);
-        var longest = part.Slot switch { "h" => longestHair, "t" => longestSet, _ => float.MaxValue };
+        var longest = part.Slot switch { "h" => LongestHair, "t" => LongestSet, _ => float.MaxValue };
         if (camera.Height > longest) camera = camera with { Target = camera.Target + new Vector3(0, (camera.Height - longest) / 2, 0), Height = longest };
         if (HasHair(part)) shots = [new(HeadShape.Make(Physique.Girl).Finish(), plain), .. shots];
         if (part.Slot == "t" && part.Pieces.Any(static piece => piece.Name == "skirt")) shots = [new(BareBody.Legs(Physique.Girl).Finish(), plain), .. shots];
-        return Studio.Photograph(shots, camera, size, size, bones);
+        return Studio.Photograph(shots, camera, Size, Size, bones);
     }
 
     private static IEnumerable<Piece> Seen(Wearable part) =>

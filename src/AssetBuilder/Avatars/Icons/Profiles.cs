@@ -11,8 +11,8 @@ namespace GameLib.AssetBuilder.Avatars;
 /// </summary>
 internal static class Profiles
 {
-    private const string bundle = "img_profile";
-    private const int size = 200, sexSize = 10_000_000, male = 1;
+    private const string Bundle = "img_profile";
+    private const int Size = 200, SexSize = 10_000_000, Male = 1;
 
     private static readonly Camera camera = new(new(0, 1.163f, 0), 0.63f, 0, 2);
 
@@ -20,7 +20,7 @@ internal static class Profiles
 
     private static readonly Lazy<Shot[]> girl = new(static () => Holes(Physique.Girl)), boy = new(static () => Holes(Physique.Boy));
 
-    public static IEnumerable<BodySource> All() => [new(bundle, PartIcons.MadeFrom, static target => target.AddPictures([.. Pictures()]))];
+    public static IEnumerable<BodySource> All() => [new(Bundle, PartIcons.MadeFrom, static target => target.AddPictures([.. Pictures()]))];
 
     public static IEnumerable<PictureSource> Pictures()
     {
@@ -32,7 +32,7 @@ internal static class Profiles
         }
         foreach (var part in Wardrobe.All)
         {
-            var body = part.Id / sexSize == male ? boy : girl;
+            var body = part.Id / SexSize == Male ? boy : girl;
             if (part.Slot is "j" or "t")
                 yield return Picture($"{part.Id}_top", [head.Value, .. part.Pieces.Where(static piece => !IsOnHead(piece) && piece.Look != SurfaceLook.Skin && piece.Switch == BodySwitch.None).Select(static piece => new Shot(piece))]);
             if (part.Slot == "f")
@@ -56,5 +56,5 @@ internal static class Profiles
 
     private static bool IsOnHead(Piece piece) => (Bone)piece.Vertices[0].Weights.Bone(0) is Bone.Head or >= Bone.Tail1 and <= Bone.SideR2;
 
-    private static PictureSource Picture(string name, Shot[] shots) => PartIcons.Picture(bundle, name, () => Studio.Photograph(shots, camera, size, size));
+    private static PictureSource Picture(string name, Shot[] shots) => PartIcons.Picture(Bundle, name, () => Studio.Photograph(shots, camera, Size, Size));
 }

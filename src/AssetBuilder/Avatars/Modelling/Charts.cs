@@ -8,7 +8,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// </summary>
 internal sealed class Charts
 {
-    private const int margin = 3;
+    private const int Margin = 3;
 
     private readonly Piece piece;
     private readonly float density;
@@ -133,7 +133,7 @@ internal sealed class Charts
         foreach (var frame in frames)
         {
             if (x + frame.Width > width) (x, y, row) = (0, y + row, 0);
-            offsets[frame.Chart] = new Vector2(x + margin, y + margin) - frame.Low;
+            offsets[frame.Chart] = new Vector2(x + Margin, y + Margin) - frame.Low;
             x += frame.Width;
             row = Math.Max(row, frame.Height);
         }
@@ -164,6 +164,6 @@ internal sealed class Charts
                 (low, high) = (Vector2.Min(low, flat), Vector2.Max(high, flat));
             }
         }
-        return new(number, low, (int)MathF.Ceiling(high.X - low.X) + 2 * margin + 1, (int)MathF.Ceiling(high.Y - low.Y) + 2 * margin + 1);
+        return new(number, low, (int)MathF.Ceiling(high.X - low.X) + 2 * Margin + 1, (int)MathF.Ceiling(high.Y - low.Y) + 2 * Margin + 1);
     }
 }

@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class Finishing
 {
     /// <summary>Heads are worn larger than they are modelled, and sit a little lower then.</summary>
-    private const float headScale = 1.16f, headDrop = 0.029f;
+    private const float HeadScale = 1.16f, HeadDrop = 0.029f;
 
     private static readonly Vector3 neck = new(0, 1.045f, -0.004f);
 
@@ -37,7 +37,7 @@ internal static class Finishing
     }
 
     public static Vector3 Enlarged(Vector3 place) =>
-        neck + (place - neck) * headScale - new Vector3(0, headDrop, 0);
+        neck + (place - neck) * HeadScale - new Vector3(0, HeadDrop, 0);
 
     private static float OnHead(in BoneWeights weights)
     {

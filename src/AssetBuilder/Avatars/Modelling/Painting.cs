@@ -6,11 +6,11 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Paints a mesh in space and keeps the result as its texture.</summary>
 internal static class Painting
 {
-    private const float bleed = 2.9f;
-    private const int fine = 3;
+    private const float Bleed = 2.9f;
+    private const int Fine = 3;
 
     /// <summary>Colours that differ by more than this meet at an edge.</summary>
-    private const float edge = 4e-4f;
+    private const float Edge = 4e-4f;
 
     /// <param name="density">Texels in a metre.</param>
     public static Piece Bake(Piece piece, float density)
@@ -36,8 +36,8 @@ internal static class Painting
 
         var heights = new Vector3((q - r).Length(), (r - p).Length(), (p - q).Length());
         heights = new Vector3(MathF.Abs(area)) / heights;
-        var low = Vector2.Max(Vector2.Zero, Vector2.Min(p, Vector2.Min(q, r)) - new Vector2(bleed));
-        var high = Vector2.Min(size - Vector2.One, Vector2.Max(p, Vector2.Max(q, r)) + new Vector2(bleed));
+        var low = Vector2.Max(Vector2.Zero, Vector2.Min(p, Vector2.Min(q, r)) - new Vector2(Bleed));
+        var high = Vector2.Min(size - Vector2.One, Vector2.Max(p, Vector2.Max(q, r)) + new Vector2(Bleed));
         for (var y = (int)low.Y; y <= (int)high.Y; y++)
         {
             for (var x = (int)low.X; x <= (int)high.X; x++)
@@ -46,17 +46,17 @@ internal static class Painting
                 var far = middle * heights;
                 var outside = MathF.Max(0, -MathF.Min(far.X, MathF.Min(far.Y, far.Z)));
                 var at = y * texture.Width + x;
-                if (outside > bleed || outside >= distances[at]) continue;
+                if (outside > Bleed || outside >= distances[at]) continue;
                 distances[at] = outside;
 
                 // Most texels lie within one colour; those on an edge are looked at closely.
                 Vector4 first = Colour(x + 0.2f, y + 0.2f), second = Colour(x + 0.8f, y + 0.8f), third = Colour(x + 0.8f, y + 0.2f);
                 var colour = (first + second + third) / 3;
-                if ((first - second).LengthSquared() + (first - third).LengthSquared() > edge)
+                if ((first - second).LengthSquared() + (first - third).LengthSquared() > Edge)
                 {
                     colour = Vector4.Zero;
-                    for (var k = 0; k < fine * fine; k++) colour += Colour(x + (k % fine + 0.5f) / fine, y + (k / fine + 0.5f) / fine);
-                    colour /= fine * fine;
+                    for (var k = 0; k < Fine * Fine; k++) colour += Colour(x + (k % Fine + 0.5f) / Fine, y + (k / Fine + 0.5f) / Fine);
+                    colour /= Fine * Fine;
                 }
                 texture[at] = piece.Ink > 0
                     ? Inked(piece, colour, a.Place * middle.X + b.Place * middle.Y + c.Place * middle.Z, Fields.Unit(a.Normal * middle.X + b.Normal * middle.Y + c.Normal * middle.Z))

@@ -9,7 +9,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Contact sheets of avatars in any outfit, to judge a change by.</summary>
 public static class AvatarSheet
 {
-    private const string usage = """
+    private const string Usage = """
         usage: AssetBuilder avatars --out FILE [VIEW] [PART[,PART…]…]
           views: all, heads, tops, bottoms, shoes: from four sides
                  moods: every expression
@@ -36,7 +36,7 @@ public static class AvatarSheet
     {
         if (args is not ["--out", var file, .. var words])
         {
-            Console.Error.WriteLine(usage);
+            Console.Error.WriteLine(Usage);
             return 2;
         }
         var root = ContentBuild.FindRoot();

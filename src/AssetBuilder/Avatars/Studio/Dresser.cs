@@ -7,8 +7,8 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Dresses avatars for photographs, as the game does.</summary>
 internal sealed class Dresser(string root)
 {
-    private const int slotSize = 100_000, sexSize = 10_000_000, face = 1;
-    private const string hat = "r";
+    private const int SlotSize = 100_000, SexSize = 10_000_000, Face = 1;
+    private const string Hat = "r";
 
     private static readonly int[] girl = [20100060, 20200275, 20310040, 20410040, 20500011], boy = [10100059, 10200060, 10300040, 10400040, 10510113];
 
@@ -18,24 +18,24 @@ internal sealed class Dresser(string root)
     public int[] Complete(IReadOnlyList<int> chosen)
     {
         var covered = string.Concat(chosen.Select(part => rows[part].Slots));
-        var defaults = chosen.Any(static part => part / sexSize == 1) ? boy : girl;
-        return [.. defaults.Where(part => !chosen.Any(other => Slot(other) == Slot(part)) && !covered.Contains("fhjps"[Slot(part) - face])), .. chosen];
+        var defaults = chosen.Any(static part => part / SexSize == 1) ? boy : girl;
+        return [.. defaults.Where(part => !chosen.Any(other => Slot(other) == Slot(part)) && !covered.Contains("fhjps"[Slot(part) - Face])), .. chosen];
     }
 
     public Shot[] Dress(int[] outfit, Pose pose) => Dress(outfit, mood: pose.Face, left: pose.Left.Shape, right: pose.Right.Shape, hasEmptyHands: pose.HasEmptyHands);
 
     public Shot[] Dress(int[] outfit, int tone = 0, Expression mood = Expression.Smile, HandShape left = HandShape.Relaxed, HandShape right = HandShape.Relaxed, bool hasEmptyHands = false)
     {
-        var physique = outfit.Any(static part => part / sexSize == 1) ? Physique.Boy : Physique.Girl;
+        var physique = outfit.Any(static part => part / SexSize == 1) ? Physique.Boy : Physique.Girl;
         Wearable[] parts = [.. Wardrobe.All.Where(part => outfit.Contains(part.Id))];
         PartRow[] cuts = [.. outfit.Select(part => rows[part])];
         var skin = BodyWriting.Tones[tone];
-        var fit = HatFit.Of([.. parts.Where(static part => part.Slot == hat).SelectMany(static part => part.Pieces).Select(static piece => piece.Name)],
+        var fit = HatFit.Of([.. parts.Where(static part => part.Slot == Hat).SelectMany(static part => part.Pieces).Select(static piece => piece.Name)],
             parts.SelectMany(static part => part.Pieces).Where(static piece => piece.Switch == BodySwitch.Hat).Select(static piece => piece.Value));
         return
         [
             .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), Shape(BodySwitch.LeftHand), Shape(BodySwitch.RightHand)).Select(piece => new Shot(piece.Finish(), skin)),
-            .. parts.SelectMany(part => part.Slot == hat ? part.Pieces.Select(piece => piece.Copy().Sized(HatFit.Size(fit), part.SocketPlace)) : part.Pieces)
+            .. parts.SelectMany(part => part.Slot == Hat ? part.Pieces.Select(piece => piece.Copy().Sized(HatFit.Size(fit), part.SocketPlace)) : part.Pieces)
                 .Where(piece => piece.Switch == BodySwitch.None || piece.Value == Value(piece.Switch))
                 .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin || piece.Name == FringeShadow.Name ? skin : null, mood)),
         ];
@@ -57,7 +57,7 @@ internal sealed class Dresser(string root)
         }
     }
 
-    private static int Slot(int part) => part / slotSize % 100;
+    private static int Slot(int part) => part / SlotSize % 100;
 
     /// <summary>The skin that the clothes leave to see.</summary>
     private static IEnumerable<Piece> Skin(Physique physique, PartRow[] cuts, Texture? sock, HandShape left, HandShape right)

@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>How clothes and things for the hands are shown by themselves.</summary>
 internal static class Mannequin
 {
-    private const float arms = 32;
+    private const float Arms = 32;
 
     private static readonly Bone[] all = Enum.GetValues<Bone>();
 
@@ -53,10 +53,10 @@ internal static class Mannequin
 
     private static Matrix4x4 Hanging(Bone bone) => bone switch
     {
-        Bone.ShoulderL => Turned(Bone.ArmL, -arms / 2),
-        Bone.ArmL or Bone.ElbowL or Bone.ForearmL or Bone.HandL => Turned(Bone.ArmL, -arms),
-        Bone.ShoulderR => Turned(Bone.ArmR, arms / 2),
-        Bone.ArmR or Bone.ElbowR or Bone.ForearmR or Bone.HandR => Turned(Bone.ArmR, arms),
+        Bone.ShoulderL => Turned(Bone.ArmL, -Arms / 2),
+        Bone.ArmL or Bone.ElbowL or Bone.ForearmL or Bone.HandL => Turned(Bone.ArmL, -Arms),
+        Bone.ShoulderR => Turned(Bone.ArmR, Arms / 2),
+        Bone.ArmR or Bone.ElbowR or Bone.ForearmR or Bone.HandR => Turned(Bone.ArmR, Arms),
         _ => Matrix4x4.Identity,
     };
 

@@ -9,10 +9,10 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <param name="Legs">For each section of the legs whether it is hidden.</param>
 internal sealed record PartRow(int Id, string Slots, bool[] Arms, bool[] Legs, bool IsHipHidden)
 {
-    private const string file = "assets/tables/avatar.tableAvatar.csv";
+    private const string File = "assets/tables/avatar.tableAvatar.csv";
 
     public static Dictionary<int, PartRow> ReadAll(string root) =>
-        new TableList(Path.Combine(root, file)).ToJson().Select(static row => Read(row!.AsObject())).ToDictionary(static row => row.Id);
+        new TableList(Path.Combine(root, File)).ToJson().Select(static row => Read(row!.AsObject())).ToDictionary(static row => row.Id);
 
     private static PartRow Read(JsonObject row)
     {

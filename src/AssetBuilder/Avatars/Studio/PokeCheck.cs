@@ -11,11 +11,11 @@ namespace GameLib.AssetBuilder.Avatars;
 /// </summary>
 public static class PokeCheck
 {
-    private const int size = 300, moments = 8;
-    private const float height = 1.9f;
+    private const int Size = 300, Moments = 8;
+    private const float Height = 1.9f;
 
     /// <summary>So many pixels of 300 × 300 catch nobody's eye.</summary>
-    private const int harmless = 24;
+    private const int Harmless = 24;
 
     private static readonly Vector3 middle = new(0, 0.74f, 0);
     private static readonly Vector3[] sides = [.. Enumerable.Range(0, 4).Select(static i => Towards(12 + i * 90, -4))];
@@ -29,7 +29,7 @@ public static class PokeCheck
         var only = args.Where(static word => char.IsDigit(word[0])).Select(int.Parse).ToArray();
         var dances = Directory.EnumerateFiles(Path.Combine(root, "assets", "dances"), "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .Select(static file => (Name: Path.GetFileNameWithoutExtension(file), Frames: DanceClips.Frames(DanceFile.Read(file), 16)))
-            .SelectMany(static dance => Enumerable.Range(0, moments).Select(i => (dance.Name, Beat: i * dance.Frames.Length / moments / 16f, Pose: dance.Frames[i * dance.Frames.Length / moments])))
+            .SelectMany(static dance => Enumerable.Range(0, Moments).Select(i => (dance.Name, Beat: i * dance.Frames.Length / Moments / 16f, Pose: dance.Frames[i * dance.Frames.Length / Moments])))
             .Select(static moment => (moment.Name, moment.Beat, Bones: Posing.Bones(moment.Pose))).ToArray();
         var dresser = new Dresser(root);
         var outfits = Outfits().Where(outfit => only.Length == 0 || outfit.Intersect(only).Any()).Select(outfit => dresser.Complete(outfit)).ToArray();
@@ -64,7 +64,7 @@ public static class PokeCheck
         foreach (var piece in pieces) piece.Triangles = [.. Coarsening.Run(piece, new int[piece.TriangleCount], MeshMaking.Near)[0].Triangles];
         var names = pieces.SelectMany(static piece => Enumerable.Repeat(piece.Name, piece.TriangleCount)).ToArray();
         var isHidden = Hidden(pieces, names);
-        var (sight, corners, pixels, found) = (new Sight(size, height), Corners(pieces), new int[names.Length], new List<Found>());
+        var (sight, corners, pixels, found) = (new Sight(Size, Height), Corners(pieces), new int[names.Length], new List<Found>());
         foreach (var (dance, beat, bones) in dances)
         {
             var places = Moved(pieces, bones);
@@ -73,7 +73,7 @@ public static class PokeCheck
                 Array.Clear(pixels);
                 sight.Look(places, corners, middle, sides[side], pixels);
                 var wrong = Enumerable.Range(0, names.Length).Where(t => pixels[t] > 0 && isHidden[t]).GroupBy(t => names[t]).Select(group => (group.Key, Count: group.Sum(t => pixels[t]))).DefaultIfEmpty().MaxBy(static group => group.Count);
-                if (wrong.Count > harmless) found.Add(new(wrong.Count, outfit, dance, beat, 12 + side * 90, wrong.Key));
+                if (wrong.Count > Harmless) found.Add(new(wrong.Count, outfit, dance, beat, 12 + side * 90, wrong.Key));
             }
         }
         return found;
@@ -89,7 +89,7 @@ public static class PokeCheck
         foreach (var bones in (Matrix4x4[]?[])[null, Mannequin.Bones])
         {
             var places = Moved(pieces, bones);
-            var sight = new Sight(size * 2, 1.6f);
+            var sight = new Sight(Size * 2, 1.6f);
             for (var turn = 0; turn < 360; turn += 30)
                 foreach (var pitch in (ReadOnlySpan<float>)[-50, -15, 15, 50, 80]) sight.Look(places, corners, middle, Towards(turn, pitch), pixels);
         }

@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Moments out of the dances, for photographs.</summary>
 internal static class Posing
 {
-    private const int perBeat = 16;
+    private const int PerBeat = 16;
 
     /// <summary>Whoever sits, squats or kneels on either knee: there cloth that hangs bends most.</summary>
     public static IReadOnlyList<Matrix4x4[]> Deepest { get; } =
@@ -17,13 +17,13 @@ internal static class Posing
     public static Pose[] Dance(string folder, string name)
     {
         var file = Directory.EnumerateFiles(folder, name + ".txt", SearchOption.AllDirectories).SingleOrDefault() ?? throw new FileNotFoundException($"There is no dance {name}.txt in {folder}");
-        return DanceClips.Frames(DanceFile.Read(file), perBeat);
+        return DanceClips.Frames(DanceFile.Read(file), PerBeat);
     }
 
     public static Pose Moment(string folder, string name, float beat)
     {
         var frames = Dance(folder, name);
-        return frames[Math.Min((int)(beat * perBeat), frames.Length - 1)];
+        return frames[Math.Min((int)(beat * PerBeat), frames.Length - 1)];
     }
 
     private static Pose Take(string feet, string hips, float seat)

@@ -11,10 +11,10 @@ namespace GameLib.AssetBuilder.Avatars;
 /// </summary>
 internal sealed class Studio
 {
-    private const int fine = 3, bands = 24;
+    private const int Fine = 3, Bands = 24;
 
     /// <summary>Veils that are pulled further shine through what lies before them, as long as they face the viewer.</summary>
-    private const float shining = 0.012f;
+    private const float Shining = 0.012f;
 
     private readonly Camera camera;
     private readonly Light light;
@@ -28,7 +28,7 @@ internal sealed class Studio
     private Studio(Camera camera, int width, int height)
     {
         this.camera = camera;
-        (this.width, this.height) = (width * fine, height * fine);
+        (this.width, this.height) = (width * Fine, height * Fine);
         scale = this.height / camera.Height * camera.Distance;
         light = new Light(camera);
         colours = new Vector3[this.width * this.height];
@@ -91,7 +91,7 @@ internal sealed class Studio
             // As deep as the game has the ink.
             if (outline > 0) seen += Unit(seen) * (vertex.Outline < 0 || vertex.Outline == 0 && piece.Look != SurfaceLook.Hair ? 0.035f : piece.Look == SurfaceLook.Cloth ? 0.009f : 0);
             var depth = Vector3.Dot(seen, camera.Forward);
-            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex, vertex.Rim, piece.Pull > shining ? 0.62f * Math.Clamp((-Vector3.Dot(normal, Unit(seen)) - 0.6f) * 4, 0, 1) : 1);
+            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex, vertex.Rim, piece.Pull > Shining ? 0.62f * Math.Clamp((-Vector3.Dot(normal, Unit(seen)) - 0.6f) * 4, 0, 1) : 1);
         }
         return corners;
     }
@@ -114,9 +114,9 @@ internal sealed class Studio
     private void Draw(Shot shot, Corner[] corners, bool isHull)
     {
         var triangles = shot.Piece.Triangles;
-        Parallel.For(0, bands, band =>
+        Parallel.For(0, Bands, band =>
         {
-            int top = band * height / bands, bottom = (band + 1) * height / bands;
+            int top = band * height / Bands, bottom = (band + 1) * height / Bands;
             for (var t = 0; t < triangles.Count; t += 3) Draw(shot, corners[triangles[t]], corners[triangles[t + 1]], corners[triangles[t + 2]], isHull, top, bottom);
         });
     }
@@ -191,23 +191,23 @@ internal sealed class Studio
 
     private SKBitmap Develop()
     {
-        int across = width / fine, down = height / fine;
+        int across = width / Fine, down = height / Fine;
         var pixels = new SKColor[across * down];
         Parallel.For(0, down, y =>
         {
             for (var x = 0; x < across; x++)
             {
                 var (sum, cover) = (Vector3.Zero, 0f);
-                for (var k = 0; k < fine * fine; k++)
+                for (var k = 0; k < Fine * Fine; k++)
                 {
-                    var at = (y * fine + k / fine) * width + x * fine + k % fine;
+                    var at = (y * Fine + k / Fine) * width + x * Fine + k % Fine;
                     sum += Vector3.Clamp(colours[at], Vector3.Zero, Vector3.One);
                     cover += covers[at];
                 }
                 if (cover == 0) continue;
                 // Light that lies over light is brighter than white.
                 sum = Vector3.Min(sum * (255 / cover), new Vector3(255));
-                pixels[y * across + x] = new((byte)(sum.X + 0.5f), (byte)(sum.Y + 0.5f), (byte)(sum.Z + 0.5f), (byte)(cover / (fine * fine) * 255 + 0.5f));
+                pixels[y * across + x] = new((byte)(sum.X + 0.5f), (byte)(sum.Y + 0.5f), (byte)(sum.Z + 0.5f), (byte)(cover / (Fine * Fine) * 255 + 0.5f));
             }
         });
         return new SKBitmap(across, down, SKColorType.Rgba8888, SKAlphaType.Unpremul) { Pixels = pixels };

@@ -5,9 +5,9 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Two families of balloons, as many in the bunch as the hits they take, and the ribbons that tie neighbours.</summary>
 internal static class Balloons
 {
-    private static readonly SKPath Balloon = Outline.Svg("M0,0.82 C-0.5,0.6 -0.8,0.2 -0.8,-0.2 C-0.8,-0.66 -0.44,-0.96 0,-0.96 C0.44,-0.96 0.8,-0.66 0.8,-0.2 C0.8,0.2 0.5,0.6 0,0.82 L0.14,0.98 L-0.14,0.98 Z");
+    private static readonly SKPath balloon = Outline.Svg("M0,0.82 C-0.5,0.6 -0.8,0.2 -0.8,-0.2 C-0.8,-0.66 -0.44,-0.96 0,-0.96 C0.44,-0.96 0.8,-0.66 0.8,-0.2 C0.8,0.2 0.5,0.6 0,0.82 L0.14,0.98 L-0.14,0.98 Z");
 
-    private static readonly (float X, float Y, float Size, float Lean)[][] Bunches =
+    private static readonly (float X, float Y, float Size, float Lean)[][] bunches =
     [
         [(100, 92, 80, 0)],
         [(134, 88, 62, 14), (68, 84, 66, -12)],
@@ -19,7 +19,7 @@ internal static class Balloons
     {
         foreach (var (family, tint) in new[] { (1, Palette.Pink), (2, Palette.Mint) })
         {
-            for (var hits = 1; hits <= Bunches.Length; hits++)
+            for (var hits = 1; hits <= bunches.Length; hits++)
             {
                 foreach (var look in BoardPictures.Looks($"Balloon{family}x{hits}", hits, (canvas, left) => Draw(canvas, tint, left)))
                     yield return look;
@@ -31,9 +31,9 @@ internal static class Balloons
 
     private static void Draw(SKCanvas canvas, Tint tint, int count)
     {
-        foreach (var (x, y, size, lean) in Bunches[count - 1])
+        foreach (var (x, y, size, lean) in bunches[count - 1])
         {
-            using var upright = Balloon.Placed(SKMatrix.CreateScaleTranslation(size, size, x, y));
+            using var upright = balloon.Placed(SKMatrix.CreateScaleTranslation(size, size, x, y));
             using var shape = upright.Turned(lean, x, y);
             using var thread = new SKPathBuilder();
             var end = Shapes.Polar(x, y, size, 90 + lean);

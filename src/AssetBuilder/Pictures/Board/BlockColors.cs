@@ -9,7 +9,7 @@ internal static class BlockColors
 {
     public const int Count = 6;
 
-    private static readonly SKPath[] Outlines =
+    private static readonly SKPath[] outlines =
     [
         Shapes.Heart(100, 102, 87),
         Shapes.Polygon(46, new(30, 4), new(206, 100), new(30, 196)),
@@ -20,20 +20,20 @@ internal static class BlockColors
     ];
 
     /// <summary>Where the raised face of each shape has its middle: the centre of weight, not of the bounds.</summary>
-    private static readonly SKPoint[] Middles = [new(100, 92), new(86, 100), new(100, 107), new(100, 100), new(100, 100), new(100, 100)];
+    private static readonly SKPoint[] middles = [new(100, 92), new(86, 100), new(100, 107), new(100, 100), new(100, 100), new(100, 100)];
 
     /// <summary>The outline of a colour, counted from 1.</summary>
-    public static SKPath Outline(int color) => Outlines[color - 1];
+    public static SKPath Outline(int color) => outlines[color - 1];
 
     /// <summary>Where a sign on its face belongs.</summary>
-    public static SKPoint Middle(int color) => Middles[color - 1];
+    public static SKPoint Middle(int color) => middles[color - 1];
 
     public static Tint Tint(int color) => Palette.Blocks[color - 1];
 
     /// <summary>The outline around a point and smaller, to mark a thing as one of a colour.</summary>
     public static SKPath Small(int color, float x, float y, float scale)
     {
-        var middle = Middles[color - 1];
+        var middle = middles[color - 1];
         return Outline(color).Placed(SKMatrix.CreateScaleTranslation(scale, scale, x - scale * middle.X, y - scale * middle.Y));
     }
 
@@ -41,7 +41,7 @@ internal static class BlockColors
     public static void Draw(SKCanvas canvas, int color)
     {
         DrawBlank(canvas, color);
-        var middle = Middles[color - 1];
+        var middle = middles[color - 1];
         using var core = Outline(color).Scaled(0.48f, middle.X, middle.Y);
         canvas.Mark(color, core, Tint(color));
     }
@@ -49,7 +49,7 @@ internal static class BlockColors
     /// <summary>The block without its mark, as a ground for the sign of a bomb.</summary>
     public static void DrawBlank(SKCanvas canvas, int color)
     {
-        var (shape, tint, middle) = (Outline(color), Tint(color), Middles[color - 1]);
+        var (shape, tint, middle) = (Outline(color), Tint(color), middles[color - 1]);
         canvas.SoftShadow(shape, 8);
         canvas.Stroke(shape, tint.Line, 8);
         canvas.Body(shape, tint);

@@ -10,15 +10,15 @@ internal static class Bombs
 
     private const float RocketSize = 0.8f;
 
-    private static readonly SKPath Arrows = Shapes.Polygon(5,
+    private static readonly SKPath arrowsShape = Shapes.Polygon(5,
         new(6, 100), new(40, 64), new(40, 90), new(160, 90), new(160, 64),
         new(194, 100), new(160, 136), new(160, 110), new(40, 110), new(40, 136));
 
-    private static readonly SKPath Wing = Shapes.Svg(
+    private static readonly SKPath wing = Shapes.Svg(
         "M-0.1,0.42 C-0.55,0.52 -0.62,0.3 -0.6,0.22 C-0.86,0.24 -0.9,0 -0.84,-0.08 C-1.04,-0.14 -1.04,-0.44 -0.96,-0.6 " +
         "C-0.7,-0.4 -0.4,-0.36 -0.1,-0.3 Z", 100, 104, 92);
 
-    private static readonly SKPath Rocket = Shapes.Svg(
+    private static readonly SKPath rocketShape = Shapes.Svg(
         "M0,-0.5 C0.26,-0.28 0.27,0.02 0.2,0.22 L0.38,0.42 L0.34,0.54 L0.13,0.4 L0,0.62 L-0.13,0.4 L-0.34,0.54 L-0.38,0.42 " +
         "L-0.2,0.22 C-0.27,0.02 -0.26,-0.28 0,-0.5 Z", 100, 97, 76);
 
@@ -26,20 +26,20 @@ internal static class Bombs
     public static void DrawLine(SKCanvas canvas, int color, bool upright)
     {
         DrawSmaller(canvas, color, 0.95f);
-        using var arrows = Arrows.Turned(upright ? 90 : 0);
+        using var arrows = arrowsShape.Turned(upright ? 90 : 0);
         canvas.Sign(arrows, BlockColors.Tint(color));
     }
 
     /// <summary>Takes off and strikes somewhere else.</summary>
     public static void DrawSquare(SKCanvas canvas, int color)
     {
-        using var otherWing = Wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
-        canvas.Solid(Wing, Palette.White, 7, shadow: true);
+        using var otherWing = wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
+        canvas.Solid(wing, Palette.White, 7, shadow: true);
         canvas.Solid(otherWing, Palette.White, 7, shadow: true);
         // The smaller the sign, the better its block is told by its shape. The thin one needs all its size.
         DrawSmaller(canvas, color, color == Thin ? 0.98f : 0.84f);
         var middle = BlockColors.Middle(color);
-        using var rocket = Rocket.Placed(SKMatrix.CreateScaleTranslation(RocketSize, RocketSize, middle.X - 100 * RocketSize, middle.Y - 101 * RocketSize));
+        using var rocket = rocketShape.Placed(SKMatrix.CreateScaleTranslation(RocketSize, RocketSize, middle.X - 100 * RocketSize, middle.Y - 101 * RocketSize));
         canvas.Sign(rocket, BlockColors.Tint(color));
         using var window = Shapes.Circle(middle.X, middle.Y - 12 * RocketSize, 8 * RocketSize);
         canvas.Fill(window, BlockColors.Tint(color).Dark);

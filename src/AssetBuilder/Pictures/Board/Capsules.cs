@@ -7,27 +7,27 @@ namespace GameLib.AssetBuilder.Pictures;
 /// </summary>
 internal static class Capsules
 {
-    private static readonly SKPath Cup = Shapes.Svg("M-0.88,0.12 L0.88,0.12 C0.86,0.62 0.46,0.9 0,0.9 C-0.46,0.9 -0.86,0.62 -0.88,0.12 Z", 100, 100, 96);
-    private static readonly SKPath Dome = Shapes.Svg("M-0.88,0.12 C-0.9,-0.52 -0.46,-0.9 0,-0.9 C0.46,-0.9 0.9,-0.52 0.88,0.12 Z", 100, 100, 96);
+    private static readonly SKPath cup = Shapes.Svg("M-0.88,0.12 L0.88,0.12 C0.86,0.62 0.46,0.9 0,0.9 C-0.46,0.9 -0.86,0.62 -0.88,0.12 Z", 100, 100, 96);
+    private static readonly SKPath dome = Shapes.Svg("M-0.88,0.12 C-0.9,-0.52 -0.46,-0.9 0,-0.9 C0.46,-0.9 0.9,-0.52 0.88,0.12 Z", 100, 100, 96);
 
     public static void Draw(SKCanvas canvas, int color, bool whole)
     {
         var tint = BlockColors.Tint(color);
-        if (whole) canvas.Fill(Dome, tint.Dark.WithAlpha(110));
+        if (whole) canvas.Fill(dome, tint.Dark.WithAlpha(110));
         canvas.Save();
         canvas.Translate(0, -8);
         canvas.Scale(0.68f, 0.68f, 100, 100);
         BlockColors.Draw(canvas, color);
         canvas.Restore();
 
-        canvas.Candy(Cup, tint, 7, 0.5f);
+        canvas.Candy(cup, tint, 7, 0.5f);
         using var band = Shapes.Box(12, 106, 188, 128, 9);
         canvas.Solid(band, Palette.White, 6);
         if (whole)
         {
-            canvas.Fade(Dome, SKColors.White.WithAlpha(105), SKColors.White.WithAlpha(25), tint.Light.WithAlpha(70));
-            canvas.Stroke(Dome, Palette.White.Light.WithAlpha(230), 5);
-            canvas.Gloss(Dome);
+            canvas.Fade(dome, SKColors.White.WithAlpha(105), SKColors.White.WithAlpha(25), tint.Light.WithAlpha(70));
+            canvas.Stroke(dome, Palette.White.Light.WithAlpha(230), 5);
+            canvas.Gloss(dome);
             canvas.Solid(band, Palette.White, 6);
         }
         using var sign = BlockColors.Small(color, 100, 132, 0.47f);

@@ -8,7 +8,7 @@ internal static class Marks
     private const int DigitWidth = 60;
     private const int DigitHeight = 84;
 
-    private static readonly string[] Digits =
+    private static readonly string[] digits =
     [
         "M30,16 C12,16 12,68 30,68 C48,68 48,16 30,16 Z",
         "M20,26 L33,16 L33,68",
@@ -32,7 +32,7 @@ internal static class Marks
         yield return BoardPictures.Cell("Mark_Time", DrawTime);
         yield return BoardPictures.Cell("Mark_Cursor", DrawCursor);
         yield return BoardPictures.Cell("Mark_Hint", DrawHint);
-        for (var value = 0; value < Digits.Length; value++)
+        for (var value = 0; value < digits.Length; value++)
         {
             var digit = value;
             yield return new PictureSource(BoardPictures.Bundle, $"Digit_{digit}", DigitWidth, DigitHeight, canvas => DrawDigit(canvas, digit));
@@ -96,7 +96,7 @@ internal static class Marks
 
     private static void DrawDigit(SKCanvas canvas, int digit)
     {
-        using var path = Outline.Svg(Digits[digit]);
+        using var path = Outline.Svg(digits[digit]);
         canvas.Stroke(path, Palette.Ink.Line, 21);
         canvas.Stroke(path, SKColors.White, 11);
     }

@@ -5,13 +5,13 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>The star of the show, in sunglasses. Better known ones shine in gold, and the best wears a crown.</summary>
 internal static class PopStars
 {
-    private static readonly SKPath Body = Shapes.Star(100, 108, 103, 57, rounding: 24);
+    private static readonly SKPath body = Shapes.Star(100, 108, 103, 57, rounding: 24);
 
     public static void Draw(SKCanvas canvas, int hits)
     {
-        canvas.Glow(Body, Palette.NeonPink.WithAlpha(110), 12);
-        if (hits > 1) canvas.Candy(Body, Palette.Gold, 8);
-        using var face = Body.Scaled(hits > 1 ? 0.8f : 1, 100, 110);
+        canvas.Glow(body, Palette.NeonPink.WithAlpha(110), 12);
+        if (hits > 1) canvas.Candy(body, Palette.Gold, 8);
+        using var face = body.Scaled(hits > 1 ? 0.8f : 1, 100, 110);
         canvas.Candy(face, Palette.Pink, hits > 1 ? 5 : 8);
         if (hits == 3) DrawCrown(canvas);
 

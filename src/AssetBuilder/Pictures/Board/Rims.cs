@@ -17,8 +17,8 @@ internal static class Rims
     /// <summary>As between the cells.</summary>
     private static readonly SKColor ground = new(0xFF281F64);
 
-    private static readonly (string Name, float Turn)[] Sides = [("top", 0), ("right", 90), ("bottom", 180), ("left", 270)];
-    private static readonly (string Name, float Turn)[] Corners = [("topLeft", 0), ("topRight", 90), ("bottomRight", 180), ("bottomLeft", 270)];
+    private static readonly (string Name, float Turn)[] sides = [("top", 0), ("right", 90), ("bottom", 180), ("left", 270)];
+    private static readonly (string Name, float Turn)[] corners = [("topLeft", 0), ("topRight", 90), ("bottomRight", 180), ("bottomLeft", 270)];
 
     public static IEnumerable<PictureSource> Pictures() =>
         Pieces("Rim_", Palette.Lilac, new SKColor(0xFF6A55D9)).Concat(Pieces("RimAlert_", new SKColor(0xFFFFB0A8), Palette.Alert));
@@ -29,9 +29,9 @@ internal static class Rims
         const string upright = "M9,-100 L9,300";
         var middle = new SKRect(Corner, 0, BoardPictures.CellSize - Corner, 100);
         var corner = new SKRect(0, 0, Corner, Corner);
-        foreach (var (side, turn) in Sides)
+        foreach (var (side, turn) in sides)
             yield return Piece($"{side}LongLine", straight, middle, turn);
-        foreach (var (name, turn) in Corners)
+        foreach (var (name, turn) in corners)
         {
             // A quarter turn swaps what lies and what stands.
             var lies = turn % 180 == 0;

@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Macarons, stacked by the hits they take, and the jar that throws them.</summary>
 internal static class Sweets
 {
-    private static readonly Tint[] Flavours = [Palette.Pink, Palette.Mint, Palette.Cream];
+    private static readonly Tint[] flavours = [Palette.Pink, Palette.Mint, Palette.Cream];
 
     public static void DrawMacarons(SKCanvas canvas, int hits)
     {
@@ -13,7 +13,7 @@ internal static class Sweets
         var width = hits switch { 1 => 172f, 2 => 160f, _ => 148f };
         var top = 100 - height * hits / 2;
         for (var layer = hits - 1; layer >= 0; layer--)
-            DrawMacaron(canvas, Flavours[layer], 100 - width / 2, top + layer * height, width, height);
+            DrawMacaron(canvas, flavours[layer], 100 - width / 2, top + layer * height, width, height);
     }
 
     private static void DrawMacaron(SKCanvas canvas, Tint flavour, float x, float y, float width, float height)
@@ -42,7 +42,7 @@ internal static class Sweets
         canvas.Stroke(glass, Palette.Blue.Line, 8);
         canvas.Fade(glass, new SKColor(0xFF6FC4EE), new SKColor(0xFF3A63C9));
         ReadOnlySpan<SKPoint> places = [new(30, 134), new(78, 140), new(122, 134), new(38, 98), new(112, 94), new(74, 100)];
-        for (var i = 0; i < places.Length; i++) DrawMacaron(canvas, Flavours[i % 3], places[i].X, places[i].Y, 52, 42);
+        for (var i = 0; i < places.Length; i++) DrawMacaron(canvas, flavours[i % 3], places[i].X, places[i].Y, 52, 42);
         canvas.Fade(glass, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(5), Palette.NeonCyan.WithAlpha(50));
         canvas.Gloss(glass);
         canvas.Bevel(glass, 4, 110);

@@ -8,7 +8,7 @@ namespace GameLib.AssetBuilder.Pictures;
 public static class Lighting
 {
     /// <summary>In pixels.</summary>
-    private const float shadowEnd = 12;
+    private const float ShadowEnd = 12;
 
     /// <summary>A glossy solid: shadow, dark outline, rounded body, inner glow, gloss and rim light.</summary>
     public static void Candy(this SKCanvas canvas, SKPath shape, Tint tint, float outline = 8, float gloss = 1)
@@ -153,7 +153,7 @@ public static class Lighting
     /// <summary>What has been drawn fades out towards two opposite edges.</summary>
     private static void KeepBetween(this SKCanvas canvas, SKPoint from, SKPoint to)
     {
-        var end = shadowEnd / SKPoint.Distance(from, to);
+        var end = ShadowEnd / SKPoint.Distance(from, to);
         SKColor[] kept = [SKColors.Transparent, SKColors.Black, SKColors.Black, SKColors.Transparent];
         using var shader = SKShader.CreateLinearGradient(from, to, kept, [0, end, 1 - end, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };

@@ -7,15 +7,15 @@ internal static class GlyphPictures
 {
     private const int Size = 96;
 
-    public static IEnumerable<PictureSource> All => Signs.Select(sign => new PictureSource("img_ui", "icon_" + sign.Key, Size, Size, canvas =>
+    public static IEnumerable<PictureSource> All => signs.Select(sign => new PictureSource("img_ui", "icon_" + sign.Key, Size, Size, canvas =>
     {
         canvas.Scale(Size / 100f);
         ButtonPictures.Glyph(canvas, sign.Value());
     }).Finer(2));
 
-    public static SKPath Get(string name) => Signs[name]();
+    public static SKPath Get(string name) => signs[name]();
 
-    private static readonly Dictionary<string, Func<SKPath>> Signs = new()
+    private static readonly Dictionary<string, Func<SKPath>> signs = new()
     {
         ["pause"] = () => Pen("M36 26 L36 74 M64 26 L64 74", 16),
         ["play"] = () => Svg("M34 24 L78 50 L34 76 Z").Grown(6),

@@ -8,7 +8,7 @@ internal static class LogoPictures
     private const float Weight = 28;
 
     /// <summary>Lines for the pen, a capital being 100 high, with their place and lean.</summary>
-    private static readonly (string Line, float X, float Y, float Degrees)[] Letters =
+    private static readonly (string Line, float X, float Y, float Degrees)[] letters =
     [
         ("M66 -6 C40 -12 0 -13 0 6 L0 96 C0 113 44 111 70 102 M0 50 L52 47", 0, 2, -5),
         ("M0 101 L0 32 M0 62 C3 36 15 25 31 25 C49 25 57 38 57 58 L57 101", 108, 3, -2),
@@ -30,7 +30,7 @@ internal static class LogoPictures
     {
         const float scale = 2.06f;
         var word = new SKPath();
-        foreach (var (line, x, y, degrees) in Letters)
+        foreach (var (line, x, y, degrees) in letters)
             word = word.Plus(Outline.Pen(line, Weight).At(112 + x * scale, 150 + y * scale, scale, degrees));
 
         using var edge = word.Edged(12, 40);
@@ -97,7 +97,7 @@ internal static class LogoPictures
             canvas.Beam(x, -10, degrees, 300, 70, new(0x90FFE9B0));
         canvas.Restore();
         canvas.Lining(tile, SKColors.White.WithAlpha(190), 6, 1);
-        using var letter = Outline.Pen(Letters[0].Line, 36).At(92, 74, 1.14f, -4);
+        using var letter = Outline.Pen(letters[0].Line, 36).At(92, 74, 1.14f, -4);
         using var foot = letter.Moved(0, 9);
         canvas.Stroke(foot, new(0xFF230A58), 26);
         canvas.Stroke(letter, new(0xFF230A58), 26);

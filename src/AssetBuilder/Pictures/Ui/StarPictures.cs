@@ -7,7 +7,7 @@ internal static class StarPictures
 {
     private const int SmallSize = 72, LargeSize = 200;
 
-    private static readonly Tint Master = Tint.Of(0xF5D0FF, 0xC05BFF, 0x7420E0, 0x36087A);
+    private static readonly Tint master = Tint.Of(0xF5D0FF, 0xC05BFF, 0x7420E0, 0x36087A);
 
     public static IEnumerable<PictureSource> All =>
     [
@@ -15,8 +15,8 @@ internal static class StarPictures
         Empty("star_off", LargeSize),
         Lit("star_small_on", SmallSize, Palette.Gold),
         Empty("star_small_off", SmallSize),
-        Lit("star_master_on", LargeSize, Master),
-        Lit("star_master_small_on", SmallSize, Master),
+        Lit("star_master_on", LargeSize, master),
+        Lit("star_master_small_on", SmallSize, master),
         Lit("stage_star", SmallSize, Palette.Gold) with { Bundle = "img_stage" },
         Ribbon("ribbon_pink", ButtonPictures.Pink),
         Ribbon("ribbon_violet", ButtonPictures.Violet),

@@ -9,41 +9,41 @@ internal static class WordPictures
     private const int DigitWidth = 92;
     private const int DigitHeight = 128;
 
-    private static readonly Tint Sun = Tint.Of(0xFFFDE0, 0xFFD84A, 0xFF8A1E, 0x7A1E4E);
-    private static readonly Tint Rose = Tint.Of(0xFFE3F4, 0xFF7CC0, 0xF0309A, 0x5A1470);
-    private static readonly Tint Ice = Tint.Of(0xF0FFFF, 0x7CF0FF, 0x1E9CF0, 0x1C2A8C);
-    private static readonly Tint Grape = Tint.Of(0xFBEBFF, 0xCF94FF, 0x7E3CF0, 0x341080);
-    private static readonly Tint Lime = Tint.Of(0xF6FFD8, 0xA4F25A, 0x22B45C, 0x0C4A54);
-    private static readonly Tint Fire = Tint.Of(0xFFF0B0, 0xFF7A3C, 0xE8205C, 0x5A0A3C);
+    private static readonly Tint sun = Tint.Of(0xFFFDE0, 0xFFD84A, 0xFF8A1E, 0x7A1E4E);
+    private static readonly Tint rose = Tint.Of(0xFFE3F4, 0xFF7CC0, 0xF0309A, 0x5A1470);
+    private static readonly Tint ice = Tint.Of(0xF0FFFF, 0x7CF0FF, 0x1E9CF0, 0x1C2A8C);
+    private static readonly Tint grape = Tint.Of(0xFBEBFF, 0xCF94FF, 0x7E3CF0, 0x341080);
+    private static readonly Tint lime = Tint.Of(0xF6FFD8, 0xA4F25A, 0x22B45C, 0x0C4A54);
+    private static readonly Tint fire = Tint.Of(0xFFF0B0, 0xFF7A3C, 0xE8205C, 0x5A0A3C);
 
     public static IEnumerable<PictureSource> All =>
     [
         .. "0123456789".Select(digit => Digit($"digit_{digit}", digit)),
         Digit("digit_x", 'x'),
-        Word("word_nice", "NICE!", 150, Lime),
-        Word("word_amazing", "AMAZING!", 150, Ice),
-        Word("word_wonderful", "WONDERFUL!", 150, Rose),
-        Word("word_unbelievable", "UNBELIEVABLE!", 150, Sun),
-        Word("word_great", "GREAT", 170, Ice),
-        Word("word_perfect", "PERFECT", 170, Sun),
-        Word("word_ready", "READY", 200, Ice),
-        Word("word_go", "GO!", 240, Sun),
-        Word("word_clear", "CLEAR!", 220, Sun),
-        Word("word_ko", "KO", 260, Fire),
-        Word("word_ko_1", "K", 260, Fire),
-        Word("word_ko_2", "O", 260, Fire),
-        Word("word_win", "WIN", 220, Sun),
-        Word("word_lose", "LOSE", 220, Grape),
-        Word("word_hurry_up", "HURRY UP!", 160, Fire),
-        Word("word_dance_time", "DANCE TIME", 170, Grape),
-        Word("word_vs", "VS", 240, Fire),
-        Word("word_battle_royal", "BATTLE ROYAL", 170, Sun),
-        Word("word_winner", "WINNER", 190, Sun),
-        Word("word_first", "1ST!", 230, Sun),
-        Word("word_time_up", "TIME UP!", 190, Fire),
-        Word("word_game_over", "GAME OVER", 170, Fire),
-        Word("word_level_up", "UI_LEVEL_UP", Sun),
-        Word("word_passed", "license_passed", Sun),
+        Word("word_nice", "NICE!", 150, lime),
+        Word("word_amazing", "AMAZING!", 150, ice),
+        Word("word_wonderful", "WONDERFUL!", 150, rose),
+        Word("word_unbelievable", "UNBELIEVABLE!", 150, sun),
+        Word("word_great", "GREAT", 170, ice),
+        Word("word_perfect", "PERFECT", 170, sun),
+        Word("word_ready", "READY", 200, ice),
+        Word("word_go", "GO!", 240, sun),
+        Word("word_clear", "CLEAR!", 220, sun),
+        Word("word_ko", "KO", 260, fire),
+        Word("word_ko_1", "K", 260, fire),
+        Word("word_ko_2", "O", 260, fire),
+        Word("word_win", "WIN", 220, sun),
+        Word("word_lose", "LOSE", 220, grape),
+        Word("word_hurry_up", "HURRY UP!", 160, fire),
+        Word("word_dance_time", "DANCE TIME", 170, grape),
+        Word("word_vs", "VS", 240, fire),
+        Word("word_battle_royal", "BATTLE ROYAL", 170, sun),
+        Word("word_winner", "WINNER", 190, sun),
+        Word("word_first", "1ST!", 230, sun),
+        Word("word_time_up", "TIME UP!", 190, fire),
+        Word("word_game_over", "GAME OVER", 170, fire),
+        Word("word_level_up", "UI_LEVEL_UP", sun),
+        Word("word_passed", "license_passed", sun),
     ];
 
     /// <summary>All figures are equally wide, so that a running counter does not tremble; marks are narrower.</summary>

@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Places;
 /// <summary>The sky over the town behind the streets, and the things that stand on them here and there.</summary>
 public static class StreetSkies
 {
-    private const string bundle = "img_street";
+    private const string Bundle = "img_street";
 
     private const int Width = 1600, Height = 226;
 
@@ -25,7 +25,7 @@ public static class StreetSkies
 
     public static IEnumerable<PictureSource> All =>
     [
-        .. evenings.Select(static (evening, number) => new PictureSource(bundle, $"street_sky_{number}", (int)(Width * Fineness), (int)(Height * Fineness), canvas =>
+        .. evenings.Select(static (evening, number) => new PictureSource(Bundle, $"street_sky_{number}", (int)(Width * Fineness), (int)(Height * Fineness), canvas =>
         {
             canvas.Scale(Fineness);
             using var sky = Shapes.Box(0, 0, Width, Height);
@@ -42,7 +42,7 @@ public static class StreetSkies
             Houses(canvas, random, 53, 108, Tint.Opaque(evening.Far), Tint.Opaque(evening.Lit).WithAlpha(120));
             Houses(canvas, random, 20, 76, Tint.Opaque(evening.Near), Tint.Opaque(evening.Lit).WithAlpha(200));
         })),
-        new(bundle, "street_bench", 260, 120, static canvas =>
+        new(Bundle, "street_bench", 260, 120, static canvas =>
         {
             foreach (var x in (float[])[34, 214])
             {

@@ -3,8 +3,8 @@ namespace GameLib.AssetBuilder.Sounds;
 /// <summary>Names of notes.</summary>
 public static class Pitch
 {
-    private static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11];
-    private static readonly int[] Minor = [0, 2, 3, 5, 7, 8, 10];
+    private static readonly int[] major = [0, 2, 4, 5, 7, 9, 11];
+    private static readonly int[] minor = [0, 2, 3, 5, 7, 8, 10];
     private const int LowestTonic = 57;
 
     /// <summary>"C4" is 60.</summary>
@@ -25,7 +25,7 @@ public static class Pitch
     public static int InKey(string key, int step)
     {
         var tonic = Class(key, out var mode);
-        var scale = mode == "m" ? Minor : Major;
+        var scale = mode == "m" ? minor : major;
         return Lift(tonic, LowestTonic) + scale[(step - 1) % 7] + 12 * ((step - 1) / 7);
     }
 

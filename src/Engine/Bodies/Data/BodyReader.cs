@@ -8,7 +8,7 @@ namespace GameLib.Engine;
 /// <summary>Reads what <see cref="BodyWriter"/> has written, and trusts none of it.</summary>
 internal sealed class BodyReader(byte[] data, string kind)
 {
-    private const int maxText = 1000;
+    private const int MaxText = 1000;
 
     private int at;
 
@@ -29,7 +29,7 @@ internal sealed class BodyReader(byte[] data, string kind)
 
     public Matrix4x4 Matrix() => Value<Matrix4x4>();
 
-    public string Text() => Encoding.UTF8.GetString(Take<byte>(Count(maxText)));
+    public string Text() => Encoding.UTF8.GetString(Take<byte>(Count(MaxText)));
 
     public int Count(int max)
     {

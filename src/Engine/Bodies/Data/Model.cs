@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>A solid thing: a body, a piece of clothing, a prop, a place. Plain data that any number of objects show.</summary>
 public sealed record Model(string Name, Surface[] Surfaces, ModelMesh[] Meshes)
 {
-    private const int maxParts = 1000, maxVertices = ushort.MaxValue + 1, maxIndices = 1_000_000;
+    private const int MaxParts = 1000, MaxVertices = ushort.MaxValue + 1, MaxIndices = 1_000_000;
 
     public byte[] ToBytes()
     {
@@ -39,9 +39,9 @@ public sealed record Model(string Name, Surface[] Surfaces, ModelMesh[] Meshes)
     {
         var reader = new BodyReader(data, nameof(Model));
         var name = reader.Text();
-        var surfaces = new Surface[reader.Count(maxParts)];
+        var surfaces = new Surface[reader.Count(MaxParts)];
         for (var i = 0; i < surfaces.Length; i++) surfaces[i] = Surface.Read(reader, pictures);
-        var meshes = new ModelMesh[reader.Count(maxParts)];
+        var meshes = new ModelMesh[reader.Count(MaxParts)];
         for (var i = 0; i < meshes.Length; i++) meshes[i] = ReadMesh(reader, surfaces.Length);
         return new Model(name, surfaces, meshes);
     }
@@ -49,11 +49,11 @@ public sealed record Model(string Name, Surface[] Surfaces, ModelMesh[] Meshes)
     private static ModelMesh ReadMesh(BodyReader reader, int surfaceCount)
     {
         var name = reader.Text();
-        var slots = reader.Array<int>(maxParts);
+        var slots = reader.Array<int>(MaxParts);
         reader.Require(Array.TrueForAll(slots, slot => slot >= 0 && slot < surfaceCount), "a mesh has an unknown surface");
         var bones = new MeshBone[reader.Count(ModelMesh.MaxBones)];
         for (var i = 0; i < bones.Length; i++) bones[i] = new MeshBone(reader.Text(), reader.Matrix());
-        var vertices = reader.Array<BodyVertex>(maxVertices);
+        var vertices = reader.Array<BodyVertex>(MaxVertices);
         if (bones.Length > 0)
         {
             foreach (var vertex in vertices)
@@ -62,7 +62,7 @@ public sealed record Model(string Name, Surface[] Surfaces, ModelMesh[] Meshes)
                     reader.Require((vertex.Bones >> shift & 0xFF) < bones.Length, "a corner hangs on an unknown bone");
             }
         }
-        var levels = new MeshLevel[reader.Count(maxParts)];
+        var levels = new MeshLevel[reader.Count(MaxParts)];
         reader.Require(levels.Length > 0, "a mesh is empty");
         for (var i = 0; i < levels.Length; i++) levels[i] = ReadLevel(reader, slots.Length, vertices.Length);
         return new ModelMesh(name, slots, bones, vertices, levels);
@@ -71,7 +71,7 @@ public sealed record Model(string Name, Surface[] Surfaces, ModelMesh[] Meshes)
     /// <summary>The device reads whatever the numbers point at, so they are checked here.</summary>
     private static MeshLevel ReadLevel(BodyReader reader, int slotCount, int vertexCount)
     {
-        var level = new MeshLevel(reader.Array<ushort>(maxIndices), reader.Array<MeshRange>(maxParts));
+        var level = new MeshLevel(reader.Array<ushort>(MaxIndices), reader.Array<MeshRange>(MaxParts));
         foreach (var index in level.Indices) reader.Require(index < vertexCount, "a triangle has an unknown corner");
         foreach (var range in level.Ranges)
         {

@@ -6,7 +6,7 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed record MotionClip(string Name, int FrameCount, float FramesPerSecond)
 {
-    private const int maxFrames = 100_000, maxTracks = 1000;
+    private const int MaxFrames = 100_000, MaxTracks = 1000;
 
     /// <summary>How many beats of the music the clip lasts: it is then played by the beat. 0 when it goes by seconds.</summary>
     public float Beats { get; init; }
@@ -53,21 +53,21 @@ public sealed record MotionClip(string Name, int FrameCount, float FramesPerSeco
     public static MotionClip Read(byte[] data)
     {
         var reader = new BodyReader(data, nameof(MotionClip));
-        var clip = new MotionClip(reader.Text(), reader.Count(maxFrames), reader.Float()) { Beats = reader.Float(), IsLooping = reader.Int() != 0 };
+        var clip = new MotionClip(reader.Text(), reader.Count(MaxFrames), reader.Float()) { Beats = reader.Float(), IsLooping = reader.Int() != 0 };
         reader.Require(clip.FrameCount > 0 && clip.FramesPerSecond > 0 && clip.Beats >= 0, "it has no length");
-        var tracks = new BoneTrack[reader.Count(maxTracks)];
+        var tracks = new BoneTrack[reader.Count(MaxTracks)];
         for (var i = 0; i < tracks.Length; i++)
         {
             tracks[i] = new BoneTrack(reader.Text())
             {
-                Turns = reader.Turns(maxFrames),
-                Places = reader.Array<System.Numerics.Vector3>(maxFrames),
-                Scales = reader.Array<float>(maxFrames),
+                Turns = reader.Turns(MaxFrames),
+                Places = reader.Array<System.Numerics.Vector3>(MaxFrames),
+                Scales = reader.Array<float>(MaxFrames),
             };
             reader.Require(Fits(tracks[i].Turns.Length) && Fits(tracks[i].Places.Length) && Fits(tracks[i].Scales.Length), "a track has another length");
         }
-        var switches = reader.Array<SwitchKey>(maxFrames);
-        var events = new MotionEvent[reader.Count(maxFrames)];
+        var switches = reader.Array<SwitchKey>(MaxFrames);
+        var events = new MotionEvent[reader.Count(MaxFrames)];
         for (var i = 0; i < events.Length; i++) events[i] = new MotionEvent(reader.Float(), reader.Text());
         return clip with { Tracks = tracks, Switches = switches, Events = events };
 

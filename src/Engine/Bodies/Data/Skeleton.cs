@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>Bones by number, parents before their children.</summary>
 public sealed record Skeleton(Bone[] Bones)
 {
-    private const int maxBones = 256;
+    private const int MaxBones = 256;
 
     /// <summary>The number of the bone with that name, or -1.</summary>
     public int Find(string name) => Array.FindIndex(Bones, bone => bone.Name == name);
@@ -28,7 +28,7 @@ public sealed record Skeleton(Bone[] Bones)
     public static Skeleton Read(byte[] data)
     {
         var reader = new BodyReader(data, nameof(Skeleton));
-        var bones = new Bone[reader.Count(maxBones)];
+        var bones = new Bone[reader.Count(MaxBones)];
         for (var i = 0; i < bones.Length; i++)
         {
             var (name, parent, half) = (reader.Text(), reader.Int(), reader.Int());

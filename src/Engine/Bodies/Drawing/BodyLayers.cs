@@ -8,25 +8,25 @@ namespace GameLib.Engine;
 /// <summary>Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures. Drawn edges are smoothed.</summary>
 internal sealed class BodyLayers : IDisposable
 {
-    private const int margin = 4;
+    private const int Margin = 4;
 
     /// <summary>Layers are wider and higher than a multiple of this by half of it: never a power of two, which would need shaders of its own.</summary>
-    private const int step = 64;
+    private const int Step = 64;
 
     /// <summary>For how many frames a layer is kept: some cameras draw only now and then, and a new one costs them milliseconds.</summary>
-    private const int lasting = 30;
+    private const int Lasting = 30;
 
     /// <summary>The same for targets without a layer: the next window may need one.</summary>
-    private const int lastingSpare = 300;
+    private const int LastingSpare = 300;
 
     /// <summary>How much larger than needed an outgrown layer becomes.</summary>
-    private const float spare = 1.2f;
+    private const float Spare = 1.2f;
 
     /// <summary>The share of a figure's height that a floor reflects, and the steps in which the reflection fades.</summary>
-    private const float reflected = 0.34f;
-    private const int fades = 7;
+    private const float Reflected = 0.34f;
+    private const int Fades = 7;
 
-    private const string smoothing = """
+    private const string Smoothing = """
         #version 110
         uniform sampler2D ps_s0;
         uniform vec4 ps_uniforms_vec4[2];
@@ -76,8 +76,8 @@ internal sealed class BodyLayers : IDisposable
     {
         (this.device, sprites) = (device, new SpriteBatch(device));
         var file = new EffectFile().AddValues("PixelSize").AddValues("LastPixel");
-        file.AddTechnique("Smooth", -1, file.AddPixelShader(smoothing, 1, "PixelSize", "LastPixel"));
-        file.AddTechnique("Fine", -1, file.AddPixelShader(smoothing.Replace("#version 110", "#version 110\n#define FINE"), 1, "PixelSize", "LastPixel"));
+        file.AddTechnique("Smooth", -1, file.AddPixelShader(Smoothing, 1, "PixelSize", "LastPixel"));
+        file.AddTechnique("Fine", -1, file.AddPixelShader(Smoothing.Replace("#version 110", "#version 110\n#define FINE"), 1, "PixelSize", "LastPixel"));
         effect = file.Create(device);
     }
 
@@ -144,7 +144,7 @@ internal sealed class BodyLayers : IDisposable
         for (var i = spares.Count - 1; i >= 0; i--)
         {
             spares[i] = spares[i] with { Idle = spares[i].Idle + 1 };
-            if (spares[i].Idle <= lastingSpare) continue;
+            if (spares[i].Idle <= LastingSpare) continue;
             spares[i].Target.Dispose();
             spares.RemoveAt(i);
         }
@@ -189,7 +189,7 @@ internal sealed class BodyLayers : IDisposable
         foreach (var (camera, layer) in layers)
         {
             layer.Idle = layer.IsFilled ? 0 : layer.Idle + 1;
-            if (layer.Idle > lasting)
+            if (layer.Idle > Lasting)
             {
                 spares.Add((layer.Target!, 0));
                 layers.Remove(camera);
@@ -204,7 +204,7 @@ internal sealed class BodyLayers : IDisposable
         var size = camera.PixelArea.Size;
         var whole = new Rectangle(0, 0, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         var around = new Rectangle((int)area.X, (int)(whole.Height - area.Top), (int)area.Width + 1, (int)area.Height + 1);
-        around.Inflate(margin, margin);
+        around.Inflate(Margin, Margin);
         around = new Rectangle(around.X & ~1, around.Y & ~1, (around.Width + 3) & ~1, (around.Height + 3) & ~1);
         var part = layer.Part = Rectangle.Intersect(whole, around);
         (layer.Scale, layer.IsSmoothed, layer.IsFilled) = (scale, isSmoothed, true);
@@ -243,13 +243,13 @@ internal sealed class BodyLayers : IDisposable
     private void Mirror(Layer layer, float polish, int left, int right, int floor)
     {
         var (part, scale) = (layer.Part, layer.Scale);
-        var strip = (int)(part.Height * reflected / fades);
-        for (var i = 0; i < fades; i++)
+        var strip = (int)(part.Height * Reflected / Fades);
+        for (var i = 0; i < Fades; i++)
         {
             var from = floor - (i + 1) * strip;
             if (from < part.Top || from + strip > part.Bottom) continue;
             var source = new Rectangle((int)((left - part.Left) * scale), (int)((from - part.Top) * scale), (int)((right - left) * scale), (int)(strip * scale));
-            var strength = polish * (1 - (float)i / fades);
+            var strength = polish * (1 - (float)i / Fades);
             sprites.Draw(
                 layer.Target, new Rectangle(left, floor + i * strip, right - left, strip), source,
                 Color.White * strength, 0, default, SpriteEffects.FlipVertically, 0);
@@ -269,9 +269,9 @@ internal sealed class BodyLayers : IDisposable
 
     /// <summary>Who needs more is moving, and will soon need more again.</summary>
     private static int Grow(int had, int needed, float whole) =>
-        needed <= had ? had : Math.Max(needed, Math.Min(RoundUp(needed * spare), RoundUp(whole)));
+        needed <= had ? had : Math.Max(needed, Math.Min(RoundUp(needed * Spare), RoundUp(whole)));
 
-    private static int RoundUp(float size) => ((int)size + step / 2) / step * step + step / 2;
+    private static int RoundUp(float size) => ((int)size + Step / 2) / Step * Step + Step / 2;
 
     private sealed class Layer
     {

@@ -10,23 +10,23 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) : IDisposable
 {
-    private const float outlinePixels = 1.6f;
+    private const float OutlinePixels = 1.6f;
 
     /// <summary>A pair is drawn with so many pixels for each that is shown, a few figures with some more than one, and a crowd with one.</summary>
-    private const float ofPair = 1.5f, ofFew = 1.25f;
-    private const int few = 4;
+    private const float OfPair = 1.5f, OfFew = 1.25f;
+    private const int Few = 4;
 
     /// <summary>As how many large figures even the smallest counts.</summary>
-    private const float leastFigure = 0.25f;
+    private const float LeastFigure = 0.25f;
 
     /// <summary>A graphics card draws so many for all of them.</summary>
-    private const float withCard = 2;
+    private const float WithCard = 2;
 
     /// <summary>With more figures than this, none gets the finest detail.</summary>
-    private const int crowd = 3;
+    private const int Crowd = 3;
 
     /// <summary>Pixels that a unit of a figure must cover for the finest and for the middle level of detail.</summary>
-    private const float finest = 400, middle = 210, middleInCrowd = 300;
+    private const float Finest = 400, Middle = 210, MiddleInCrowd = 300;
 
     private readonly SamplerState smooth = new()
     {
@@ -57,18 +57,18 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         if (Collect(order, camera, view, false) is { } sceneryArea && Sees(WritesDepth))
         {
             var isDrawn = Sees(HasOutline);
-            layers.BeginScenery(camera, sceneryArea, isDrawn && !DeviceCalls.DrawsWithoutCard ? withCard : 1, isDrawn);
+            layers.BeginScenery(camera, sceneryArea, isDrawn && !DeviceCalls.DrawsWithoutCard ? WithCard : 1, isDrawn);
             DrawSeen(view);
         }
         if (Collect(order, camera, view, true) is not { } area) return;
         var count = MeasureFigures();
-        if (count > crowd)
+        if (count > Crowd)
         {
             for (var i = 0; i < seen.Count; i++)
-                seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > (count > few ? middleInCrowd : middle) ? 1 : 2) };
+                seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > (count > Few ? MiddleInCrowd : Middle) ? 1 : 2) };
         }
         FindFeet(view);
-        layers.BeginFigures(camera, area, DeviceCalls.DrawsWithoutCard ? count <= 2 ? ofPair : count <= few ? ofFew : 1 : withCard, feet);
+        layers.BeginFigures(camera, area, DeviceCalls.DrawsWithoutCard ? count <= 2 ? OfPair : count <= Few ? OfFew : 1 : WithCard, feet);
         DrawSeen(view);
     }
 
@@ -169,7 +169,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             var scale = new Vector3(place.M21, place.M22, place.M23).Length();
             var distance = camera.IsPerspective ? MathF.Max(0.1f, Vector3.Dot(place.Translation - view.Eye, view.Forward)) : 1;
             var pixels = view.PixelsAtOne * scale / distance;
-            seen.Add(new Seen(solid, mesh, pixels > finest ? 0 : pixels > middle ? 1 : 2, pixels, scale, order.TintOf(entry)));
+            seen.Add(new Seen(solid, mesh, pixels > Finest ? 0 : pixels > Middle ? 1 : 2, pixels, scale, order.TintOf(entry)));
         }
         return all;
     }
@@ -181,7 +181,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         for (var i = 0; i < seen.Count; i++)
         {
             if (i == 0 || seen[i].Solid.Rig != seen[i - 1].Solid.Rig)
-                count += Math.Clamp(seen[i].Pixels * seen[i].Pixels / (finest * finest), leastFigure, 1);
+                count += Math.Clamp(seen[i].Pixels * seen[i].Pixels / (Finest * Finest), LeastFigure, 1);
         }
         return count;
     }
@@ -216,10 +216,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         Rect? all = null;
         for (var i = 0; i < mesh.Boxes.Length; i++)
         {
-            var (middle, half) = mesh.Boxes[i];
+            var (Middle, half) = mesh.Boxes[i];
             if (half.X < 0) continue;
             var (x, y, z) = (solid.Rows[3 * i], solid.Rows[3 * i + 1], solid.Rows[3 * i + 2]);
-            var at = new Vector4(middle, 1);
+            var at = new Vector4(Middle, 1);
             // The box's half sides, turned as the body lies.
             var (wide, high, deep) = (new Vector3(x.X, y.X, z.X) * half.X, new Vector3(x.Y, y.Y, z.Y) * half.Y, new Vector3(x.Z, y.Z, z.Z) * half.Z);
             var reach = new Vector3(Along(view.Right), Along(view.Up), Along(view.Forward));
@@ -233,7 +233,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     private void DrawSeen(in BodyView view)
     {
-        effect.SetView(view, outlinePixels);
+        effect.SetView(view, OutlinePixels);
         UseSolidStates();
         // The bodies come first: they hide most of the outlines, which then cost next to nothing.
         DrawPass(WritesDepth, isOutline: false);

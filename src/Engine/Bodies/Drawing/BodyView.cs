@@ -6,7 +6,7 @@ namespace GameLib.Engine;
 internal readonly struct BodyView
 {
     /// <summary>Where the eye of a camera without perspective is taken to be.</summary>
-    private const float far = 1000;
+    private const float Far = 1000;
 
     private readonly bool isPerspective;
 
@@ -16,7 +16,7 @@ internal readonly struct BodyView
         var place = camera.Object.ToWorld;
         (Right, Up) = (Vector3.Normalize(new(place.M11, place.M12, place.M13)), Vector3.Normalize(new(place.M21, place.M22, place.M23)));
         Forward = Vector3.Cross(Up, Right);
-        Eye = camera.IsPerspective ? place.Translation : place.Translation - Forward * far;
+        Eye = camera.IsPerspective ? place.Translation : place.Translation - Forward * Far;
         ToDevice = camera.ToDevice();
         PixelsAtOne = camera.IsPerspective ? camera.PixelsAtOne : camera.PixelsPerUnit;
         Size = camera.PixelArea.Size;

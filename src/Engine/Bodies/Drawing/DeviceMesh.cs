@@ -8,16 +8,16 @@ namespace GameLib.Engine;
 internal sealed class DeviceMesh : IDisposable
 {
     /// <summary>A bone counts for a corner that follows it by more than this share of 255.</summary>
-    private const uint mainWeight = 80;
+    private const uint MainWeight = 80;
 
     /// <summary>From this level on, two bones are enough for a vertex, but in cloth that hangs between more.</summary>
-    private const int simplified = 1;
+    private const int Simplified = 1;
 
     /// <summary>How far such bones are from each other at least. The third that moves a vertex counts from this share of 255.</summary>
-    private const float apart = 0.11f;
+    private const float Apart = 0.11f;
 
-    /// <inheritdoc cref="apart"/>
-    private const uint thirdWeight = 30;
+    /// <inheritdoc cref="Apart"/>
+    private const uint ThirdWeight = 30;
 
     private readonly Level[] levels;
 
@@ -30,7 +30,7 @@ internal sealed class DeviceMesh : IDisposable
             var (firstVertex, firstIndex) = (vertices.Count, indices.Count);
             AddLevel(mesh, level, vertices, indices);
             var own = CollectionsMarshal.AsSpan(vertices)[firstVertex..];
-            if (number < simplified || Hangs(mesh.Bones, own)) return new Level(firstVertex, firstIndex, Join(level.Ranges), 4);
+            if (number < Simplified || Hangs(mesh.Bones, own)) return new Level(firstVertex, firstIndex, Join(level.Ranges), 4);
             foreach (ref var vertex in own) KeepTwoBones(ref vertex);
             return new Level(firstVertex, firstIndex, Join(level.Ranges), 2);
         })];
@@ -89,13 +89,13 @@ internal sealed class DeviceMesh : IDisposable
         foreach (ref readonly var vertex in vertices)
         {
             SortBones(vertex, pairs);
-            if (pairs[1] >> 8 > thirdWeight && IsApart(bones, pairs[1], pairs[2]) && IsApart(bones, pairs[1], pairs[3])) count++;
+            if (pairs[1] >> 8 > ThirdWeight && IsApart(bones, pairs[1], pairs[2]) && IsApart(bones, pairs[1], pairs[3])) count++;
         }
         return count * 20 > vertices.Length;
     }
 
     private static bool IsApart(MeshBone[] bones, uint one, uint other) =>
-        Vector3.DistanceSquared(bones[(int)(one & 0xFF)].FromModel.Translation, bones[(int)(other & 0xFF)].FromModel.Translation) > apart * apart;
+        Vector3.DistanceSquared(bones[(int)(one & 0xFF)].FromModel.Translation, bones[(int)(other & 0xFF)].FromModel.Translation) > Apart * Apart;
 
     /// <summary>The bones of a vertex with their weights before them, the weakest first.</summary>
     private static void SortBones(in BodyVertex vertex, Span<uint> pairs)
@@ -147,7 +147,7 @@ internal sealed class DeviceMesh : IDisposable
             {
                 for (var (bones, weights) = (vertex.Bones, vertex.Weights); weights != 0; bones >>= 8, weights >>= 8)
                 {
-                    if ((weights & 0xFF) > mainWeight)
+                    if ((weights & 0xFF) > MainWeight)
                         Widen((int)(bones & 0xFF), vertex.Position);
                 }
             }

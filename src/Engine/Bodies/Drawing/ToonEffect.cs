@@ -7,7 +7,7 @@ namespace GameLib.Engine;
 internal sealed class ToonEffect : IDisposable
 {
     /// <summary>In metres. Close-ups need at least 3 mm, and more than 12 mm would swallow small figures.</summary>
-    private const float thinnest = 0.0030f, widest = 0.0120f;
+    private const float Thinnest = 0.0030f, Widest = 0.0120f;
 
     /// <summary>How far the outline lies behind cloth, skin and hair, so that it doesn't break into dashes where one piece hardly rises from the next.</summary>
     private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
@@ -16,7 +16,7 @@ internal sealed class ToonEffect : IDisposable
     private static readonly (Vector4 First, Vector4 Second) clothShades = (new(0.78f, 0.64f, 0.84f, 0.64f), new(0.56f, 0.42f, 0.64f, 0.62f)), hairShades = (new(0.70f, 0.66f, 0.90f, 0.50f), new(0.50f, 0.46f, 0.76f, 0.40f));
 
     /// <summary>How much of the shadow's colour skin takes on. Its shades have a colour already: with all of it, a face would look burnt.</summary>
-    private const float shadowOnSkin = 0.33f;
+    private const float ShadowOnSkin = 0.33f;
 
     private static readonly int[] boneCounts = [0, 2, 4];
 
@@ -80,7 +80,7 @@ internal sealed class ToonEffect : IDisposable
         var pull = of.Look <= SurfaceLook.Hair ? inkDepths[(int)of.Look] : of.Pull;
         // Of what is painted flat, only brows have several cells.
         var isHairOrBrows = of.Look == SurfaceLook.Hair || of is { Look: SurfaceLook.Veil, Columns: > 1 };
-        surface.Set(2, new Vector4(thinnest * scale, widest * scale, pull * scale, isHairOrBrows ? 1 : 0));
+        surface.Set(2, new Vector4(Thinnest * scale, Widest * scale, pull * scale, isHairOrBrows ? 1 : 0));
         var colour = of.Colour;
         switch (of.Look)
         {
@@ -88,7 +88,7 @@ internal sealed class ToonEffect : IDisposable
                 var (first, second) = ShadesOf(of);
                 surface.Set(3, first);
                 surface.Set(4, second);
-                surface.Set(5, colour with { W = of.Look == SurfaceLook.Skin ? shadowOnSkin : 1 });
+                surface.Set(5, colour with { W = of.Look == SurfaceLook.Skin ? ShadowOnSkin : 1 });
                 surface.Set(6, tint);
                 break;
             default:

@@ -8,7 +8,7 @@ internal static class ToonShaders
     /// key and two rims come from, and the colours of key, shadow and rims. Surface: the texture's and the detail's part of their pages; the outline's bounds, pull and kind; the
     /// first shade with the darkest occlusion; the second shade with the rims' strength; colour, with how much of the shadow's it takes on; tint.
     /// </summary>
-    private const string names = """
+    private const string Names = """
         #define TEXTURE_PART S(0)
         #define DETAIL_PART S(1)
         #define NUMBERS S(2)
@@ -19,7 +19,7 @@ internal static class ToonShaders
 
         """;
 
-    private const string vertexHead = """
+    private const string VertexHead = """
         #version 110
         uniform vec4 vs_uniforms_vec4[ROWS];
         uniform vec4 posFixup;
@@ -70,7 +70,7 @@ internal static class ToonShaders
 
         """;
 
-    private const string litVertex = """
+    private const string LitVertexMain = """
         varying vec4 normal;
         varying vec4 view;
         varying vec2 hair;
@@ -90,7 +90,7 @@ internal static class ToonShaders
 
         """;
 
-    private const string pixelHead = """
+    private const string PixelHead = """
         #version 110
         uniform sampler2D ps_s0;
         uniform sampler2D ps_s1;
@@ -102,7 +102,7 @@ internal static class ToonShaders
 
         """;
 
-    private const string litPixel = """
+    private const string LitPixelMain = """
         varying vec4 normal;
         varying vec4 view;
         varying vec2 hair;
@@ -137,7 +137,7 @@ internal static class ToonShaders
 
         """;
 
-    private const string hullVertex = """
+    private const string HullVertexMain = """
         varying float lining;
         void main()
         {
@@ -155,7 +155,7 @@ internal static class ToonShaders
 
         """;
 
-    private const string hullPixel = """
+    private const string HullPixelMain = """
         varying float lining;
         void main()
         {
@@ -167,7 +167,7 @@ internal static class ToonShaders
 
         """;
 
-    private const string flatVertex = """
+    private const string FlatVertexMain = """
         varying vec4 painted;
         void main()
         {
@@ -183,7 +183,7 @@ internal static class ToonShaders
         """;
 
     // Premultiplied colours. NUMBERS.x is how much of the colours' own opacity counts, y an opacity of its own.
-    private const string flatPixel = """
+    private const string FlatPixelMain = """
         varying vec4 painted;
         void main()
         {
@@ -197,26 +197,26 @@ internal static class ToonShaders
     public const int ViewRows = 5, SurfaceRows = 7, LightRows = 7, BoneRows = 3 * ModelMesh.MaxBones;
 
     /// <param name="bones">How many move a vertex: 0 (all vertices follow the same one), 2 or 4.</param>
-    public static string LitVertex(int bones) => Vertex(litVertex, bones);
+    public static string LitVertex(int bones) => Vertex(LitVertexMain, bones);
 
     /// <inheritdoc cref="LitVertex"/>
-    public static string HullVertex(int bones) => Vertex(hullVertex, bones);
+    public static string HullVertex(int bones) => Vertex(HullVertexMain, bones);
 
     /// <inheritdoc cref="LitVertex"/>
-    public static string FlatVertex(int bones) => Vertex(flatVertex, bones);
+    public static string FlatVertex(int bones) => Vertex(FlatVertexMain, bones);
 
     public static string LitPixel(bool isHair, bool isDetailed) =>
-        Pixel(litPixel, SurfaceRows + LightRows, (isHair ? "#define HAIR\n" : "") + (isDetailed ? "#define DETAILED\n" : ""));
+        Pixel(LitPixelMain, SurfaceRows + LightRows, (isHair ? "#define HAIR\n" : "") + (isDetailed ? "#define DETAILED\n" : ""));
 
-    public static string HullPixel => Pixel(hullPixel, SurfaceRows);
+    public static string HullPixel => Pixel(HullPixelMain, SurfaceRows);
 
-    public static string FlatPixel => Pixel(flatPixel, SurfaceRows);
+    public static string FlatPixel => Pixel(FlatPixelMain, SurfaceRows);
 
     private static string Vertex(string main, int bones) =>
-        Fill(vertexHead + main, ViewRows + SurfaceRows + (bones > 0 ? BoneRows : 3), $"#define BONES {bones}\n");
+        Fill(VertexHead + main, ViewRows + SurfaceRows + (bones > 0 ? BoneRows : 3), $"#define BONES {bones}\n");
 
-    private static string Pixel(string main, int rows, string switches = "") => Fill(pixelHead + main, rows, switches);
+    private static string Pixel(string main, int rows, string switches = "") => Fill(PixelHead + main, rows, switches);
 
     private static string Fill(string code, int rows, string switches) =>
-        code.Replace("ROWS", rows.ToString()).Replace("NAMES", names).Replace("#version 110", "#version 110\n" + switches);
+        code.Replace("ROWS", rows.ToString()).Replace("NAMES", Names).Replace("#version 110", "#version 110\n" + switches);
 }

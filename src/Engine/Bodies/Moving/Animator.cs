@@ -9,9 +9,9 @@ namespace GameLib.Engine;
 public sealed class Animator : Component, IAnimated
 {
     /// <summary>The share by which a dance may speed up or slow down to meet the beat.</summary>
-    private const double steering = 0.2;
+    private const double Steering = 0.2;
 
-    private const float swapFade = 0.12f;
+    private const float SwapFade = 0.12f;
 
     private readonly Dictionary<string, MotionClip?> overrides = [];
     private readonly Dictionary<string, int> numbers = [];
@@ -130,7 +130,7 @@ public sealed class Animator : Component, IAnimated
     private bool Advance()
     {
         if (state == null) return false;
-        if (isReplaced && FindClip(state.Clip) is var current && current != clip) Use(current, swapFade);
+        if (isReplaced && FindClip(state.Clip) is var current && current != clip) Use(current, SwapFade);
         isReplaced = false;
         if (clip == null) return true;
         frame += Step(clip);
@@ -154,7 +154,7 @@ public sealed class Animator : Component, IAnimated
         if (beats is < 0 or > 4) return 0;
         var late = speed == 1 ? now - frame / frames - beats : 0;
         late -= Math.Round(late);
-        return (float)(beats * speed + Math.Clamp(late, -beats * steering, beats * steering)) * frames;
+        return (float)(beats * speed + Math.Clamp(late, -beats * Steering, beats * Steering)) * frames;
     }
 
     private void Tell(MotionClip playing, float before, bool isRound)

@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>Settles all layouts that changed before each frame is drawn, the innermost first.</summary>
 public sealed class Layouts
 {
-    private const int maxRounds = 20;
+    private const int MaxRounds = 20;
 
     private readonly PriorityQueue<Layout, int> stale = new();
     private readonly List<Layout> below = [];
@@ -23,7 +23,7 @@ public sealed class Layouts
         below.Clear();
         box.Object.GetAllBelow(below);
         var isSettled = false;
-        for (var round = 0; round < maxRounds && !isSettled; round++)
+        for (var round = 0; round < MaxRounds && !isSettled; round++)
         {
             isSettled = true;
             for (var i = below.Count - 1; i >= 0; i--)
@@ -38,7 +38,7 @@ public sealed class Layouts
     private void Settle()
     {
         // Limited, since two layouts may never agree; the rest goes on in the next frame.
-        for (var left = stale.Count * maxRounds; left > 0 && stale.TryDequeue(out var layout, out _); left--)
+        for (var left = stale.Count * MaxRounds; left > 0 && stale.TryDequeue(out var layout, out _); left--)
             layout.Settle();
     }
 }

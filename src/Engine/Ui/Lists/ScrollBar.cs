@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 /// <summary>Shows where a scroll view stands, and moves it when dragged. It hides when everything fits.</summary>
 public sealed class ScrollBar(ScrollView view) : UiPart, IDragged, ILateUpdated
 {
-    private const float shortestHandle = 32;
+    private const float ShortestHandle = 32;
 
     private float grabbed;
 
@@ -19,7 +19,7 @@ public sealed class ScrollBar(ScrollView view) : UiPart, IDragged, ILateUpdated
         var isNeeded = view.Range.Y > 0.5f;
         Show(isNeeded);
         if (!isNeeded) return;
-        Handle.Height = MathF.Max(shortestHandle, Box.Height * view.Box.Height / view.Content.Height);
+        Handle.Height = MathF.Max(ShortestHandle, Box.Height * view.Box.Height / view.Content.Height);
         Handle.Offset = new Vector2(0, Math.Clamp(view.Position, 0, 1) * Room);
     }
 

@@ -13,18 +13,18 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     internal const float FadedShare = 1 / 16f;
 
     /// <summary>The speed lost to friction, as a share per second.</summary>
-    private const float friction = 2.2f;
+    private const float Friction = 2.2f;
 
     /// <summary>How fast it returns from beyond an end or glides to a goal, as a share of the way per second.</summary>
-    private const float pull = 14;
+    private const float Pull = 14;
 
-    private const float wheelStep = 90;
+    private const float WheelStep = 90;
 
     /// <summary>Units per second below which it stands still.</summary>
-    private const float slowest = 8;
+    private const float Slowest = 8;
 
     /// <summary>Less than this beyond an end is margin, not contents.</summary>
-    private const float leastHidden = 12;
+    private const float LeastHidden = 12;
 
     private readonly bool isVertical, isHorizontal;
     private ClipBox clip = null!;
@@ -113,7 +113,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     void IWheeled.Wheeled(float notches)
     {
         var way = isVertical ? new Vector2(0, -notches) : new Vector2(-notches, 0);
-        GlideTo((goal ?? Scrolled) + way * wheelStep);
+        GlideTo((goal ?? Scrolled) + way * WheelStep);
     }
 
     void IUpdated.Update()
@@ -148,11 +148,11 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         if (isDragging)
         {
             // The speed fades while the finger rests, so that letting go then doesn't fling the contents.
-            speed *= MathF.Exp(-friction * 2 * seconds);
+            speed *= MathF.Exp(-Friction * 2 * seconds);
             return;
         }
         var at = Scrolled;
-        var share = 1 - MathF.Exp(-pull * seconds);
+        var share = 1 - MathF.Exp(-Pull * seconds);
         if (goal is { } to)
         {
             at = Vector2.Distance(at, to) < 0.5f ? to : Vector2.Lerp(at, to, share);
@@ -163,11 +163,11 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         var within = Within(at);
         if (speed == Vector2.Zero && within == at) return;
         if (World.Input.PointerPressed && World.Single<UiInput>().IsPointerOver) speed = Vector2.Zero;
-        speed *= MathF.Exp(-friction * seconds);
+        speed *= MathF.Exp(-Friction * seconds);
         // Speed is lost quickly beyond an end.
         if (within.X != at.X) speed.X *= 1 - share;
         if (within.Y != at.Y) speed.Y *= 1 - share;
-        if (speed.LengthSquared() < slowest * slowest) speed = Vector2.Zero;
+        if (speed.LengthSquared() < Slowest * Slowest) speed = Vector2.Zero;
         at += speed * seconds;
         within = Within(at);
         Scrolled = Vector2.Distance(at, within) < 0.5f ? within : Vector2.Lerp(at, within, share);
@@ -178,7 +178,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         var (before, after) = (Scrolled, Range - Scrolled);
         clip.Fades = new Margins(Width(before.X), Width(before.Y), Width(after.X), Width(after.Y));
 
-        float Width(float hidden) => Math.Clamp(hidden - leastHidden, 0, Box.Height * FadedShare);
+        float Width(float hidden) => Math.Clamp(hidden - LeastHidden, 0, Box.Height * FadedShare);
     }
 
     private Vector2 Within(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Range);

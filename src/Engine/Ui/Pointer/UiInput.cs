@@ -9,10 +9,10 @@ namespace GameLib.Engine;
 public sealed class UiInput
 {
     /// <summary>Moving by this share of the screen's height begins a drag.</summary>
-    private const float dragThreshold = 1 / 72f;
+    private const float DragThreshold = 1 / 72f;
 
     /// <summary>After moving this far, releasing no longer clicks the button.</summary>
-    private const float tapReach = 1 / 36f;
+    private const float TapReach = 1 / 36f;
 
     /// <summary>In real seconds: what came up under a resting pointer takes no press for so long, as that was meant for what lay there before.</summary>
     public const float Surprise = 0.5f;
@@ -87,7 +87,7 @@ public sealed class UiInput
     {
         var input = world.Input;
         // Whoever turns the wheel looks for something to come.
-        if (input.Wheel != 0 || Reach(input.Pointer - rest) > tapReach) (rest, restsSince) = (input.Pointer, world.Clock.RealTime);
+        if (input.Wheel != 0 || Reach(input.Pointer - rest) > TapReach) (rest, restsSince) = (input.Pointer, world.Clock.RealTime);
         if (touched is { IsVisible: false } || touched != null && !Answers(touched)) Cancel();
         if (input.PointerPressed) Press(input.Pointer);
         else if (touched != null) Move(input.Pointer);
@@ -124,8 +124,8 @@ public sealed class UiInput
     {
         var place = At(pixel);
         var way = Reach(pixel - startPixel);
-        hasTravelled |= way > tapReach;
-        if (canDrag && way > dragThreshold) BeginDrag(pixel, place);
+        hasTravelled |= way > TapReach;
+        if (canDrag && way > DragThreshold) BeginDrag(pixel, place);
         if (place != before) Tell<IDragged>(dragged, static (part, touch) => part.Dragged(touch), place);
         before = place;
     }

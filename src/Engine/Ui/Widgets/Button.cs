@@ -6,13 +6,13 @@ namespace GameLib.Engine;
 /// <summary>Shrinks under the finger within the same frame, springs back, and tells of clicks.</summary>
 public class Button : UiPart, IPressed, IUpdated
 {
-    private const float pressedScale = 0.92f;
+    private const float PressedScale = 0.92f;
 
     /// <summary>How fast it gives way, in shares of the way left per second.</summary>
-    private const float pressSpeed = 40;
+    private const float PressSpeed = 40;
 
     /// <summary>Pull and friction of the spring that brings it back, for a mass of one.</summary>
-    private const float stiffness = 700, friction = 22;
+    private const float Stiffness = 700, Friction = 22;
 
     private static readonly Vector4 disabledTint = new(0.66f, 0.66f, 0.74f, 1);
 
@@ -104,14 +104,14 @@ public class Button : UiPart, IPressed, IUpdated
         if (isHeld)
         {
             speed = 0;
-            squash += (pressedScale - squash) * MathF.Min(1, pressSpeed * seconds);
+            squash += (PressedScale - squash) * MathF.Min(1, PressSpeed * seconds);
         }
         else
         {
             const int steps = 8;
             for (var i = 0; i < steps; i++)
             {
-                speed += ((1 - squash) * stiffness - speed * friction) * seconds / steps;
+                speed += ((1 - squash) * Stiffness - speed * Friction) * seconds / steps;
                 squash += speed * seconds / steps;
             }
             if (MathF.Abs(1 - squash) < 0.001f && MathF.Abs(speed) < 0.02f) Rest();

@@ -6,11 +6,11 @@ namespace GameLib.Engine;
 /// <summary>Shows one of several choices, and all of them in a list above everything else when pressed.</summary>
 public sealed class Dropdown : UiPart
 {
-    private const float rowHeight = 48;
+    private const float RowHeight = 48;
 
-    private const int mostRows = 6;
+    private const int MostRows = 6;
 
-    private const float padding = 8;
+    private const float Padding = 8;
 
     private readonly ReactiveProperty<int> index = new();
     private SceneObject? list;
@@ -76,10 +76,10 @@ public sealed class Dropdown : UiPart
         World.Single<Display>().Resized += Close;
         World.Register(this);
 
-        var height = Math.Min(mostRows, Choices.Count) * rowHeight + 2 * padding;
+        var height = Math.Min(MostRows, Choices.Count) * RowHeight + 2 * Padding;
         var panel = cover.AddImage("panel_card").Size(Box.Width, height);
         panel.AddTouchArea().Fill();
-        var rows = panel.AddList(rowHeight, parent => parent.AddPart(new Row(this)), static (row, choice) => row.Show(choice)).Fill(padding);
+        var rows = panel.AddList(RowHeight, parent => parent.AddPart(new Row(this)), static (row, choice) => row.Show(choice)).Fill(Padding);
         rows.Count = Choices.Count;
         Place(panel.Box, canvas.Box);
         rows.ScrollTo(Index);

@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>Makes a held key act again and again, first after a pause.</summary>
 internal struct KeyRepeat
 {
-    private const float pause = 0.4f, interval = 0.035f;
+    private const float Pause = 0.4f, Interval = 0.035f;
 
     private Key key;
     private double next;
@@ -13,11 +13,11 @@ internal struct KeyRepeat
     {
         if (world.Input.WasPressed(asked))
         {
-            (key, next) = (asked, world.Clock.RealTime + pause);
+            (key, next) = (asked, world.Clock.RealTime + Pause);
             return true;
         }
         if (key != asked || !world.Input.IsHeld(asked) || world.Clock.RealTime < next) return false;
-        next = world.Clock.RealTime + interval;
+        next = world.Clock.RealTime + Interval;
         return true;
     }
 }

@@ -9,9 +9,9 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 {
-    private const char passwordDot = '•';
+    private const char PasswordDot = '•';
 
-    private const double blinkSeconds = 0.5;
+    private const double BlinkSeconds = 0.5;
 
     private readonly TextEdit edit = new();
     private KeyRepeat repeat;
@@ -141,7 +141,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
             Refresh();
             changes?.OnNext(edit.Text.Insert(edit.Caret, composition));
         }
-        Caret.Object.IsShown = (int)((World.Clock.RealTime - blinkStart) / blinkSeconds) % 2 == 0;
+        Caret.Object.IsShown = (int)((World.Clock.RealTime - blinkStart) / BlinkSeconds) % 2 == 0;
     }
 
     /// <summary>Takes over what the input method is still composing, before anything else happens to the text.</summary>
@@ -236,7 +236,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     {
         if (Object == null) return;
         var isFocused = IsFocused;
-        var text = IsPassword ? new string(passwordDot, Text.Length) : Text;
+        var text = IsPassword ? new string(PasswordDot, Text.Length) : Text;
         Label.Text = composition.Length > 0 ? text.Insert(edit.Caret, composition) : text;
         Hint?.Object.IsShown = Label.Text.Length == 0;
         FocusMark?.IsShown = isFocused;

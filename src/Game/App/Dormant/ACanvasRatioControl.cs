@@ -3,7 +3,7 @@ namespace GameLib.App;
 /// <summary>Has a canvas keep its height on very wide screens, and its width on all others.</summary>
 public sealed class ACanvasRatioControl : Component
 {
-    private const float wide = 1.8f;
+    private const float Wide = 1.8f;
 
     protected override void OnShow()
     {
@@ -16,6 +16,6 @@ public sealed class ACanvasRatioControl : Component
     private void Fit()
     {
         var size = World.Single<Display>().Size;
-        if (Object.Get<Canvas>() is { } canvas) canvas.Match = size.X / size.Y > wide ? 1 : 0;
+        if (Object.Get<Canvas>() is { } canvas) canvas.Match = size.X / size.Y > Wide ? 1 : 0;
     }
 }

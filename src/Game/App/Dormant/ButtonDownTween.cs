@@ -5,10 +5,10 @@ namespace GameLib.App;
 /// <summary>Makes a button bounce when it is pressed, in place of its usual animation.</summary>
 public sealed class ButtonDownTween : Component
 {
-    private const float size = 1.15f;
+    private const float Size = 1.15f;
 
     /// <summary>In seconds.</summary>
-    private const float time = 0.8f;
+    private const float Time = 0.8f;
 
     protected override void OnStart()
     {
@@ -21,6 +21,6 @@ public sealed class ButtonDownTween : Component
     {
         Object.CancelTweens();
         Object.LocalScale = Vector3.One;
-        Object.ScaleTo(size, time).Ease(Ease.Punch).RealTime().OnEnd(() => Object.LocalScale = Vector3.One);
+        Object.ScaleTo(Size, Time).Ease(Ease.Punch).RealTime().OnEnd(() => Object.LocalScale = Vector3.One);
     }
 }

@@ -6,12 +6,12 @@ namespace GameLib.App;
 /// <summary>The cards of the earlier screen, whose packs open one after the other.</summary>
 public sealed class LegacySupportPackResult : UiPart
 {
-    private const int inRow = 6, most = 11;
+    private const int InRow = 6, Most = 11;
 
     /// <summary>Seconds between two packs.</summary>
-    private const float pace = 0.18f;
+    private const float Pace = 0.18f;
 
-    private readonly SupportPackObtain[] rewards = new SupportPackObtain[most];
+    private readonly SupportPackObtain[] rewards = new SupportPackObtain[Most];
     private int count_;
 
     public required LegacyMainSupportPack main { get; init; }
@@ -23,11 +23,11 @@ public sealed class LegacySupportPackResult : UiPart
     {
         count_ = _count;
         Object.IsShown = true;
-        SPackObtain[] cards = [.. _obtains.Where(static card => card.grade >= 0).Take(most)];
-        for (var i = 0; i < most; i++)
+        SPackObtain[] cards = [.. _obtains.Where(static card => card.grade >= 0).Take(Most)];
+        for (var i = 0; i < Most; i++)
         {
             rewards[i].Shown(i < cards.Length);
-            if (i < cards.Length) rewards[i].Set(_pack_type, i * pace, cards[i]);
+            if (i < cards.Length) rewards[i].Set(_pack_type, i * Pace, cards[i]);
         }
     }
 
@@ -45,8 +45,8 @@ public sealed class LegacySupportPackResult : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.94f);
-        var grid = this.AddGrid(170, 200, 16).At(0, 50).Size(inRow * 186, 416);
-        for (var i = 0; i < most; i++) rewards[i] = grid.AddPart(new SupportPackObtain());
+        var grid = this.AddGrid(170, 200, 16).At(0, 50).Size(InRow * 186, 416);
+        for (var i = 0; i < Most; i++) rewards[i] = grid.AddPart(new SupportPackObtain());
         this.AddSecondary("UI_CONFIRM").Named("btnEnter").At(Anchor.Bottom, -140, 30).OnTap(() => Finish(OnExit));
         this.AddPrimary("pack_again").Named("btnOneMore").At(Anchor.Bottom, 140, 30).OnTap(() => Finish(() =>
         {

@@ -9,7 +9,7 @@ namespace GameLib.App;
 public sealed class SupportPackObtain : UiPart
 {
     /// <summary>In seconds: until the pack is open, and for each part of the card's way.</summary>
-    private const float opening = 0.5f, leanTime = 0.2f;
+    private const float Opening = 0.5f, leanTime = 0.2f;
 
     private const float imgPannelInitY = 12.8f, imgPannelStartY = -20, imgPannelJumpY = 120;
 
@@ -27,7 +27,7 @@ public sealed class SupportPackObtain : UiPart
         card.Set(_obtain);
         card.Scale(0);
         pack.Shown(true).Picture = UIIconHelper.instance.GetIcon(_pack_type, false);
-        Object.After(_delay + opening, SupportPackOpenComplete);
+        Object.After(_delay + Opening, SupportPackOpenComplete);
     }
 
     public void PlayMovementSkip()

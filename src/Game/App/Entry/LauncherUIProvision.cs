@@ -15,7 +15,7 @@ public sealed class LauncherUIProvision : UiPart
     }
 
     /// <summary>The key of the agreement: 0 without one, else 1 more than the chosen state of the messages.</summary>
-    private const string agreed = "agreed_to_terms";
+    private const string Agreed = "agreed_to_terms";
 
     private UiBox mainPanel = null!;
     private Toggle tglPersonal = null!, tglTerms = null!, tglNotify = null!, tglNightNotify = null!;
@@ -35,12 +35,12 @@ public sealed class LauncherUIProvision : UiPart
     /// <summary>Whether the player agreed, but left while creating an avatar. Then nothing is asked again, and the messages are as they were chosen.</summary>
     public static bool TryResume()
     {
-        var kept = Store.GetInt(agreed);
+        var kept = Store.GetInt(Agreed);
         if (kept != 0) Messages.SetPushState(kept - 1);
         return kept != 0;
     }
 
-    public static void Forget() => Store.Set(agreed, 0);
+    public static void Forget() => Store.Set(Agreed, 0);
 
     /// <param name="completion">Runs once the player has agreed.</param>
     /// <param name="back">Runs when the player would rather not: another account may have a player already.</param>
@@ -135,7 +135,7 @@ public sealed class LauncherUIProvision : UiPart
 
     private void Complete()
     {
-        Store.Set(agreed, 1 + Messages.GetPushState());
+        Store.Set(Agreed, 1 + Messages.GetPushState());
         Object.IsShown = false;
         provisionCallback?.Invoke();
     }

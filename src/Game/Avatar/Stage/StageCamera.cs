@@ -25,7 +25,7 @@ public sealed class StageCamera : Component, ILateUpdated
     private static readonly Vector3 head = new(0, 1.45f, 0), chest = new(0, 0.72f, 0);
 
     /// <summary>How fast a blow strikes, in swings a second, and how soon it has moved closer, in seconds.</summary>
-    private const float blows = 12, Strike = 0.1f;
+    private const float Blows = 12, Strike = 0.1f;
 
     /// <summary>The paths of the drift, and the seconds that one round takes.</summary>
     private static readonly (Vector3 Reach, float Seconds)[] walks =
@@ -66,7 +66,7 @@ public sealed class StageCamera : Component, ILateUpdated
     public void Punch(float depth, float seconds) => Go(head, 1 - depth, Strike, Ease.OutQuad).OnEnd(() => Go(head, 1, seconds, Ease.OutCubic));
 
     /// <summary>Strikes it once.</summary>
-    public void Shake(float strength, float seconds) => blow.Play(new Vector2(0, -strength), blows, seconds);
+    public void Shake(float strength, float seconds) => blow.Play(new Vector2(0, -strength), Blows, seconds);
 
     public void LateUpdate()
     {

@@ -6,7 +6,7 @@ namespace GameLib.Avatar;
 /// <summary>The lit platform of the wardrobe, which replaces the menu's stage. Its camera moves closer for small parts.</summary>
 public sealed class WardrobeStage : Component, ILateUpdated
 {
-    private const string set = "set_wardrobe";
+    private const string Set = "set_wardrobe";
 
     /// <summary>The camera's field of view, in degrees.</summary>
     private const float Field = 21.7f;
@@ -65,7 +65,7 @@ public sealed class WardrobeStage : Component, ILateUpdated
         eye = new SceneObject("Eye", Object).Add(new Camera { Layers = RenderLayers.Find("MAIN_UI_AVATAR"), Depth = Depth + 1, FieldOfView = Field });
         var ground = new SceneObject("Ground", Object);
         ground.Add(new DrawGroup { Layers = PuzzleLayers.Ground });
-        ResourcesLoaderAsync.LoadAsset<Model>(set, set, true, BundlePriority.Scene, loaded =>
+        ResourcesLoaderAsync.LoadAsset<Model>(Set, Set, true, BundlePriority.Scene, loaded =>
         {
             if (!IsAlive) return;
             ground.AddModel(loaded);

@@ -14,7 +14,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     private const float Middle = 2, High = 4;
 
     /// <summary>In seconds: how long the gauge swings each way, and how long the score counts.</summary>
-    private const float swingTime = 1.5f, countTime = 1;
+    private const float SwingTime = 1.5f, CountTime = 1;
 
     private DancerView avatar_ = null!;
     private readonly List<Image> stars = [];
@@ -83,9 +83,9 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
 
     private IEnumerator<Wait> Reveal(float score)
     {
-        yield return Wait.For(Object.Vary(0, ContestStars.Most, swingTime, Light));
-        yield return Wait.For(Object.Vary(ContestStars.Most, 0, swingTime, Light));
-        yield return Wait.For(Object.Vary(0, score, countTime, shown =>
+        yield return Wait.For(Object.Vary(0, ContestStars.Most, SwingTime, Light));
+        yield return Wait.For(Object.Vary(ContestStars.Most, 0, SwingTime, Light));
+        yield return Wait.For(Object.Vary(0, score, CountTime, shown =>
         {
             Light(shown);
             txtScore.Text = "{0:0.00}".With(shown);

@@ -9,10 +9,10 @@ namespace GameLib.Competition;
 public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealType, bool isLeft) : UiPart
 {
     /// <summary>In seconds.</summary>
-    private const float slideTime = 0.5f;
+    private const float SlideTime = 0.5f;
 
     /// <summary>Where the dancer waits, beside the screen.</summary>
-    private const float exitPos = 800;
+    private const float ExitPos = 800;
 
     private UiBox avatarPlatform = null!, commentPanel = null!, scorePanel = null!;
     private DancerView avatar = null!;
@@ -22,7 +22,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
 
     public Button btnVote { get; private set; } = null!;
 
-    private float Away => isLeft ? -exitPos : exitPos;
+    private float Away => isLeft ? -ExitPos : ExitPos;
 
     public void Set(SContestEntry _entry)
     {
@@ -86,6 +86,6 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     private void Slide(float from, float to, Action then)
     {
         Object.CancelTweens();
-        Object.Vary(from, to, slideTime, x => avatarPlatform.Fill(new Margins(x, 0, -x, 0))).OnEnd(then);
+        Object.Vary(from, to, SlideTime, x => avatarPlatform.Fill(new Margins(x, 0, -x, 0))).OnEnd(then);
     }
 }

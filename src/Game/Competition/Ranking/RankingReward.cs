@@ -13,12 +13,12 @@ public sealed class RankingReward : UiPart
     private const int Host = 500003;
 
     /// <summary>In seconds.</summary>
-    private const float slideTime = 0.25f;
+    private const float SlideTime = 0.25f;
 
     /// <summary>Where the host waits, beside the screen.</summary>
     private const float exitPos = -520;
 
-    private const string dialogue = "SYS_TEXT_RANKING_REWARD_DIALOG";
+    private const string Dialogue = "SYS_TEXT_RANKING_REWARD_DIALOG";
 
     private DancerView avatar_ = null!;
     private UiBox rewardPannel = null!, dialogPannel = null!;
@@ -100,7 +100,7 @@ public sealed class RankingReward : UiPart
 
     private void Greet()
     {
-        txtDialog.Text = LanguageDataTable.GetSystemLanguage(dialogue).With(PlayerInfo.Instance.avatar.GetNickname());
+        txtDialog.Text = LanguageDataTable.GetSystemLanguage(Dialogue).With(PlayerInfo.Instance.avatar.GetNickname());
         dialogPannel.Shown(true);
         rewardPannel.Shown(true);
         rewardPannel.SpringOpen();
@@ -114,6 +114,6 @@ public sealed class RankingReward : UiPart
         var place = avatar_.Object;
         place.CancelTweens();
         var home = 20f;
-        place.Vary(from, to, slideTime, x => avatar_.Along(Edge.Left, 460, new Margins(home + x, 60, 0, 0))).OnEnd(then);
+        place.Vary(from, to, SlideTime, x => avatar_.Along(Edge.Left, 460, new Margins(home + x, 60, 0, 0))).OnEnd(then);
     }
 }

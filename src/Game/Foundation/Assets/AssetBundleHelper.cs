@@ -12,10 +12,10 @@ public static class AssetBundleHelper
     private const string ASSET_BUNDLE_CRC = "asset_{0}_crc";
     private const string ASSET_BUNDLE_SIZE = "asset_{0}_size";
     private const string FIRST_ASSET_BUNDLE_INFO_SAVE = "first_asset_bundle_info_save_ver_{0}";
-    private const int attempts = 3;
+    private const int Attempts = 3;
 
     /// <summary>Suffix of a file that is still being written.</summary>
-    private const string next = ".new";
+    private const string Next = ".new";
 
     private static BundleFolders Folders => World.Current.Single<BundleFolders>();
 
@@ -50,7 +50,7 @@ public static class AssetBundleHelper
         if (size != 0 && (ulong)data.LongLength != size) throw new BundleException($"{data.LongLength} bytes in place of {size}");
         Bundle.Read(data, crc).Verify();
         Directory.CreateDirectory(folder);
-        using var file = new FileStream(Path.Combine(folder, name + next), FileMode.Create);
+        using var file = new FileStream(Path.Combine(folder, name + Next), FileMode.Create);
         file.Write(data);
         file.Flush(flushToDisk: true);
     }
@@ -80,7 +80,7 @@ public static class AssetBundleHelper
         // If the program is killed midway, no file may stand beside another's checksum.
         Forget(name);
         var path = Path.Combine(Folders.Downloaded, name);
-        NewFile.Replace(path, path + next);
+        NewFile.Replace(path, path + Next);
         Remember(name, crc, size);
         Store.Save();
     }
@@ -136,7 +136,7 @@ public static class AssetBundleHelper
     {
         if (!BundleName.IsValid(_file_name)) return null;
         BundleException? failure = null;
-        for (var i = 0; i < attempts; i++)
+        for (var i = 0; i < Attempts; i++)
         {
             try
             {

@@ -6,7 +6,7 @@ namespace GameLib.Foundation;
 internal sealed class Download : IDisposable
 {
     /// <summary>In bytes. A list or server that announces more is wrong.</summary>
-    private const long maxSize = 1 << 30;
+    private const long MaxSize = 1 << 30;
 
     /// <summary>How long a server may say nothing.</summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
@@ -27,7 +27,7 @@ internal sealed class Download : IDisposable
     /// <param name="size">The bytes that it has. More aren't taken.</param>
     public Download(string folder, string file, ulong size)
     {
-        var limit = (long)Math.Min(size, maxSize);
+        var limit = (long)Math.Min(size, MaxSize);
         expected = limit;
         reading = Task.Run(() => Read(folder + Uri.EscapeDataString(file), limit));
     }

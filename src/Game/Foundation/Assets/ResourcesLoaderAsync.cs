@@ -6,7 +6,7 @@ namespace GameLib.Foundation;
 /// </summary>
 public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAsync>
 {
-    private const string source = "ReousrcesLoaderAsync.LoadAsyncAsset";
+    private const string Source = "ReousrcesLoaderAsync.LoadAsyncAsset";
 
     /// <summary>How many still wait for a bundle that is not there yet.</summary>
     private readonly Dictionary<string, int> resLoadAsyncRefCount_ = [];
@@ -58,7 +58,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
             if (_is_unload) ResourcesLoader.SetUnloadTimer(_asset_tag);
             yield break;
         }
-        Log.Error($"{$"[리소스 로드] 존재 하지 않는 에셋 입니다. ({_asset_tag})"}\n{source}");
+        Log.Error($"{$"[리소스 로드] 존재 하지 않는 에셋 입니다. ({_asset_tag})"}\n{Source}");
         _failed?.Invoke();
     }
 
@@ -154,7 +154,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         // A missing file may belong to a newer game; only a damaged one is reported to the player.
         if (failure?.InnerException is not BundleException) AssetBundleHelper.Discard(tag);
         else if (AssetBundleHelper.Refuse(tag, failure.Message) is { } installed) return installed;
-        Log.Error($"{$"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}"}\n{source}");
+        Log.Error($"{$"[리소스 로드] 로드 된 번들 파일이 Null 입니다. 번들 파일을 다시 다운받아야 합니다. ({tag}) {failure?.Message}"}\n{Source}");
         return null;
     }
 }

@@ -5,7 +5,7 @@ namespace GameLib.Foundation;
 /// <summary>Puts texts together in one shared buffer.</summary>
 public static class StringHelper
 {
-    private const char heart = '\u2665';
+    private const char Heart = '\u2665';
 
     [ThreadStatic] private static StringBuilder? recycleString_;
 
@@ -34,7 +34,7 @@ public static class StringHelper
         foreach (var row in table)
         {
             if (row.slangFilter.Length > 0)
-                text.Replace(row.slangFilter, new string(heart, row.slangFilter.Length));
+                text.Replace(row.slangFilter, new string(Heart, row.slangFilter.Length));
         }
         return text.ToString();
     }

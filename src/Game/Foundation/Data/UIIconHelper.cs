@@ -7,9 +7,9 @@ namespace GameLib.Foundation;
 /// <summary>Finds the small pictures that many screens share. What has none gives null.</summary>
 public sealed class UIIconHelper
 {
-    private const string bundle = "img_icon";
+    private const string Bundle = "img_icon";
     private const string BATTLE_GRADE_FRAME = "tex_ui_battle_grade_{0}";
-    private const int gradeCount = 15, missionCount = 12, panelCount = 4, firstFineGrade = 3;
+    private const int GradeCount = 15, MissionCount = 12, PanelCount = 4, FirstFineGrade = 3;
 
     private static readonly Dictionary<EPresentType, string> common = new()
     {
@@ -64,7 +64,7 @@ public sealed class UIIconHelper
 
     public static UIIconHelper instance => World.Current.Single<UIIconHelper>();
 
-    public Picture? GetIcon(string _icon_name) => ResourcesLoader.Load<Picture>(bundle, _icon_name, BundlePriority.Kept);
+    public Picture? GetIcon(string _icon_name) => ResourcesLoader.Load<Picture>(Bundle, _icon_name, BundlePriority.Kept);
 
     /// <summary>Every icon of a currency, an item or a voucher.</summary>
     public Picture[] GetIcons() => [.. common.Values.Distinct().Append("den_obtain").Append("den_price").Append("friend").Select(GetIcon).OfType<Picture>()];
@@ -78,7 +78,7 @@ public sealed class UIIconHelper
         _FabricType is EPresentType.FABRIC_RED or EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN ? GetIcon(_FabricType, false) : null;
 
     /// <summary>The badge of a license grade. Beginners wear the first.</summary>
-    public Picture? GetGradeIcon(int _grade) => Numbered("grade_{0:00}", Math.Max(1, _grade), gradeCount);
+    public Picture? GetGradeIcon(int _grade) => Numbered("grade_{0:00}", Math.Max(1, _grade), GradeCount);
 
     public Picture? GetGradeIcon(string _icon_name) => _icon_name.StartsWith("grade_", StringComparison.Ordinal) ? GetIcon(_icon_name) : null;
 
@@ -126,18 +126,18 @@ public sealed class UIIconHelper
 
     public Picture? GetPartsPanel(int _grade) => GetIcon($"panel_parts_{PanelOf(_grade)}");
 
-    public Picture? GetBlueprintPanel(int _grade) => GetIcon(_grade < firstFineGrade ? "panel_blueprint_0" : "panel_blueprint_1");
+    public Picture? GetBlueprintPanel(int _grade) => GetIcon(_grade < FirstFineGrade ? "panel_blueprint_0" : "panel_blueprint_1");
 
-    public Picture? GetAssemblyCompletePannel(int _grade) => GetIcon(_grade < firstFineGrade ? "panel_assembled_0" : "panel_assembled_1");
+    public Picture? GetAssemblyCompletePannel(int _grade) => GetIcon(_grade < FirstFineGrade ? "panel_assembled_0" : "panel_assembled_1");
 
     public Picture? GetPartsIcon(EAVATAR_PARTS _avatar_parts) => slots.TryGetValue(_avatar_parts, out var name) ? GetIcon(name) : null;
 
-    public Picture? GetMissionIcon(int _index) => Numbered("mission_{0:00}", _index, missionCount);
+    public Picture? GetMissionIcon(int _index) => Numbered("mission_{0:00}", _index, MissionCount);
 
     public Picture? GetBattleGrade(EWorldBossGradeType _type) =>
         Enum.IsDefined(_type) ? GetIcon(BATTLE_GRADE_FRAME.With(_type.ToString().ToLower(CultureInfo.InvariantCulture))) : null;
 
-    private static int PanelOf(int grade) => grade is >= 0 and < panelCount ? grade : 0;
+    private static int PanelOf(int grade) => grade is >= 0 and < PanelCount ? grade : 0;
 
     private Picture? Numbered(string name, int number, int count) => number >= 1 && number <= count ? GetIcon(name.With(number)) : null;
 }

@@ -9,14 +9,14 @@ namespace GameLib.Foundation;
 public abstract class LoadingScreen : UiPart, IUpdated
 {
     /// <summary>When the caller's work begins: the screen covers everything by then. All times are in seconds.</summary>
-    private const float workTime = 0.9f;
+    private const float WorkTime = 0.9f;
 
     /// <summary>Where the animation pauses until the work is done.</summary>
-    private const float holdTime = 1.2f;
+    private const float HoldTime = 1.2f;
 
-    private const float length = 1.7f;
+    private const float Length = 1.7f;
 
-    private const string imgName = "img_loading_cha_0";
+    private const string ImgName = "img_loading_cha_0";
 
     private static readonly Vector4[] bgColor =
     [
@@ -28,7 +28,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
     ];
 
     /// <summary>Whether what lies behind it can be seen, or begins to be.</summary>
-    public bool IsLeaving => !Object.IsVisible || time > holdTime;
+    public bool IsLeaving => !Object.IsVisible || time > HoldTime;
 
     private Action? work;
     private float time;
@@ -43,7 +43,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
         Object.IsShown = true;
         (work, time, IsComplete) = (pCallback, 0, false);
         Set();
-        View.Pose(0, length);
+        View.Pose(0, Length);
         Began();
     }
 
@@ -58,9 +58,9 @@ public abstract class LoadingScreen : UiPart, IUpdated
     {
         var before = time;
         time += World.Clock.RealDelta;
-        if (!IsComplete) time = MathF.Min(time, holdTime);
+        if (!IsComplete) time = MathF.Min(time, HoldTime);
         Moved(before, time);
-        if (work != null && time >= workTime)
+        if (work != null && time >= WorkTime)
         {
             var begin = work;
             work = null;
@@ -68,8 +68,8 @@ public abstract class LoadingScreen : UiPart, IUpdated
             CommonUIInstance.instance.HideBar();
         }
         if (!Object.IsShown) return;
-        View.Pose(time, length);
-        if (time >= length) End();
+        View.Pose(time, Length);
+        if (time >= Length) End();
     }
 
     protected override void Build() => View = this.AddPart(new LoadingView()).Fill();
@@ -89,11 +89,11 @@ public abstract class LoadingScreen : UiPart, IUpdated
 
     private void Set()
     {
-        var dancers = Pictures.All.Count(static picture => picture.Name.Contains(imgName));
+        var dancers = Pictures.All.Count(static picture => picture.Name.Contains(ImgName));
         var info = LoadingDataTable.GetRandomLoadingInfo();
         View.Show(
             bgColor[World.Current.LooksRandom.Next(bgColor.Length)],
-            Pictures.Find($"{imgName}{World.Current.LooksRandom.Next(dancers) + 1}"),
+            Pictures.Find($"{ImgName}{World.Current.LooksRandom.Next(dancers) + 1}"),
             Pictures.Find(info.imgName), info.description);
     }
 

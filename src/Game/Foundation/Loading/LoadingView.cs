@@ -6,20 +6,20 @@ namespace GameLib.Foundation;
 public sealed class LoadingView : UiPart
 {
     /// <summary>How long the sheet takes to come and to go, in seconds.</summary>
-    private const float sweepTime = 0.35f;
+    private const float SweepTime = 0.35f;
 
     /// <summary>In beats a second.</summary>
-    private const float tempo = 2;
+    private const float Tempo = 2;
 
     private static readonly TextStyle heading = new(34) { Outline = 2, OutlineColour = new Vector4(0, 0, 0, 0.35f) };
 
     /// <summary>The dark that a spotlight of the colour lights up, and its share beside the light.</summary>
     private static readonly Vector4 night = Colour.Parse("#1E0F4E");
 
-    private const float darkness = 0.84f;
+    private const float Darkness = 0.84f;
 
     /// <summary>How much of the gauge fills in a second. Scenes report their progress in leaps.</summary>
-    private const float gaugeSpeed = 3;
+    private const float GaugeSpeed = 3;
 
     private UiBox sheet = null!;
     private UiBox card = null!;
@@ -54,7 +54,7 @@ public sealed class LoadingView : UiPart
 
     public void Show(Vector4 colour, Picture? character, Picture? picture, string description)
     {
-        imgBG.Tint = Vector4.Lerp(colour, night, darkness);
+        imgBG.Tint = Vector4.Lerp(colour, night, Darkness);
         spot.Tint = colour;
         imgNPC1.Picture = imgNPC2.Picture = character;
         imgNPC1.Shown(character != null);
@@ -76,15 +76,15 @@ public sealed class LoadingView : UiPart
     /// <summary>Places everything for a moment of the showing.</summary>
     public void Pose(float time, float length)
     {
-        var arrival = Ease.OutCubic.At(Math.Clamp(time / sweepTime, 0, 1));
-        var leaving = Ease.InCubic.At(Math.Clamp((time - length + sweepTime) / sweepTime, 0, 1));
+        var arrival = Ease.OutCubic.At(Math.Clamp(time / SweepTime, 0, 1));
+        var leaving = Ease.InCubic.At(Math.Clamp((time - length + SweepTime) / SweepTime, 0, 1));
         sheet.Offset = new Vector2((1 - arrival - leaving) * Box.Width, 0);
-        gauge.Share = MathF.Min((Progress ?? 0) / 100f, gauge.Share + gaugeSpeed * World.Clock.RealDelta);
+        gauge.Share = MathF.Min((Progress ?? 0) / 100f, gauge.Share + GaugeSpeed * World.Clock.RealDelta);
         txtLoadingProgress.Text = Progress == null ? "" : "{0}".With((int)MathF.Round(gauge.Share * 100));
         card.Offset = card.Offset with { Y = 88 + 450 * (1 - Late(time, 0.2f)) };
         tip.Offset = tip.Offset with { Y = -195 - 260 * (1 - Late(time, 0.25f)) };
 
-        var beat = (float)(World.Clock.RealTime * tempo % 4) * MathF.PI;
+        var beat = (float)(World.Clock.RealTime * Tempo % 4) * MathF.PI;
         dancer.Offset = dancer.Offset with { Y = 56 + 16 * MathF.Abs(MathF.Sin(beat)) - 700 * (1 - Late(time, 0.1f)) };
         dancer.Object.Angle = 3.5f * MathF.Sin(beat / 2);
         dancer.Object.LocalScale = new Vector3(1, 1 - 0.03f * MathF.Cos(2 * beat), 1);
@@ -123,5 +123,5 @@ public sealed class LoadingView : UiPart
     }
 
     /// <summary>A part that springs into place some time after the sheet began to move.</summary>
-    private static float Late(float time, float delay) => Ease.OutBack.At(Math.Clamp((time - delay) / sweepTime, 0, 1));
+    private static float Late(float time, float delay) => Ease.OutBack.At(Math.Clamp((time - delay) / SweepTime, 0, 1));
 }

@@ -4,12 +4,12 @@ namespace GameLib.Foundation;
 public sealed class UILoading : LoadingScreen
 {
     /// <summary>In seconds from the start.</summary>
-    private const float tipTime = 0.2f;
+    private const float TipTime = 0.2f;
 
-    private const float countTime = 0.7f;
+    private const float CountTime = 0.7f;
 
     /// <summary>How far the counter runs by itself, in percent; the scene reports the rest.</summary>
-    private const float ownShare = 50;
+    private const float OwnShare = 50;
 
     private Action? complteCallback;
     private int progress, sceneProgress;
@@ -37,9 +37,9 @@ public sealed class UILoading : LoadingScreen
 
     protected override void Moved(float from, float to)
     {
-        if (to < tipTime) return;
-        if (from < tipTime) SetTip();
-        progress = (int)MathF.Round(ownShare * Ease.OutExpo.At(MathF.Min(1, (to - tipTime) / countTime)));
+        if (to < TipTime) return;
+        if (from < TipTime) SetTip();
+        progress = (int)MathF.Round(OwnShare * Ease.OutExpo.At(MathF.Min(1, (to - TipTime) / CountTime)));
         LoadingProgress(sceneProgress);
     }
 

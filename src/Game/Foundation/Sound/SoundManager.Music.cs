@@ -2,10 +2,10 @@ namespace GameLib.Foundation;
 
 public sealed partial class SoundManager
 {
-    private const string launcherBgmName = "EncoreTonight";
+    private const string LauncherBgmName = "EncoreTonight";
 
     /// <summary>In seconds.</summary>
-    private const float fadeTime = 1, crossfade = 0.8f;
+    private const float FadeTime = 1, Crossfade = 0.8f;
 
     /// <summary>The track of each kind; of a playlist the one that comes next.</summary>
     private readonly Dictionary<ESOUND_BGM, SoundClip> bgm = [];
@@ -196,8 +196,8 @@ public sealed partial class SoundManager
     protected override void OnFirstWake()
     {
         base.OnFirstWake();
-        bgmPlayer = Object.Add(new SoundPlayer { Fade = crossfade });
-        waitingPlayer = Object.Add(new SoundPlayer { Fade = crossfade });
+        bgmPlayer = Object.Add(new SoundPlayer { Fade = Crossfade });
+        waitingPlayer = Object.Add(new SoundPlayer { Fade = Crossfade });
         Mixer.Leads = static name => SoundSupporter.instance.leadingSounds.Contains(name);
         Mixer.Find = name => isEffectOn ? dicEffectClips.GetValueOrDefault(name) : null;
     }
@@ -206,7 +206,7 @@ public sealed partial class SoundManager
 
     private static string PickTrack(ESOUND_BGM kind) => kind switch
     {
-        ESOUND_BGM.Lancher => launcherBgmName,
+        ESOUND_BGM.Lancher => LauncherBgmName,
         ESOUND_BGM.Create => SoundSupporter.GetCreateBgmName(),
         ESOUND_BGM.Main => SoundSupporter.GetMainBgmName(),
         ESOUND_BGM.Ingame => SoundSupporter.GetIngameBgmName(),
@@ -243,7 +243,7 @@ public sealed partial class SoundManager
     private void Fade(float from, float to)
     {
         SetBgmVolume(from);
-        fade = Object.Vary(from, to, fadeTime, volume => bgmPlayer.Volume = volume).RealTime();
+        fade = Object.Vary(from, to, FadeTime, volume => bgmPlayer.Volume = volume).RealTime();
     }
 
     private void PlayLate(ESOUND_BGM kind)

@@ -3,7 +3,7 @@ namespace GameLib.Foundation;
 /// <summary>While a play loads, its own music is not there yet. Until then the dressing room's is heard, more softly.</summary>
 public sealed partial class SoundManager
 {
-    private const float waitingVolume = 0.6f;
+    private const float WaitingVolume = 0.6f;
 
     private SoundPlayer waitingPlayer = null!;
 
@@ -24,7 +24,7 @@ public sealed partial class SoundManager
         {
             (waitingPlayer.Clip, waitingPlayer.IsLooping) = (clip, true);
             waitingPlayer.PlayFrom(waitingPlace);
-            Object.Vary(0, waitingVolume * StoredVolume, fadeTime, volume => waitingPlayer.Volume = volume).RealTime();
+            Object.Vary(0, WaitingVolume * StoredVolume, FadeTime, volume => waitingPlayer.Volume = volume).RealTime();
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     public const string BgmVolumeKey = "app_sound_bgm_volume", SfxVolumeKey = "app_sound_sfx_volume";
 
     /// <summary>In frames.</summary>
-    private const int window = 5;
+    private const int Window = 5;
 
     private static readonly string[] names = Enum.GetNames<ESOUND_EFFECT>();
 
@@ -53,7 +53,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
             else if (started[i].Name == _audio_clip.Name) return;
         }
         if (started.Count >= SoundSupporter.instance.sfxPlayCount && !SoundSupporter.TryUncndPlaySound(_audio_clip.Name)) return;
-        started.Add((_audio_clip.Name, frame + window));
+        started.Add((_audio_clip.Name, frame + Window));
         if (player.isSFxLog) Log.Info($"Sound {_audio_clip.Name}");
         player.Mixer.PlayOnce(_audio_clip, fit: SoundSupporter.instance.tunedSounds.Contains(_audio_clip.Name) ? player.World.Single<MusicBeat>().Fit : default);
     }

@@ -3,7 +3,7 @@ namespace GameLib.Foundation;
 /// <summary>The badge of a license grade. Higher grades add a glow, fire and sparks.</summary>
 public sealed class AGradeMark_UI : UiPart
 {
-    private const int firstLit = 4, firstBurning = 11, firstSparkling = 14;
+    private const int FirstLit = 4, FirstBurning = 11, FirstSparkling = 14;
 
     private static readonly string[] fireColours = ["#FF8A3C", "#FF4FA0", "#35D7FF", "#FFE27A"];
 
@@ -21,7 +21,7 @@ public sealed class AGradeMark_UI : UiPart
         Colour = Colour.Parse("#FFF3C4"),
     };
 
-    private const float size = 88;
+    private const float Size = 88;
 
     private Image img_grade_name = null!, img_grade_mark_main = null!, img_grade_mark_light = null!;
     private Image[] gradeFires = [];
@@ -33,19 +33,19 @@ public sealed class AGradeMark_UI : UiPart
         this.Shown(icon != null);
         if (icon == null) return;
         img_grade_name.Picture = img_grade_mark_main.Picture = icon;
-        img_grade_mark_light.Shown(_grade >= firstLit);
-        var fire = Math.Min(_grade - firstBurning, gradeFires.Length - 1);
+        img_grade_mark_light.Shown(_grade >= FirstLit);
+        var fire = Math.Min(_grade - FirstBurning, gradeFires.Length - 1);
         for (var i = 0; i < gradeFires.Length; i++) gradeFires[i].Shown(i == fire);
-        gradeParticle.Object.IsShown = _grade >= firstSparkling;
+        gradeParticle.Object.IsShown = _grade >= FirstSparkling;
     }
 
     protected override void Build()
     {
-        this.Size(size, size);
+        this.Size(Size, Size);
         gradeFires = [.. fireColours.Select(colour => this.AddImage("glow").Size(150, 150).Untouchable().Tint(Colour.Parse(colour)))];
         // The badge's own shape is its shadow.
-        img_grade_name = this.AddImage(null, "Shadow").Untouchable().At(0, -4).Size(size, size).Tint(Colour.Parse("#12063080"));
-        img_grade_mark_main = this.AddImage(null, "Badge").Untouchable().Size(size, size);
+        img_grade_name = this.AddImage(null, "Shadow").Untouchable().At(0, -4).Size(Size, Size).Tint(Colour.Parse("#12063080"));
+        img_grade_mark_main = this.AddImage(null, "Badge").Untouchable().Size(Size, Size);
         img_grade_mark_light = this.AddImage("sparkle").At(26, 26).Size(34, 34).Untouchable();
         gradeParticle = this.AddPart(new Particles(sparks, World.Single<Skin>().Picture("sparkle")));
     }

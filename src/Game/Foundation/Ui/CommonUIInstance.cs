@@ -9,7 +9,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public const int CanvasOrder = 100;
 
     /// <summary>In seconds.</summary>
-    private const float fadeTime = 0.15f;
+    private const float FadeTime = 0.15f;
 
     /// <summary>In seconds. Whatever is missing then comes into sight before the player's eyes.</summary>
     private const float Patience = 4;
@@ -112,7 +112,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         fadeLoading.Hidden();
         if (_is_in_or_out) imgFade.Shown(true);
         // Windows fade while the game stands still, too.
-        imgFade.Object.Vary(imgFade.Tint.W, target, fadeTime, opacity =>
+        imgFade.Object.Vary(imgFade.Tint.W, target, FadeTime, opacity =>
         {
             if (isFadeCovering == _is_in_or_out) imgFade.Opacity(opacity);
         }).RealTime().OnEnd(() =>

@@ -10,7 +10,7 @@ namespace GameLib.Foundation;
 public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 {
     /// <summary>In frames after a press that was taken.</summary>
-    private const int restAfterPress = 5;
+    private const int RestAfterPress = 5;
 
     /// <summary>Whether something runs that neither the back key nor an invitation may interrupt. <c>Wiring</c> sets it.</summary>
     public static Func<bool> isHeld { get; set; } = static () => false;
@@ -67,7 +67,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         // A change of scene or screen can't be interrupted. Only a message is answered above what covers the old one.
         var ui = CommonUIInstance.instance;
         if (ui.isSceneLoading || ui.IsLeavingScreen && !ui.popup.Object.IsShown) return;
-        restUntil = frame + restAfterPress;
+        restUntil = frame + RestAfterPress;
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Press);
         if (IsInTutorial()) return;
         if (escape.Object.IsShown) escape.Hidden();

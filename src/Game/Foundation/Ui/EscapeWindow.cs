@@ -5,7 +5,7 @@ namespace GameLib.Foundation;
 /// <summary>Asks whether to leave. A player about to quit the game sees tomorrow's attendance reward.</summary>
 public sealed class EscapeWindow : UiPart
 {
-    private const float captionHeight = 40, previewHeight = captionHeight + 176;
+    private const float CaptionHeight = 40, PreviewHeight = CaptionHeight + 176;
 
     private string question = "";
     private MessagePanel panel = null!;
@@ -35,16 +35,16 @@ public sealed class EscapeWindow : UiPart
         weekAttendance.Shown(_obtains.Length == 2);
         if (_obtains.Length > 0) tomorrowAttendance.Set(Title("SYS_TEXT_TODAY_ATTENDANCE", day), _obtains[0]);
         if (_obtains.Length == 2) weekAttendance.Set(Title("SYS_TEXT_ATTENDANCE_WEEK_COUNT", day / 7), _obtains[1]);
-        panel.Say(question, _obtains.Length > 0 ? previewHeight : 0);
+        panel.Say(question, _obtains.Length > 0 ? PreviewHeight : 0);
     }
 
     protected override void Build()
     {
         this.AddBlocker();
         panel = this.AddPart(new MessagePanel());
-        tomorrow = panel.Content.AddBox("Tomorrow").Along(Edge.Top, previewHeight);
-        tomorrow.AddLabel("", Styles.Heading with { Size = 26 }).Along(Edge.Top, captionHeight).Say("attendance_tomorrow");
-        var rewards = tomorrow.AddRow(24, Anchor.Center).Fill(new Margins(0, captionHeight, 0, 0));
+        tomorrow = panel.Content.AddBox("Tomorrow").Along(Edge.Top, PreviewHeight);
+        tomorrow.AddLabel("", Styles.Heading with { Size = 26 }).Along(Edge.Top, CaptionHeight).Say("attendance_tomorrow");
+        var rewards = tomorrow.AddRow(24, Anchor.Center).Fill(new Margins(0, CaptionHeight, 0, 0));
         tomorrowAttendance = rewards.AddPart(new RewardView());
         weekAttendance = rewards.AddPart(new RewardView());
         btnCancel = panel.Buttons.AddSecondary("UI_CANCEL");

@@ -8,9 +8,9 @@ namespace GameLib.Foundation;
 public sealed class NoticeLook(string panel, string sign, Anchor place, float restHeight) : UiPart
 {
     /// <summary>All in seconds.</summary>
-    private const float length = UIMainNotice.Seconds, springTime = 0.2f, leaveTime = 0.25f;
+    private const float Length = UIMainNotice.Seconds, SpringTime = 0.2f, LeaveTime = 0.25f;
 
-    private const float longestLine = 760, side = 96, height = 62, above = 22, rise = 40;
+    private const float LongestLine = 760, Side = 96, Height = 62, Above = 22, Rise = 40;
 
     private Label label = null!;
 
@@ -19,13 +19,13 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
     public void Play(string text, Action ended)
     {
         label.Text = text;
-        var width = label.WidthWithin(longestLine);
+        var width = label.WidthWithin(LongestLine);
         label.Box.Width = width;
-        this.Size(width + side * 1.6f, MathF.Max(height, label.PreferredHeight + above));
+        this.Size(width + Side * 1.6f, MathF.Max(Height, label.PreferredHeight + Above));
         label.Box.Height = Box.Height;
         Object.IsShown = true;
         Pose(0);
-        Object.Vary(0, length, length, Pose).RealTime().OnEnd(() =>
+        Object.Vary(0, Length, Length, Pose).RealTime().OnEnd(() =>
         {
             Stop();
             ended();
@@ -48,8 +48,8 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
 
     private void Pose(float time)
     {
-        var left = Math.Clamp((time - length + leaveTime) / leaveTime, 0, 1);
-        this.Scale(Ease.OutBack.At(MathF.Min(1, time / springTime))).At(place, 0, restHeight + rise * Ease.InQuad.At(left));
+        var left = Math.Clamp((time - Length + LeaveTime) / LeaveTime, 0, 1);
+        this.Scale(Ease.OutBack.At(MathF.Min(1, time / SpringTime))).At(place, 0, restHeight + Rise * Ease.InQuad.At(left));
         this.Group().Opacity = 1 - left;
     }
 }

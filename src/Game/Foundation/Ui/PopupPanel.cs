@@ -7,7 +7,7 @@ namespace GameLib.Foundation;
 public sealed class PopupPanel : UiPart
 {
     /// <summary>Above and below a long text.</summary>
-    private const float wellMargin = 12, titleHeight = 48;
+    private const float WellMargin = 12, TitleHeight = 48;
 
     private UiBox masterTokenPopup = null!, inAppPopup = null!, scrollPopup = null!;
     private UiBox tokenExtortPanel = null!, tokenObtainPanel = null!;
@@ -68,10 +68,10 @@ public sealed class PopupPanel : UiPart
         const float most = 400, least = 130;
         Show(scrollPopup, most);
         (txtScrollPop.Text, txtPopupTitle.Text) = (text, title);
-        var head = title.Length > 0 ? titleHeight : 0;
+        var head = title.Length > 0 ? TitleHeight : 0;
         scrollWell.Fill(new Margins(0, head, 0, 0));
         scroll.Box.Relayout();
-        var height = scroll.Content.Height + 2 * wellMargin + head;
+        var height = scroll.Content.Height + 2 * WellMargin + head;
         if (height < most) Show(scrollPopup, MathF.Max(least, height));
         scroll.Position = 1;
     }
@@ -144,9 +144,9 @@ public sealed class PopupPanel : UiPart
     {
         const float padding = 20;
         scrollPopup = Frame.Content.AddBox("Long text").Fill();
-        txtPopupTitle = scrollPopup.AddLabel("", Styles.Heading with { Size = 28 }).Along(Edge.Top, titleHeight - 6);
+        txtPopupTitle = scrollPopup.AddLabel("", Styles.Heading with { Size = 28 }).Along(Edge.Top, TitleHeight - 6);
         scrollWell = scrollPopup.AddWell().Box;
-        scroll = scrollWell.AddScrollView().Fill(new Margins(padding, wellMargin, padding / 2, wellMargin));
+        scroll = scrollWell.AddScrollView().Fill(new Margins(padding, WellMargin, padding / 2, WellMargin));
         scroll.Content.AsColumn(padding: new Margins(0, 0, padding, 0)).Fit();
         scroll.Content.Object.Get<StackLayout>()!.IsStretched = true;
         txtScrollPop = scroll.Content.AddLabel("", Styles.Body with { Size = 24 }, Anchor.TopLeft).Fit();

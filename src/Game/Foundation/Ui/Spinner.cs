@@ -7,11 +7,11 @@ public sealed class Spinner(float patience = Spinner.Patience) : UiPart, IUpdate
     public const float Patience = 0.4f;
 
     /// <summary>In degrees a second.</summary>
-    private const float speed = -300;
+    private const float Speed = -300;
 
     private Image wheel = null!;
 
-    public void Update() => Object.Angle += speed * World.Clock.RealDelta;
+    public void Update() => Object.Angle += Speed * World.Clock.RealDelta;
 
     protected override void Build() => wheel = this.AddImage("spinner");
 

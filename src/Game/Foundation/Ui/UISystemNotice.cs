@@ -9,7 +9,7 @@ public sealed class UISystemNotice(bool isUrgent = false) : UiPart
     private const float TEXT_IN_DURATION = 0.5f, TEXT_SCROLL_DURATION = 4.5f, POST_IN_DURATION = 0.15f, POST_OUT_DURATION = 0.15f;
 
     /// <summary>How far a long line goes past its end.</summary>
-    private const float endGap = 15;
+    private const float EndGap = 15;
 
     private UiBox banner = null!;
     private Label contentText = null!;
@@ -54,7 +54,7 @@ public sealed class UISystemNotice(bool isUrgent = false) : UiPart
         {
             yield return Wait.For(Slide(width, 0, TEXT_IN_DURATION));
             yield return Wait.RealSeconds(seconds * 0.5f);
-            if (overflow > 0) yield return Wait.For(Slide(0, -(overflow + endGap), TEXT_SCROLL_DURATION));
+            if (overflow > 0) yield return Wait.For(Slide(0, -(overflow + EndGap), TEXT_SCROLL_DURATION));
             yield return Wait.RealSeconds(seconds * 0.5f);
         }
         else

@@ -8,7 +8,7 @@ namespace GameLib.Missions;
 /// <summary>The rewards for daily attendance. The month is that of this machine's clock.</summary>
 public sealed class AttendanceDataTable : DataTable<AttendanceDataTable>, IDataTable<AttendanceDataTable>
 {
-    private const int daysInWeek = 7;
+    private const int DaysInWeek = 7;
 
     private Dictionary<int, SDayAttendance> tableDayAttendanceDic_ = [];
     private Dictionary<string, SWeekAttendance> tableWeekAttendanceDic_ = [];
@@ -26,7 +26,7 @@ public sealed class AttendanceDataTable : DataTable<AttendanceDataTable>, IDataT
         var table = instance;
         var rewards = new List<SObtain>(2);
         if (table.tableDayAttendanceDic_.TryGetValue(_day, out var day)) rewards.Add(new SObtain { giftType = day.type, giftValue = day.reward });
-        if (_day / daysInWeek != 0 && _day % daysInWeek == 0 && table.tableWeekAttendanceDic_.TryGetValue(Key(ThisMonth, _day / daysInWeek), out var week))
+        if (_day / DaysInWeek != 0 && _day % DaysInWeek == 0 && table.tableWeekAttendanceDic_.TryGetValue(Key(ThisMonth, _day / DaysInWeek), out var week))
         {
             var isMale = PlayerInfo.Instance.avatar.avatarInfo_.isMale;
             rewards.Add(new SObtain { giftType = week.type, giftValue = isMale ? week.rewardMale : week.rewardFemale });

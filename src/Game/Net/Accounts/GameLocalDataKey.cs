@@ -6,7 +6,7 @@ namespace GameLib.Net;
 /// <summary>The keys under which values are kept. Saved values depend on them, so they never change.</summary>
 public static class GameLocalDataKey
 {
-    private const string playerPrefix = "SN:{0}_";
+    private const string PlayerPrefix = "SN:{0}_";
 
     private static readonly Dictionary<EGameLocalDataKey, string> localDataKeyDic_ = new()
     {
@@ -54,6 +54,6 @@ public static class GameLocalDataKey
     {
         if (!localDataKeyDic_.TryGetValue(_key_type, out var pattern)) return "";
         object part = _value1 != 0 || string.IsNullOrEmpty(_value2) ? _value1 : _value2;
-        return string.Format(CultureInfo.InvariantCulture, playerPrefix + pattern, ANetManager.Instance.playerSession.playerSN, part);
+        return string.Format(CultureInfo.InvariantCulture, PlayerPrefix + pattern, ANetManager.Instance.playerSession.playerSN, part);
     }
 }

@@ -10,7 +10,7 @@ namespace GameLib.Net;
 public sealed class HttpTransport : IApiTransport
 {
     /// <summary>In bytes, far more than any answer needs.</summary>
-    private const int longestAnswer = 16 << 20;
+    private const int LongestAnswer = 16 << 20;
 
     // The whole program shares one client, because it keeps connections open.
     private static readonly Lazy<HttpClient> client = new(static () => new HttpClient(new SocketsHttpHandler
@@ -20,7 +20,7 @@ public sealed class HttpTransport : IApiTransport
         Proxy = OutsideProxy.Shared,
         ResponseHeaderEncodingSelector = static (_, _) => Encoding.UTF8,
     })
-    { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = longestAnswer });
+    { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestAnswer });
 
     /// <summary>Runs on another thread, as preparing the first connection would hold up a frame.</summary>
     public Task<ApiReply> Send(ApiCall call) => Task.Run(() => Exchange(call));

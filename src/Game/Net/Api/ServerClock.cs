@@ -8,10 +8,10 @@ namespace GameLib.Net;
 /// </summary>
 public sealed class ServerClock
 {
-    private const int day = 86400;
+    private const int Day = 86400;
 
     /// <summary>In seconds. Answers correct the game's clock by less than that.</summary>
-    private const int correction = 60;
+    private const int Correction = 60;
 
     /// <summary>What it showed at a moment of real time. Until a server has answered, that is this machine's time.</summary>
     private (double Seconds, double At) known = (GameConfiguration.GetCurrTimeStamp(), RealTime);
@@ -34,17 +34,17 @@ public sealed class ServerClock
         {
             var now = Now;
             if (toldDayEnd == 0) return new DateTimeOffset(DateTimeOffset.FromUnixTimeSeconds(now).LocalDateTime.Date.AddDays(1)).ToUnixTimeSeconds();
-            return toldDayEnd > now ? toldDayEnd : toldDayEnd + ((now - toldDayEnd) / day + 1) * day;
+            return toldDayEnd > now ? toldDayEnd : toldDayEnd + ((now - toldDayEnd) / Day + 1) * Day;
         }
     }
 
     /// <summary>Whether the server's clock was set back while something was awaited: it is further away than the whole wait.</summary>
-    public bool WasSetBack(long moment, long wait) => moment > Now + wait + correction;
+    public bool WasSetBack(long moment, long wait) => moment > Now + wait + Correction;
 
     /// <summary>A moment that a match tells. Its own clock goes on evenly when the server's is set.</summary>
     /// <param name="moment">By the match's clock.</param>
     /// <param name="saidAt">What that one showed then.</param>
-    public long OfMatch(long moment, long saidAt) => Math.Abs(Now - saidAt) < correction ? moment : moment + Now - saidAt;
+    public long OfMatch(long moment, long saidAt) => Math.Abs(Now - saidAt) < Correction ? moment : moment + Now - saidAt;
 
     private double Exactly => known.Seconds + RealTime - known.At;
 
@@ -60,7 +60,7 @@ public sealed class ServerClock
         const double half = 0.5;
         if (seconds <= 0 || Exactly >= seconds && Exactly <= seconds + age + 1) return;
         // What ended by a clock that was ahead may last on.
-        if (Exactly > seconds + age + correction) RecordBook.Instance.Doubt();
+        if (Exactly > seconds + age + Correction) RecordBook.Instance.Doubt();
         Set(Math.Clamp(Exactly, seconds + half, seconds + age + half));
     }
 }

@@ -10,12 +10,12 @@ namespace GameLib.Net;
 /// </summary>
 public sealed class AssetBundleUpdate : UiPart
 {
-    private const float megabyte = 1024 * 1024;
+    private const float Megabyte = 1024 * 1024;
 
     /// <summary>In bytes, far more than any list needs.</summary>
-    private const ulong longestList = 16 << 20;
+    private const ulong LongestList = 16 << 20;
 
-    private const string damagedGame = "INTERNAL_SYS_INSTALLED_BUNDLE_OPEN_FAIL";
+    private const string DamagedGame = "INTERNAL_SYS_INSTALLED_BUNDLE_OPEN_FAIL";
 
     private UpdateView view = null!;
     private string DOWNLOAD_URI = "";
@@ -48,7 +48,7 @@ public sealed class AssetBundleUpdate : UiPart
         var began = World.Clock.RealTime;
         while (true)
         {
-            asked = new Download(DOWNLOAD_URI, AssetBundleHelper.VersionList, longestList);
+            asked = new Download(DOWNLOAD_URI, AssetBundleHelper.VersionList, LongestList);
             yield return Wait.Until(() => asked.IsDone);
             if (asked.Error == null || asked.IsHttpError || !World.Single<OwnServer>().IsBusy) break;
             asked.Dispose();
@@ -64,7 +64,7 @@ public sealed class AssetBundleUpdate : UiPart
         if ((list.Error ?? FindStale(list, stale, out all)) is { } error)
         {
             Popup.SetPopup(IsFromHere
-                ? Text(damagedGame)
+                ? Text(DamagedGame)
                 : Text("INTERNAL_SYS_NETWORK_ERROR").With(Explain(AssetBundleHelper.VersionList, error), !list.IsHttpError, list.IsHttpError), Quit);
             yield break;
         }
@@ -87,7 +87,7 @@ public sealed class AssetBundleUpdate : UiPart
             view.State = Text("INTERNAL_SYS_UPDATE_WAITING");
             var total = stale.Aggregate(0ul, static (sum, info) => sum + info.size);
             var isAgreed = IsFromHere;
-            if (!isAgreed) Popup.SetPopup(Text("INTERNAL_SYS_RECOMMEND_UPDATE").With(total / megabyte), () => isAgreed = Agree(), Refuse);
+            if (!isAgreed) Popup.SetPopup(Text("INTERNAL_SYS_RECOMMEND_UPDATE").With(total / Megabyte), () => isAgreed = Agree(), Refuse);
             yield return Wait.Until(() => isAgreed);
             view.IsBarShown = true;
             (view.FileShare, view.CountShare) = (0, 0);
@@ -125,7 +125,7 @@ public sealed class AssetBundleUpdate : UiPart
             if (error == null) break;
 
             var isAgreed = false;
-            if (IsFromHere) Popup.SetPopup(Text(damagedGame), Quit);
+            if (IsFromHere) Popup.SetPopup(Text(DamagedGame), Quit);
             else Popup.SetPopup(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, Explain(info.filename, error)), () => isAgreed = Agree(), Quit);
             yield return Wait.Until(() => isAgreed);
         }

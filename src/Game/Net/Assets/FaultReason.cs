@@ -6,9 +6,9 @@ namespace GameLib.Net;
 /// <summary>Why something couldn't be fetched or kept, in words for the player.</summary>
 public static class FaultReason
 {
-    private const int diskFull = 28, diskFullOfWindows = unchecked((int)0x80070070);
+    private const int DiskFull = 28, DiskFullOfWindows = unchecked((int)0x80070070);
 
-    public static bool IsDiskFull(Exception fault) => fault is IOException { HResult: diskFull or diskFullOfWindows };
+    public static bool IsDiskFull(Exception fault) => fault is IOException { HResult: DiskFull or DiskFullOfWindows };
 
     public static string Of(Exception fault) => fault switch
     {

@@ -14,7 +14,7 @@ namespace GameLib.Net;
 internal sealed class SockConnection : ISockLine
 {
     /// <summary>Packets that may wait to be taken: far more than a server of this game ever sends at once.</summary>
-    private const int mostWaiting = 20_000;
+    private const int MostWaiting = 20_000;
 
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(10), farewell = TimeSpan.FromSeconds(2);
 
@@ -85,7 +85,7 @@ internal sealed class SockConnection : ISockLine
                     else if (packets.TryRead(body.IsSingleSegment ? body.First : body.ToArray(), out var packet)) incoming.Enqueue(packet);
                 }
                 reader.AdvanceTo(left.Start, left.End);
-                if (read.IsCompleted || incoming.Count > mostWaiting) return;
+                if (read.IsCompleted || incoming.Count > MostWaiting) return;
             }
         }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException)

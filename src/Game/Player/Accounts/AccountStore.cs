@@ -17,7 +17,7 @@ public sealed class AccountStore : IDisposable
     public const string Kind = "AUTH_TARGET_PLATFORM";
 
     /// <summary>The one name that older games have noted for all accounts.</summary>
-    private const string formerNick = "NICK";
+    private const string FormerNick = "NICK";
 
     private static readonly AuthTarget[] kinds = [AuthTarget.Guest, AuthTarget.Google, AuthTarget.Apple];
 
@@ -29,7 +29,7 @@ public sealed class AccountStore : IDisposable
         {
             field = value;
             // Among several accounts, nobody knows whose name it is.
-            if (value.Has(formerNick) && Dancers.ToArray() is [var only]) Note(only, $"0 {value.GetText(formerNick)}");
+            if (value.Has(FormerNick) && Dancers.ToArray() is [var only]) Note(only, $"0 {value.GetText(FormerNick)}");
         }
     } = new();
 
@@ -40,7 +40,7 @@ public sealed class AccountStore : IDisposable
     public IEnumerable<string> Ids => Dancers.Select(IdOf);
 
     /// <summary>The names of the dancers, as far as they are known.</summary>
-    public IEnumerable<string> Nicks => Dancers.Select(NickOf).Append(Values.GetText(formerNick)).Where(static nick => nick.Length > 0);
+    public IEnumerable<string> Nicks => Dancers.Select(NickOf).Append(Values.GetText(FormerNick)).Where(static nick => nick.Length > 0);
 
     public string IdOf(AuthTarget kind) => Values.GetText(KeyOf(kind));
 
@@ -110,6 +110,6 @@ public sealed class AccountStore : IDisposable
     private void Note(AuthTarget kind, string dancer)
     {
         Values.Set(NoteKeyOf(kind), dancer);
-        Values.Delete(formerNick);
+        Values.Delete(FormerNick);
     }
 }

@@ -8,12 +8,12 @@ namespace GameLib.Player;
 public sealed class PriceButton : UiPart
 {
     /// <summary>What the button shows is smaller when it also says for how long.</summary>
-    private const float iconSize = 40, iconBesideTerm = 24, priceSize = 28, priceBesideTerm = 23;
+    private const float IconSize = 40, IconBesideTerm = 24, PriceSize = 28, PriceBesideTerm = 23;
 
     /// <summary>How far and how long the price shakes, in units and seconds.</summary>
     private const float Shake = 12, ShakeSeconds = 0.45f;
 
-    private static readonly TextStyle normal = Styles.Button with { Size = priceSize };
+    private static readonly TextStyle normal = Styles.Button with { Size = PriceSize };
 
     private Image icon = null!;
     private Label text = null!, term = null!;
@@ -31,9 +31,9 @@ public sealed class PriceButton : UiPart
         {
             var isThere = value.Length > 0;
             term.Shown(isThere).Text = value;
-            text.Style = normal with { Size = isThere ? priceBesideTerm : priceSize };
+            text.Style = normal with { Size = isThere ? PriceBesideTerm : PriceSize };
             row.Spacing = isThere ? 4 : 8;
-            var size = isThere ? iconBesideTerm : iconSize;
+            var size = isThere ? IconBesideTerm : IconSize;
             icon.Size(size, size);
         }
     }
@@ -82,7 +82,7 @@ public sealed class PriceButton : UiPart
         row = Button.AddRow(8, Anchor.Center).Fill(new Margins(12, 4, 12, 10));
         // The currency keeps the two numbers apart.
         term = row.AddLabel("", normal with { Size = 15 }).Fit(width: true).Hidden();
-        icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
+        icon = row.AddImage(null, "Currency").Untouchable().Size(IconSize, IconSize);
         icon.KeepsShape = true;
         text = row.AddLabel("", normal).Fit(width: true);
         GamePriceInfo.Renewed.Subscribe(_ =>

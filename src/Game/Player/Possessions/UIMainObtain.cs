@@ -13,12 +13,12 @@ public sealed class UIMainObtain : CelebrationWindow
     /// <summary>The reward source for players who registered before the release.</summary>
     private const int ADVANCE_BOOKING_CODE = 713;
 
-    private const float rayTurnTime = 24;
+    private const float RayTurnTime = 24;
 
     private const float CellWidth = 270, CellHeight = 176, Gap = 14, AloneWidth = 330, AloneHeight = 232;
 
     /// <summary>Further rows are scrolled to. The part of a row that shows hints at them.</summary>
-    private const float mostRows = 2.3f;
+    private const float MostRows = 2.3f;
 
     private readonly List<SObtain> obtains = [];
 
@@ -78,7 +78,7 @@ public sealed class UIMainObtain : CelebrationWindow
         this.AddBlocker();
         panel = this.AddBox("Panel");
         var rays = panel.AddImage("rays").Untouchable().Size(1100, 1100).Opacity(0.35f).Object;
-        rays.Spin(rayTurnTime);
+        rays.Spin(RayTurnTime);
         mainPannel = panel.AddWindow("UI_REWARD", 640, 410);
         var buttons = mainPannel.AddButtonRow();
         scroll = mainPannel.Content.AddPart(new ListView<ItemReward>(static parent => parent.AddPart(new ItemReward()), (cell, at) => cell.Set(obtains[at], ReasonOf(at)))
@@ -143,7 +143,7 @@ public sealed class UIMainObtain : CelebrationWindow
         }
         // Up to four rewards stand in one row, up to six in two.
         var columns = obtains.Count switch { <= 4 => Math.Max(1, obtains.Count), <= 6 => 3, _ => 4 };
-        var rows = Math.Clamp((obtains.Count + columns - 1) / columns, 1, mostRows);
+        var rows = Math.Clamp((obtains.Count + columns - 1) / columns, 1, MostRows);
         mainPannel.Size(Math.Max(560, 98 + columns * (CellWidth + Gap)), 224 + rows * (CellHeight + Gap));
         scroll.Columns = columns;
         scroll.Count = obtains.Count;

@@ -9,7 +9,7 @@ namespace GameLib.Player;
 /// </summary>
 public sealed class NotificationCore : IDisposable
 {
-    private const int firstHour = 8, lastHour = 20, assemblySlots = 3;
+    private const int FirstHour = 8, LastHour = 20, AssemblySlots = 3;
 
     private static readonly Dictionary<ELocalNotificationType, (string Title, string Body)> notificationDic_ = new()
     {
@@ -69,14 +69,14 @@ public sealed class NotificationCore : IDisposable
         var (money, inventory) = (PlayerInfo.Instance.monetary, PlayerInfo.Instance.inventory);
         var missing = money.h < 0 ? 0 : money.hMax - money.h;
         if (missing > 0) NotificationScheduleRegist(ELocalNotificationType.HeartFull, Possessions.Instance.SecondsToNextHeart + (missing - 1) * SMonetary.SecondsForHeart);
-        for (var slot = 1; slot <= assemblySlots; slot++)
+        for (var slot = 1; slot <= AssemblySlots; slot++)
             NotificationScheduleRegist((ELocalNotificationType)slot, inventory.GetSlotBpAssembly(slot).doneTs - ANetManager.Instance.unixTimeStamp);
     }
 
     /// <summary>Without permission for the night, a message requested at night is dropped.</summary>
     public void NotificationScheduleRegist(ELocalNotificationType type, long fireAfterSec)
     {
-        if (fireAfterSec <= 0 || !isNightNotification && Hour() is (< firstHour or > lastHour)) return;
+        if (fireAfterSec <= 0 || !isNightNotification && Hour() is (< FirstHour or > LastHour)) return;
         var (title, body) = notificationDic_[type];
         Schedule(LanguageDataTable.GetSystemLanguage(title), LanguageDataTable.GetSystemLanguage(body), fireAfterSec, pending.Token);
     }

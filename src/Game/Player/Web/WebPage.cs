@@ -10,11 +10,11 @@ namespace GameLib.Player;
 /// </summary>
 public sealed class WebPage : SharedWindow
 {
-    private const int largestPage = 1 << 16, mostLines = 300;
-    private const float barHeight = 76, columnWidth = 980, cardPadding = 28, bulletWidth = 40;
+    private const int LargestPage = 1 << 16, MostLines = 300;
+    private const float BarHeight = 76, ColumnWidth = 980, CardPadding = 28, BulletWidth = 40;
 
     /// <summary>The longest beginning of a point that counts as its name.</summary>
-    private const int longestName = 24;
+    private const int LongestName = 24;
 
     /// <summary>Bundles from which pages may show pictures.</summary>
     private static readonly string[] albums = ["img_help", "img_loading", "img_iap_icon"];
@@ -64,14 +64,14 @@ public sealed class WebPage : SharedWindow
         this.AddBlocker(1);
         this.AddFill(Colour.Parse("#241352")).Fill();
         this.AddImage("glow").Untouchable().At(0, 100).Size(1700, 1100).Tint(Colour.Parse("#8A4DFF")).Opacity(0.3f);
-        view = this.AddScrollView().Fill(new Margins(0, barHeight, 0, 0));
+        view = this.AddScrollView().Fill(new Margins(0, BarHeight, 0, 0));
         view.Content.AsColumn(align: Anchor.Top, padding: new Margins(0, 30, 0, 60)).Fit();
-        column = view.Content.AddBox("Page").Width(columnWidth).AsColumn(18, Anchor.Top).Fit();
+        column = view.Content.AddBox("Page").Width(ColumnWidth).AsColumn(18, Anchor.Top).Fit();
         view.AddScrollBar();
         spinner = this.AddPart(new Spinner());
         trouble = this.AddNothingHere("globe", "web_trouble", ("launcher_retry", Load));
 
-        var bar = this.AddFill(Colour.Parse("#150A38")).Along(Edge.Top, barHeight);
+        var bar = this.AddFill(Colour.Parse("#150A38")).Along(Edge.Top, BarHeight);
         bar.AddImage("icon_globe").Untouchable().At(Anchor.Left, 24, 0).Size(44, 44);
         bar.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).Fill(new Margins(84, 0, 100, 2)).Say("web_portal");
         bar.AddIconButton("cross").Named("Close").At(Anchor.Right, -20, 0).Size(58, 58).OnTap(Close, ESOUND_EFFECT.button_Press);
@@ -91,7 +91,7 @@ public sealed class WebPage : SharedWindow
     {
         column.Object.DestroyChildren();
         ShowState(isLoading: true, isLost: false);
-        using var download = new Download(address, largestPage);
+        using var download = new Download(address, LargestPage);
         yield return Wait.Until(() => download.IsDone);
         ShowState(isLoading: false, isLost: download.Error != null);
         if (download.Error == null) Write(Decode(download.Data));
@@ -107,7 +107,7 @@ public sealed class WebPage : SharedWindow
     private void Write(string page)
     {
         block = column;
-        foreach (var line in page.ReplaceLineEndings("\n").Split('\n').Take(mostLines)) Write(line, line.IndexOf(' ') + 1);
+        foreach (var line in page.ReplaceLineEndings("\n").Split('\n').Take(MostLines)) Write(line, line.IndexOf(' ') + 1);
         view.Box.Relayout();
         view.Position = 1;
     }
@@ -116,16 +116,16 @@ public sealed class WebPage : SharedWindow
     {
         switch (line)
         {
-            case ['#', ' ', ..]: AddText(column, line[mark..], title, columnWidth).Align = Anchor.Center; break;
+            case ['#', ' ', ..]: AddText(column, line[mark..], title, ColumnWidth).Align = Anchor.Center; break;
             case ['#', '#', ' ', ..]:
-                block = column.AddImage("panel_card").Untouchable().Width(columnWidth).AsColumn(12, Anchor.TopLeft, new Margins(cardPadding, 18, cardPadding, 26)).Fit().Box;
-                AddText(block, line[mark..], heading, columnWidth - 2 * cardPadding);
+                block = column.AddImage("panel_card").Untouchable().Width(ColumnWidth).AsColumn(12, Anchor.TopLeft, new Margins(CardPadding, 18, CardPadding, 26)).Fit().Box;
+                AddText(block, line[mark..], heading, ColumnWidth - 2 * CardPadding);
                 break;
             case ['-', ' ', ..]: AddPoint(line[mark..]); break;
             case ['!', '[', .. var picture, ']']: AddPicture(picture.Split('/')); break;
             // An empty line ends a card.
             case "": block = column; break;
-            default: AddText(block, line, text, columnWidth - 2 * cardPadding).Align = block == column ? Anchor.Center : Anchor.TopLeft; break;
+            default: AddText(block, line, text, ColumnWidth - 2 * CardPadding).Align = block == column ? Anchor.Center : Anchor.TopLeft; break;
         }
     }
 
@@ -134,10 +134,10 @@ public sealed class WebPage : SharedWindow
     /// <summary>A point of a list. What stands before a colon is its name, on a line of its own.</summary>
     private void AddPoint(string line)
     {
-        const float width = columnWidth - 2 * cardPadding - bulletWidth;
-        var row = block.AddBox("Point").Width(width + bulletWidth).AsColumn(2, Anchor.TopLeft, new Margins(bulletWidth, 0, 0, 0)).Fit();
+        const float width = ColumnWidth - 2 * CardPadding - BulletWidth;
+        var row = block.AddBox("Point").Width(width + BulletWidth).AsColumn(2, Anchor.TopLeft, new Margins(BulletWidth, 0, 0, 0)).Fit();
         var colon = line.IndexOf(": ", StringComparison.Ordinal);
-        if (colon is > 0 and <= longestName)
+        if (colon is > 0 and <= LongestName)
         {
             AddText(row, line[..colon], name, width);
             line = line[(colon + 2)..];
@@ -150,7 +150,7 @@ public sealed class WebPage : SharedWindow
     private void AddPicture(string[] name)
     {
         if (name is not [var album, var picture] || !albums.Contains(album)) return;
-        var image = column.AddImage(null, picture).Untouchable().Size(columnWidth, 300);
+        var image = column.AddImage(null, picture).Untouchable().Size(ColumnWidth, 300);
         image.KeepsShape = true;
         ResourcesLoaderAsync.LoadAsset<Picture>(album, picture, true, BundlePriority.Timed, loaded =>
         {

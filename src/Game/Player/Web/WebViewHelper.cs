@@ -8,7 +8,7 @@ public sealed class WebViewHelper
     /// <summary>The game's id on the portal.</summary>
     private const string MORVEK_GAME_KEY = "27";
 
-    private const int mostKeys = 20, longestKey = 40, largestList = 4096;
+    private const int MostKeys = 20, LongestKey = 40, LargestList = 4096;
 
     /// <summary>Null until the launcher has fetched them.</summary>
     public string[]? eventKeys { get; set; }
@@ -61,11 +61,11 @@ public sealed class WebViewHelper
 
     private IEnumerator<Wait> Fetch()
     {
-        using var download = new Download(GetTargetURL(EWebViewURL.EventGetPar, ""), largestList);
+        using var download = new Download(GetTargetURL(EWebViewURL.EventGetPar, ""), LargestList);
         yield return Wait.Until(() => download.IsDone);
         if (download.Error != null) yield break;
         // The keys become parts of an address, so what the server sends is checked.
-        string[] keys = [.. WebPage.Decode(download.Data).Split('|').Select(static key => key.Trim()).Where(static key => key.Length is > 0 and <= longestKey).Take(mostKeys)];
+        string[] keys = [.. WebPage.Decode(download.Data).Split('|').Select(static key => key.Trim()).Where(static key => key.Length is > 0 and <= LongestKey).Take(MostKeys)];
         if (keys.Length > 0) eventKeys = keys;
     }
 }

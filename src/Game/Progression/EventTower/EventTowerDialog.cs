@@ -9,7 +9,7 @@ namespace GameLib.Progression;
 public sealed class EventTowerDialog : UiPart
 {
     /// <summary>In seconds.</summary>
-    private const float slideTime = 0.25f;
+    private const float SlideTime = 0.25f;
 
     /// <summary>Where the speaker waits, beside the screen.</summary>
     private const float exitPos = -460;
@@ -96,6 +96,6 @@ public sealed class EventTowerDialog : UiPart
     private void Slide(float from, float to, Action then)
     {
         Object.CancelTweens();
-        Object.Vary(from, to, slideTime, Stand).RealTime().OnEnd(then);
+        Object.Vary(from, to, SlideTime, Stand).RealTime().OnEnd(then);
     }
 }

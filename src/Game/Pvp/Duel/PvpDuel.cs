@@ -13,7 +13,7 @@ namespace GameLib.Pvp;
 public sealed class PvpDuel : PvpCore
 {
     /// <summary>No state at all, so that the same one can be told again in the next match.</summary>
-    private const EDuelConnectState neutral = 0;
+    private const EDuelConnectState Neutral = 0;
 
     private IReadOnlyDictionary<long, bool> vipPlayersDic_ = new Dictionary<long, bool>();
 
@@ -22,7 +22,7 @@ public sealed class PvpDuel : PvpCore
 
     public int currDuelStage { get; private set; }
 
-    public ReactiveProperty<EDuelConnectState> duelState { get; } = new(neutral);
+    public ReactiveProperty<EDuelConnectState> duelState { get; } = new(Neutral);
 
     /// <summary>When the play ends. All times are seconds of the server's clock.</summary>
     public ReactiveProperty<long> playDuelUntil { get; } = new(0);
@@ -64,21 +64,21 @@ public sealed class PvpDuel : PvpCore
     {
         base.InitPlayerInfo();
         live.peers.Clear();
-        (playStartTs, duelState.Value) = (0, neutral);
+        (playStartTs, duelState.Value) = (0, Neutral);
         LeaveQueue();
     }
 
     /// <summary>Forgets how the last match ended, of which the next lobby would tell again. One that has found its players goes on.</summary>
     public void ForgetEnd()
     {
-        if (duelState.Value != EDuelConnectState.MatchSuccess) duelState.Value = neutral;
+        if (duelState.Value != EDuelConnectState.MatchSuccess) duelState.Value = Neutral;
     }
 
     /// <summary>Asks the server for an opponent. The callback gets whether it looks for one.</summary>
     public void JoinQueue(Action<bool> callback)
     {
         RefreshMatchType(ENetRoomType.Duel_Ranking);
-        duelState.Value = neutral;
+        duelState.Value = Neutral;
         // The opponent may be found before the answer is here.
         isRankQueueRegist = true;
         var entry = live.entry;
@@ -101,7 +101,7 @@ public sealed class PvpDuel : PvpCore
         // Late packets of the previous duel are ignored.
         live.state.Subscribe(state =>
         {
-            if (state == LiveState.Connecting) (playStartTs, duelState.Value) = (0, neutral);
+            if (state == LiveState.Connecting) (playStartTs, duelState.Value) = (0, Neutral);
         }).AddTo(this);
         duelState.Subscribe(state =>
         {

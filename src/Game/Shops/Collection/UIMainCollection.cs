@@ -9,7 +9,7 @@ namespace GameLib.Shops;
 /// <summary>Celebrates completed collections one after the other.</summary>
 public sealed class UIMainCollection : CelebrationWindow
 {
-    private const string format = "{0}\n<color='#AFFF40'><size=50>{1}</size></color>";
+    private const string Format = "{0}\n<color='#AFFF40'><size=50>{1}</size></color>";
 
     private const float Width = 640, Height = 430, RayTurnTime = 24;
 
@@ -80,7 +80,7 @@ public sealed class UIMainCollection : CelebrationWindow
     {
         var collection = CollectionDataTable.GetCollectionInfo(id);
         var benefit = LanguageDataTable.GetUILanguage(CollectionDataTable.AVATAR_UNIT_BENEFIT_KEY.With(collection.buffType));
-        txtMainTex.Text = format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * PuzzleManager.SecondsPerMove));
+        txtMainTex.Text = Format.With(TitleOf(collection), benefit.With(collection.buffValue, collection.buffValue * PuzzleManager.SecondsPerMove));
         mainPanel.SpringOpen();
     }
 

@@ -14,11 +14,11 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
 {
     public const float PanelWidth = 270;
 
-    private const int mostRefreshes = 20;
-    private const EAdsKey adsKey = EAdsKey.FREE_BLACK_MARKET_RESET;
+    private const int MostRefreshes = 20;
+    private const EAdsKey AdsKey = EAdsKey.FREE_BLACK_MARKET_RESET;
 
     /// <summary>In seconds. Limits the requests if the server sends a list that has already expired.</summary>
-    private const float secondsBetweenLoads = 10;
+    private const float SecondsBetweenLoads = 10;
 
     private AvatarWindow supporter = null!;
     private Label txtRefrechTimer = null!, txtRefrechCount = null!;
@@ -29,9 +29,9 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    private static bool CanRefresh => Shop.blackMarket.paid < mostRefreshes;
+    private static bool CanRefresh => Shop.blackMarket.paid < MostRefreshes;
 
-    private static bool IsFilmReady => AdsManager.instance.GetAdsConditionByKey(adsKey) is { isTimer: false };
+    private static bool IsFilmReady => AdsManager.instance.GetAdsConditionByKey(AdsKey) is { isTimer: false };
 
     public void Open()
     {
@@ -41,7 +41,7 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
 
     public void OnRewardedVideoSuccess(string _type, double _amount) => Shop.RequestResetBlackMarketList(1, () =>
     {
-        AdsManager.instance.ResetAdsConditionByKey(adsKey);
+        AdsManager.instance.ResetAdsConditionByKey(AdsKey);
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_BLACK_MARKET_RESET"), Redraw);
     });
 
@@ -76,12 +76,12 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
 
     protected override void OnShow()
     {
-        AdsManager.instance.GetAdsConditionByKey(adsKey)?.SetFinishedTimer(ShowWays);
-        AdsManager.instance.SetActiveAdsCondition(adsKey, true, false);
+        AdsManager.instance.GetAdsConditionByKey(AdsKey)?.SetFinishedTimer(ShowWays);
+        AdsManager.instance.SetActiveAdsCondition(AdsKey, true, false);
         ShowWays();
     }
 
-    protected override void OnHide() => AdsManager.instance.SetActiveAdsCondition(adsKey, false, true);
+    protected override void OnHide() => AdsManager.instance.SetActiveAdsCondition(AdsKey, false, true);
 
     private void Redraw()
     {
@@ -97,13 +97,13 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
         {
             if (!IsRunning) return;
             if (Shop.blackMarket.toTs > ANetManager.Instance.unixTimeStamp) Redraw();
-            else Object.After(secondsBetweenLoads, Reload);
+            else Object.After(SecondsBetweenLoads, Reload);
         });
     }
 
     private void ShowWays()
     {
-        txtRefrechCount.Text = "{0}/{1}".With(Shop.blackMarket.paid, mostRefreshes);
+        txtRefrechCount.Text = "{0}/{1}".With(Shop.blackMarket.paid, MostRefreshes);
         btnBlackMarketRefresh.Button.IsInteractable = CanRefresh;
         btnFree.Shown(CanRefresh && IsFilmReady);
         btnBlackMarketAdsView.Shown(!btnFree.Object.IsShown);
@@ -118,5 +118,5 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
     }
 
     private void AskForFilm() =>
-        Shop.AskToReplace(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_BLACK_MARKET_RESET"), () => AdsManager.instance.ShowRewardVideo(adsKey, this));
+        Shop.AskToReplace(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_BLACK_MARKET_RESET"), () => AdsManager.instance.ShowRewardVideo(AdsKey, this));
 }

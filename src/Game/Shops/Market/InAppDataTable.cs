@@ -13,7 +13,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
     private const string PACKAGE_EXPLAIN_PLUS = "package_{0:0#}_des_plus";
 
     /// <summary>In days. Offers that last longer are shown as permanent.</summary>
-    private const int farAway = 365;
+    private const int FarAway = 365;
 
     private Dictionary<int, SInAppInfo> tableInAppInfoDic_ = [];
 
@@ -46,7 +46,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         };
         if (limit != null) return LanguageDataTable.GetSystemLanguage(limit).With(_count, row.cond2);
         var days = GetRemainDay(row.toDt);
-        if (days > farAway) return "";
+        if (days > FarAway) return "";
         return days > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_RELAY_PRODUCT_REMAIN_TIME").With(days) : TimeLeft.InWords(TimeLeft.Until(ANetManager.Instance.dayEnd));
     }
 

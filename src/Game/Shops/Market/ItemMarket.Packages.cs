@@ -8,7 +8,7 @@ namespace GameLib.Shops;
 /// <summary>The cards of packages, with a look for each kind.</summary>
 public partial class ItemMarket
 {
-    private const int buyable = 1, notNow = 0, never = -1, special = 1;
+    private const int Buyable = 1, NotNow = 0, Never = -1, Special = 1;
 
     private SInAppInfo inAppInfo_;
 
@@ -20,7 +20,7 @@ public partial class ItemMarket
         {
             PackageKind.Daily => "panel_offer_daily",
             PackageKind.Relay => "panel_offer_relay",
-            _ => inAppInfo_.dpType == special ? "panel_offer_special" : "panel_card",
+            _ => inAppInfo_.dpType == Special ? "panel_offer_special" : "panel_card",
         });
         txtItemName.Set(InAppDataTable.GetInAppName(product.pid), false);
         imgInAppProduct.Shown(true).Picture = ResourcesLoader.GetPackageIcon(product.pid);
@@ -29,17 +29,17 @@ public partial class ItemMarket
         txtInAppPeriod.Shown(period.Length > 0).Text = period;
         switch (product.state)
         {
-            case buyable:
+            case Buyable:
                 btnBuy.Shown(true);
                 btnBuy.Set((EPresentType)inAppInfo_.priceType, inAppInfo_.priceValue);
                 break;
-            case notNow when inAppInfo_.cond1 == PackageKind.Daily:
+            case NotNow when inAppInfo_.cond1 == PackageKind.Daily:
                 applyBenefit.Shown(true);
                 txtBenefitRemainTime.CountDownTo(product.nextTs, null, static left => TimeLeft.Rounded(left) is ("DAY", var days)
                     ? Say("SYS_TEXT_PACKAGE_DAILY_PACK_REMAIN_TIME", days)
                     : TimeLeft.InWords(left));
                 break;
-            case notNow:
+            case NotNow:
                 ShowSoldOut(product.nextTs);
                 break;
         }
@@ -58,9 +58,9 @@ public partial class ItemMarket
         }
         imgInAppProduct.At(0, -2);
         txtSoldOut.At(0, -2);
-        if (next != never) txtRebuyTimer.CountDownTo(next, null, TimeToBuy);
-        buyAgain.Shown(next != never);
-        buyComplete.Shown(next == never);
+        if (next != Never) txtRebuyTimer.CountDownTo(next, null, TimeToBuy);
+        buyAgain.Shown(next != Never);
+        buyComplete.Shown(next == Never);
     }
 
     private static string Say(string key, long number) => LanguageDataTable.GetSystemLanguage(key).With(number);
@@ -73,7 +73,7 @@ public partial class ItemMarket
 
     private string PeriodOf(SInAppProduct product) => inAppInfo_.cond1 switch
     {
-        PackageKind.Daily => product.state == notNow ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_PACKAGE_DAY_REPEAT").With(inAppInfo_.cond2, product.pCnt, 1),
+        PackageKind.Daily => product.state == NotNow ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_PACKAGE_DAY_REPEAT").With(inAppInfo_.cond2, product.pCnt, 1),
         PackageKind.Counted => LanguageDataTable.GetSystemLanguage("SYS_TEXT_PACKAGE_COUNT_LIMIT").With(product.pCnt, inAppInfo_.cond2),
         _ => InAppDataTable.GetRemainTime(product.pid, product.pCnt),
     };

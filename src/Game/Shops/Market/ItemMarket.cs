@@ -9,10 +9,10 @@ namespace GameLib.Shops;
 /// <summary>Something on sale, as the open page of the item shop shows it. Packages are in ItemMarket.Packages.</summary>
 public sealed partial class ItemMarket : UiPart
 {
-    private const float itemSize = 104;
+    private const float ItemSize = 104;
 
     /// <summary>Services are shown on larger cards, above what they change.</summary>
-    private const float serviceScale = 1.7f, serviceRise = 90;
+    private const float ServiceScale = 1.7f, ServiceRise = 90;
 
     private static readonly TextStyle nameStyle = Styles.Heading with { Size = 22, Outline = 2 };
 
@@ -86,7 +86,7 @@ public sealed partial class ItemMarket : UiPart
         itemPanel.Set(type, value, -1);
         // Without the sparkle effects, which would hide the goods on a full page.
         itemPanel.InitPanel();
-        itemPanel.At(0, isService ? serviceRise : 14).Scale(isService ? serviceScale : 1);
+        itemPanel.At(0, isService ? ServiceRise : 14).Scale(isService ? ServiceScale : 1);
         service.Shown(isService);
         if (isService) service.Set(type);
         btnPreview.Shown(type is PARTS or PARTS_7DAY or PARTS_30DAY or MOTION);
@@ -108,7 +108,7 @@ public sealed partial class ItemMarket : UiPart
     protected override void Build()
     {
         card = this.AddImage("panel_card").Fill();
-        itemPanel = this.AddPart(new UIItemPanel { initSize_ = new(itemSize) }).At(0, 14);
+        itemPanel = this.AddPart(new UIItemPanel { initSize_ = new(ItemSize) }).At(0, 14);
         txtItemCount = itemPanel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).Along(Edge.Bottom, 30, new Margins(-20, 0, 4, 2));
         imgInAppProduct = this.AddImage(null, "Package").Untouchable();
         imgInAppProduct.KeepsShape = true;

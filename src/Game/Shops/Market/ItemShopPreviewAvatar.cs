@@ -10,7 +10,7 @@ namespace GameLib.Shops;
 /// <summary>Shows a part on an avatar of the player's sex, together with other random parts, or how the player's own avatar does a dance.</summary>
 public sealed class ItemShopPreviewAvatar : Dialog
 {
-    private const string layer = "AVATAR";
+    private const string Layer = "AVATAR";
 
     private static readonly EAVATAR_PARTS[] essentialParts_ = [FACE, HAIR, JACKET, PANTS, SHOES];
 
@@ -30,7 +30,7 @@ public sealed class ItemShopPreviewAvatar : Dialog
         again.Label!.Say(IsMotion ? "shop_preview_again" : "shop_preview_change");
         Top.BuyButtonsActive(false);
         Open();
-        if (IsMotion) avatar.Frame.SetAsync<WardrobeController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), layer);
+        if (IsMotion) avatar.Frame.SetAsync<WardrobeController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), Layer);
         Show();
     }
 
@@ -57,7 +57,7 @@ public sealed class ItemShopPreviewAvatar : Dialog
                 record.Replace(slot, AvatarDataTable.GetRandomPartsIsHighClass(slot));
         }
         record.Replace(place, partsId_);
-        avatar.Frame.SetAsync<WardrobeController>(record, layer);
+        avatar.Frame.SetAsync<WardrobeController>(record, Layer);
         avatar.Frame.PlayOnceAnim(AvatarDataTable.GetRandomAnimationTrigger());
     }
 

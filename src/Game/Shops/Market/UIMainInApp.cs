@@ -8,7 +8,7 @@ namespace GameLib.Shops;
 /// <summary>Shows and sells a package. For a chain of packages it shows all steps and the player's progress.</summary>
 public sealed class UIMainInApp : SharedWindow
 {
-    private const int mostSteps = 4;
+    private const int MostSteps = 4;
 
     /// <summary>What a battle royal takes at least, with the way into it.</summary>
     private const int BattleMinutes = 2;
@@ -78,7 +78,7 @@ public sealed class UIMainInApp : SharedWindow
     {
         relayPanel = mainPanel.Content.AddBox("Relay").Fill(new Margins(0, 18, 0, 6));
         var row = relayPanel.AddRow(14, Anchor.Center).Fill(new Margins(0, 0, 0, 54));
-        for (var i = 0; i < mostSteps; i++) relayUnis.Add(row.AddPart(new UIMainInAppRelayUnit()));
+        for (var i = 0; i < MostSteps; i++) relayUnis.Add(row.AddPart(new UIMainInAppRelayUnit()));
         // The last package tells about the whole chain.
         relayPanel.AddSecondary("shop_details").At(Anchor.BottomRight).Size(190, 50)
             .OnTap(() => Popup.SetScrollPopup(InAppDataTable.GetInAppExplain(lastRelayPackageId_), null))

@@ -8,7 +8,7 @@ namespace GameLib.Shops;
 /// <summary>The player's benefits for the tailor's work, one line for each source.</summary>
 public sealed class PopupBenefits : UiPart
 {
-    private const float width = 560, rowHeight = 52;
+    private const float Width = 560, RowHeight = 52;
 
     private static readonly TextStyle text = Styles.Body with { Size = 23 };
 
@@ -40,7 +40,7 @@ public sealed class PopupBenefits : UiPart
 
     protected override void Build()
     {
-        this.Size(width, 0).AsColumn(5, Anchor.Top);
+        this.Size(Width, 0).AsColumn(5, Anchor.Top);
         rows = Object.Get<StackLayout>()!;
         (vipBenefit, txtVipBenefit) = AddRow("icon_crown", "VIP");
         (fpBenefit, txtFashionBenefit) = AddRow(null, "");
@@ -57,7 +57,7 @@ public sealed class PopupBenefits : UiPart
 
     private (UiBox, Label) AddRow(string? picture, string reason)
     {
-        var row = this.AddWell().Size(width, rowHeight);
+        var row = this.AddWell().Size(Width, RowHeight);
         if (picture != null)
         {
             row.AddImage(picture).At(Anchor.Left, 16).Size(38, 38).KeepsShape = true;

@@ -13,13 +13,13 @@ public readonly record struct SChatMsgInfo(SChatMsgInfo.MsgType msgType, long ui
 {
     public const ushort SYSTEM_MASK = 0x2000, COMMON_MASK = 0x100, CHANNEL_MASK = 0x200, PRIVATE_MASK = 0x400;
 
-    private const ushort playerMask = 0x1000;
+    private const ushort PlayerMask = 0x1000;
 
     public enum MsgType : ushort
     {
-        Channel_User = playerMask | CHANNEL_MASK | 1,
-        Private_Me = playerMask | PRIVATE_MASK | 2,
-        Private_Other = playerMask | PRIVATE_MASK | 3,
+        Channel_User = PlayerMask | CHANNEL_MASK | 1,
+        Private_Me = PlayerMask | PRIVATE_MASK | 2,
+        Private_Other = PlayerMask | PRIVATE_MASK | 3,
         Common_System = SYSTEM_MASK | COMMON_MASK | 4,
         Channel_System = SYSTEM_MASK | CHANNEL_MASK | 5,
         Private_System = SYSTEM_MASK | PRIVATE_MASK | 6,

@@ -9,8 +9,8 @@ public sealed class DripperBlock : StaticObstBlock
     private const float COFFEE_GEN_DELAY = 0.5f;
     private const float SteamSeconds = 1.5f;
 
-    private static readonly Vector3 Middle = new(0, PzlBoardManager.halfCellSize, 0);
-    private static readonly Vector3 Spout = new(0, 0.22f, 0);
+    private static readonly Vector3 middle = new(0, PzlBoardManager.halfCellSize, 0);
+    private static readonly Vector3 spout = new(0, 0.22f, 0);
 
     private readonly BlockQueue target = new();
     private BlockRental child;
@@ -47,7 +47,7 @@ public sealed class DripperBlock : StaticObstBlock
         if (!FindTarget()) yield break;
         try
         {
-            Looks.Now.FlyCoffee(Object.Position + Spout, target.First()!.Object.Position, COFFEE_GEN_DELAY, COFFEE_GEN_DURATION);
+            Looks.Now.FlyCoffee(Object.Position + spout, target.First()!.Object.Position, COFFEE_GEN_DELAY, COFFEE_GEN_DURATION);
             yield return Wait.Seconds(COFFEE_GEN_DURATION + COFFEE_GEN_DELAY);
             if (target.Dequeue() is not { } replaced) yield break;
             if (BlockManager.instance.Rent(EBlockProductID.Juicy1, null, replaced.Object.Position) is not { } coffee) yield break;
@@ -72,6 +72,6 @@ public sealed class DripperBlock : StaticObstBlock
     private void ShowMachineDamage(ESOUND_EFFECT sound)
     {
         Looks.Now.Play(sound);
-        Looks.Now.Show(curProperty.destroyFxName, spriteRoot.Position + Middle);
+        Looks.Now.Show(curProperty.destroyFxName, spriteRoot.Position + middle);
     }
 }

@@ -6,11 +6,11 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Slim stage trousers: glossy, with a studded belt, a swinging chain and shining seams.</summary>
 internal static class Leathers
 {
-    private const int links = 15;
+    private const int Links = 15;
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
-        Vector3[] chain = [.. Enumerable.Range(0, links).Select(static i => i / (links - 1f)).Select(Link)];
+        Vector3[] chain = [.. Enumerable.Range(0, Links).Select(static i => i / (Links - 1f)).Select(Link)];
         return new Garment()
             .Add(Trousers.Sew(Shape, Paint), Drape.Trousers)
             .Add(Tailor.Small("chain", Chain, (_, _) => dyes.Trimming, new(0.10f, 0.645f, 0.02f), new(0.06f, 0.075f, 0.085f), 560), Drape.Trousers);
@@ -27,7 +27,7 @@ internal static class Leathers
         float Chain(Vector3 place)
         {
             var near = float.MaxValue;
-            for (var i = 1; i < links; i++) near = MathF.Min(near, MathF.Min((place - chain[i]).Length() - 0.0056f, Limb(place, chain[i - 1], chain[i], 0.0030f, 0.0030f)));
+            for (var i = 1; i < Links; i++) near = MathF.Min(near, MathF.Min((place - chain[i]).Length() - 0.0056f, Limb(place, chain[i - 1], chain[i], 0.0030f, 0.0030f)));
             return near;
         }
 

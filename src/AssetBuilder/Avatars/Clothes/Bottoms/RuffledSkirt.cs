@@ -6,12 +6,12 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Tiers of ruffles, each wider than the one above, like petals. They may carry stars.</summary>
 internal static class RuffledSkirt
 {
-    private const int waves = 12;
+    private const int Waves = 12;
 
     public static Garment Sew(Physique physique, Dyes dyes, bool hasStars = false)
     {
         return new Garment()
-            .Add(Cone.Skirt(waves * 5, Tier(3, 0.768f, 0.626f, 0.082f, 0.150f, dyes.Main, 0), Tier(2, 0.640f, 0.553f, 0.130f, 0.170f, dyes.Second, 0.5f), Tier(2, 0.567f, 0.482f, 0.150f, 0.189f, dyes.Light, 0)))
+            .Add(Cone.Skirt(Waves * 5, Tier(3, 0.768f, 0.626f, 0.082f, 0.150f, dyes.Main, 0), Tier(2, 0.640f, 0.553f, 0.130f, 0.170f, dyes.Second, 0.5f), Tier(2, 0.567f, 0.482f, 0.150f, 0.189f, dyes.Light, 0)))
             .Close(physique, dyes.Main, dyes.Light);
 
         // The waves of each lie between those of the one above.
@@ -19,7 +19,7 @@ internal static class RuffledSkirt
         {
             return new(rings, At, Paint);
 
-            float Wave(float turn) => MathF.Cos(turn * waves + shift * MathF.Tau);
+            float Wave(float turn) => MathF.Cos(turn * Waves + shift * MathF.Tau);
 
             float Edge(float turn) => hem + 0.004f * Wave(turn);
 

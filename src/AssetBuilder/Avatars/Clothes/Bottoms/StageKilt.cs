@@ -6,14 +6,14 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Checked pleats, open at one side, over slim trousers.</summary>
 internal static class StageKilt
 {
-    private const float top = 0.764f, hem = 0.475f, opening = 0.55f;
-    private const int pleats = 18;
+    private const float Top = 0.764f, Hem = 0.475f, Opening = 0.55f;
+    private const int Pleats = 18;
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
         return new Garment()
             .Add(Trousers.Sew(Shape, Paint, 1700), Drape.Trousers)
-            .Add(Painting.Bake(Cone.Make("kilt", pleats * 4, 3, Pleat, PaintKilt, opening, opening + MathF.Tau - 0.75f), Garment.Density), Drape.Skirt);
+            .Add(Painting.Bake(Cone.Make("kilt", Pleats * 4, 3, Pleat, PaintKilt, Opening, Opening + MathF.Tau - 0.75f), Garment.Density), Drape.Skirt);
 
         float Shape(Vector3 place)
         {
@@ -26,8 +26,8 @@ internal static class StageKilt
         Vector3 Pleat(float turn, float down)
         {
             var (sin, cos) = MathF.SinCos(turn);
-            float fold = 0.006f * down * MathF.Cos(turn * pleats), wide = physique.Waist.X + 0.020f + 0.074f * MathF.Pow(down, 0.80f) + fold;
-            return new(sin * wide, Mix(top, hem, down), cos * (wide - 0.014f));
+            float fold = 0.006f * down * MathF.Cos(turn * Pleats), wide = physique.Waist.X + 0.020f + 0.074f * MathF.Pow(down, 0.80f) + fold;
+            return new(sin * wide, Mix(Top, Hem, down), cos * (wide - 0.014f));
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
@@ -38,8 +38,8 @@ internal static class StageKilt
 
         Vector4 PaintKilt(Vector3 place, Vector3 normal)
         {
-            if (place.Y > top - 0.026f) return Colours.Matt(dyes.Second * 0.7f);
-            return Tartan.At(MathF.Atan2(place.X, place.Z) / MathF.Tau * pleats * 0.5f, place.Y / 0.066f, dyes);
+            if (place.Y > Top - 0.026f) return Colours.Matt(dyes.Second * 0.7f);
+            return Tartan.At(MathF.Atan2(place.X, place.Z) / MathF.Tau * Pleats * 0.5f, place.Y / 0.066f, dyes);
         }
     }
 }

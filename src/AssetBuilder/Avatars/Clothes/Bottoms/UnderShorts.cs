@@ -13,12 +13,12 @@ internal static class UnderShorts
     public const float Hem = 0.558f;
 
     /// <summary>Below this they lie in the skirt's shadow.</summary>
-    private const float waist = 0.735f;
+    private const float Waist = 0.735f;
 
     /// <param name="colour">That of the skirt, which they only lengthen above the waist.</param>
     public static Piece Sew(Physique physique, Vector3 colour)
     {
-        return Painting.Bake(Mesher.Mesh(new("shorts") { Shape = Shape, Paint = (place, _) => place.Y > waist ? Colours.Matt(colour) : Lining.Shaded(Colours.Matt(colour)) },
+        return Painting.Bake(Mesher.Mesh(new("shorts") { Shape = Shape, Paint = (place, _) => place.Y > Waist ? Colours.Matt(colour) : Lining.Shaded(Colours.Matt(colour)) },
             new(-0.17f, Hem - 0.03f, -0.11f), new(0.17f, 0.83f, 0.11f), 0.007f, 560), Garment.Density * 0.25f).Hang(Drape.Body);
 
         float Shape(Vector3 place)

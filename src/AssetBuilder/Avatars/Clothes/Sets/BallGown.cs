@@ -6,8 +6,8 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>A lace neck, a tight bodice, and a skirt that is gathered up in garlands over a paler one.</summary>
 internal static class BallGown
 {
-    private const float waist = 0.790f, hem = 0.305f;
-    private const int garlands = 7;
+    private const float Waist = 0.790f, Hem = 0.305f;
+    private const int Garlands = 7;
 
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
@@ -17,13 +17,13 @@ internal static class BallGown
             Tailor.Body(Bodice, Paint, 2300).Hang(Drape.Top),
             Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.050f, 0.0080f, 2.2f), Half(place).Y - 1.025f, 0.003f), (place, _) => place.Y > 1.008f ? dyes.Trimming : Colours.Matt(dyes.Light), 420).Hang(Drape.Top),
             Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) => PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
-            .. Cone.Skirt(garlands * 10, new(4, Over, PaintOver), new(4, Under, PaintUnder)),
+            .. Cone.Skirt(Garlands * 10, new(4, Over, PaintOver), new(4, Under, PaintUnder)),
         ], physique, dyes.Main, dyes.Light);
 
         float Bodice(Vector3 place)
         {
             var at = Half(place);
-            var body = Common(physique.Torso(at, 0.010f), waist - 0.030f - at.Y, 0.006f);
+            var body = Common(physique.Torso(at, 0.010f), Waist - 0.030f - at.Y, 0.006f);
             var puff = Ellipsoid(at, new(0.122f, 0.915f, -0.006f), new(0.048f, 0.044f, 0.052f)) + 0.0025f * MathF.Sin(MathF.Atan2(at.Z + 0.006f, at.Y - 0.915f) * 11);
             return Common(Join(Join(body, Common(Physique.Sleeve(at, new(0.042f)), Cloth.AlongSleeve(at) - 0.070f, 0.005f), 0.02f), puff, 0.010f), at.Y - 0.985f, 0.006f);
         }
@@ -39,40 +39,40 @@ internal static class BallGown
                 var (x, y) = (place.X / 0.014f, place.Y / 0.014f);
                 return Length(x - MathF.Floor(x) - 0.5f, y - MathF.Floor(y) - 0.5f) < 0.26f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Light);
             }
-            if (at.Y > edge - 0.006f || MathF.Abs(at.Y - waist) < 0.009f) return dyes.Trimming;
-            return Cloth.Dyed(dyes.Main, MathF.Abs(at.X - 0.018f - (at.Y - waist) * 0.30f) < 0.0012f || MathF.Abs(at.X - 0.044f - (at.Y - waist) * 0.22f) < 0.0012f ? 1 : 0, 0.3f);
+            if (at.Y > edge - 0.006f || MathF.Abs(at.Y - Waist) < 0.009f) return dyes.Trimming;
+            return Cloth.Dyed(dyes.Main, MathF.Abs(at.X - 0.018f - (at.Y - Waist) * 0.30f) < 0.0012f || MathF.Abs(at.X - 0.044f - (at.Y - Waist) * 0.22f) < 0.0012f ? 1 : 0, 0.3f);
         }
 
         // As straight as a tent, or it would stand up like a table round whoever sits.
         static Vector3 At(float turn, float height, float more)
         {
             var (sin, cos) = MathF.SinCos(turn);
-            var wide = Mix(0.080f, 0.270f, (waist - height) / (waist - hem)) + more;
+            var wide = Mix(0.080f, 0.270f, (Waist - height) / (Waist - Hem)) + more;
             return new(sin * wide, height, cos * wide * 0.92f);
         }
 
-        static Vector3 Under(float turn, float down) => At(turn, Mix(Edge(turn) + 0.018f, hem, down), 0.010f * down * MathF.Cos(turn * 14) - 0.004f);
+        static Vector3 Under(float turn, float down) => At(turn, Mix(Edge(turn) + 0.018f, Hem, down), 0.010f * down * MathF.Cos(turn * 14) - 0.004f);
 
         Vector4 PaintUnder(Vector3 place, Vector3 normal)
         {
-            if (place.Y < hem + 0.010f || place.Y is > hem + 0.022f and < hem + 0.029f) return dyes.Trimming;
+            if (place.Y < Hem + 0.010f || place.Y is > Hem + 0.022f and < Hem + 0.029f) return dyes.Trimming;
             return Cloth.Dyed(dyes.Light, (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 14)) * 0.6f);
         }
 
         // Held up at seven places, lower behind: there whoever sits folds the skirt under the garlands, not through them.
-        static float Edge(float turn) => 0.585f - 0.100f * MathF.Abs(MathF.Sin(turn * garlands / 2)) - 0.070f * Ramp(0.3f, -0.5f, MathF.Cos(turn));
+        static float Edge(float turn) => 0.585f - 0.100f * MathF.Abs(MathF.Sin(turn * Garlands / 2)) - 0.070f * Ramp(0.3f, -0.5f, MathF.Cos(turn));
 
-        static Vector3 Over(float turn, float down) => At(turn, Mix(waist, Edge(turn), down), 0.012f * down + 0.010f * MathF.Sin(down * MathF.PI));
+        static Vector3 Over(float turn, float down) => At(turn, Mix(Waist, Edge(turn), down), 0.012f * down + 0.010f * MathF.Sin(down * MathF.PI));
 
         Vector4 PaintOver(Vector3 place, Vector3 normal)
         {
             var turn = MathF.Atan2(place.X, place.Z / 0.92f);
             var above = place.Y - Edge(turn);
             if (above < 0.010f) return dyes.Trimming;
-            var held = MathF.Abs(MathF.Sin(turn * garlands / 2));
+            var held = MathF.Abs(MathF.Sin(turn * Garlands / 2));
             if (held < 0.16f && above < 0.036f) return Colours.Matt(dyes.Second);
             // Folds run down to the places where it is held.
-            var fold = MathF.Cos(turn * garlands * 3) * Ramp(0.75f, 0.2f, held) * Ramp(0.20f, 0.04f, above);
+            var fold = MathF.Cos(turn * Garlands * 3) * Ramp(0.75f, 0.2f, held) * Ramp(0.20f, 0.04f, above);
             return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0, 0.14f, above)), MathF.Max(0, fold) * 0.8f);
         }
 

@@ -12,7 +12,7 @@ internal static class Hoods
     public const string Name = "hood_up";
 
     /// <summary>In metres: how thick a hood is, and how far below its outside hair stays.</summary>
-    private const float wall = 0.018f, lining = 0.027f;
+    private const float Wall = 0.018f, Lining = 0.027f;
 
     public delegate float Ears(Vector3 at);
 
@@ -31,7 +31,7 @@ internal static class Hoods
             var roll = Roll(at, d);
             d = Join(d, ears(at), 0.008f);
             d = Common(d, -Opening(at), 0.012f);
-            d = Common(d, -wall - Outside(at), 0.006f);
+            d = Common(d, -Wall - Outside(at), 0.006f);
             return Join(d, roll, 0.004f);
         }
 
@@ -43,7 +43,7 @@ internal static class Hoods
         {
             if (piece.Look != SurfaceLook.Hair) return piece;
             foreach (ref var vertex in piece.Span)
-                if (Outside(Half(vertex.Place)) + lining is > 0 and var beyond) vertex.Place -= Unit(Slope(static place => Outside(Half(place)), vertex.Place, 0.002f)) * beyond;
+                if (Outside(Half(vertex.Place)) + Lining is > 0 and var beyond) vertex.Place -= Unit(Slope(static place => Outside(Half(place)), vertex.Place, 0.002f)) * beyond;
             return piece;
         }
 
@@ -55,7 +55,7 @@ internal static class Hoods
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
-            if (Opening(at) < 0.0145f || Outside(at) < 0.004f - wall) return Colours.Matt(dyes.Second);
+            if (Opening(at) < 0.0145f || Outside(at) < 0.004f - Wall) return Colours.Matt(dyes.Second);
             if (ears(at) < 0.004f && at.Z > 0.002f && at.Y > 1.36f) return Colours.Matt(dyes.Trim);
             if (hasFace && at.Z > 0.05f)
             {

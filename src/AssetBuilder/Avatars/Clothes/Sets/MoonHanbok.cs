@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Hanbok for the stage: sleeves that hang like banners, a wide sash with a tassel; petals of silk over bare knees, or a scholar's long robe.</summary>
 internal static class MoonHanbok
 {
-    private const float sash = 0.805f;
+    private const float Sash = 0.805f;
 
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
@@ -27,7 +27,7 @@ internal static class MoonHanbok
         {
             var at = Half(place);
             var body = Common(physique.Torso(at, 0.014f), 0.765f - at.Y, 0.006f);
-            var belt = Common(physique.Torso(at, 0.022f), MathF.Abs(at.Y - sash) - 0.024f, 0.004f);
+            var belt = Common(physique.Torso(at, 0.022f), MathF.Abs(at.Y - Sash) - 0.024f, 0.004f);
             return Cloth.NeckBand(Common(Join(Join(body, Physique.Sleeve(at, new(0.043f, 0.044f, 0.042f), 0.88f), 0.03f), belt, 0.002f), at.Y - 0.985f, 0.006f), at);
         }
 
@@ -36,7 +36,7 @@ internal static class MoonHanbok
             var at = Half(place);
             if (Cloth.IsNeckBand(at)) return Cloth.FromNeck(at) < 0.056f ? Colours.Matt(Vector3.One) : dyes.Trimming;
             if (Cloth.IsSleeve(at)) return Cloth.Top(dyes.Main, at);
-            if (MathF.Abs(at.Y - sash) < 0.0255f) return MathF.Abs(MathF.Abs(at.Y - sash) - 0.017f) < 0.0028f ? dyes.Trimming : Cloth.Dyed(dyes.Second, 0);
+            if (MathF.Abs(at.Y - Sash) < 0.0255f) return MathF.Abs(MathF.Abs(at.Y - Sash) - 0.017f) < 0.0028f ? dyes.Trimming : Cloth.Dyed(dyes.Second, 0);
             // The left side lies over the right one.
             var over = (place.X + 0.016f - (place.Y - 0.83f) * 0.36f) * 0.92f;
             if (place.Z > 0 && place.Y > 0.825f && MathF.Abs(over) < 0.0095f) return over < -0.003f ? Colours.Matt(Vector3.One) : dyes.Trimming;
@@ -45,13 +45,13 @@ internal static class MoonHanbok
 
         float Tassel(Vector3 place)
         {
-            var at = place - new Vector3(0.030f, sash, front + 0.016f);
+            var at = place - new Vector3(0.030f, Sash, front + 0.016f);
             var knot = MathF.Min(Limb(at, default, new(0, -0.050f, 0.004f), 0.0032f, 0.0032f), Ellipsoid(at, new(0, -0.022f, 0.003f), new(0.0135f, 0.0135f, 0.0070f)));
             return Join(knot, Limb(at, new(0, -0.058f, 0.004f), new(0.002f, -0.142f, 0.008f), 0.0075f, 0.0115f), 0.003f);
         }
 
         Vector4 PaintTassel(Vector3 place, Vector3 normal) =>
-            place.Y > sash - 0.038f ? dyes.Trimming : place.Y > sash - 0.064f ? Colours.Matt(dyes.Light) : Cloth.Dyed(dyes.Trim, MathF.Sin(MathF.Atan2(place.X - 0.031f, place.Z - front - 0.022f) * 9) > 0.3f ? 0.9f : 0);
+            place.Y > Sash - 0.038f ? dyes.Trimming : place.Y > Sash - 0.064f ? Colours.Matt(dyes.Light) : Cloth.Dyed(dyes.Trim, MathF.Sin(MathF.Atan2(place.X - 0.031f, place.Z - front - 0.022f) * 9) > 0.3f ? 0.9f : 0);
 
         static float Tip(float turn, float shift) => MathF.Abs(MathF.Sin((turn / MathF.Tau * 6 + shift) * MathF.PI));
 

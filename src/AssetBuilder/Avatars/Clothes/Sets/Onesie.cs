@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Wide pyjamas that are a soft animal from head to paws, with a small print.</summary>
 internal static class Onesie
 {
-    private const float cell = 0.058f;
+    private const float Cell = 0.058f;
 
     public static List<Piece> Sew(Physique physique, Dyes dyes, HairColours hair, Hoods.Ears ears, Func<float, float, bool> print)
     {
@@ -40,7 +40,7 @@ internal static class Onesie
 
         Vector4 Printed(Vector3 place, Vector3 normal, Vector4 cloth)
         {
-            float x = (MathF.Abs(normal.X) > 0.75f ? place.Z + 2.02f : place.X + 0.5f * cell) / cell, y = place.Y / cell;
+            float x = (MathF.Abs(normal.X) > 0.75f ? place.Z + 2.02f : place.X + 0.5f * Cell) / Cell, y = place.Y / Cell;
             x += MathF.Floor(y) % 2 * 0.5f;
             return print((x - MathF.Floor(x) - 0.5f) * 5, (y - MathF.Floor(y) - 0.5f) * 5) ? Colours.Matt(dyes.Second) : cloth;
         }

@@ -6,17 +6,17 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Two rows of buttons, a tied belt and a cape over the shoulders. Slim trousers or shorts go with it.</summary>
 internal static class TrenchCoat
 {
-    private const float belt = 0.772f;
+    private const float Belt = 0.772f;
 
     public static List<Piece> Sew(Physique physique, Dyes dyes)
     {
-        var tail = physique.IsGirl ? new CoatTail(belt + 0.008f, 0.430f, 0, 0.112f) : new CoatTail(belt + 0.008f, 0.395f, 0, 0.108f);
+        var tail = physique.IsGirl ? new CoatTail(Belt + 0.008f, 0.430f, 0, 0.112f) : new CoatTail(Belt + 0.008f, 0.395f, 0, 0.108f);
         var front = physique.Waist.Z + 0.028f;
         List<Piece> pieces =
         [
             Tailor.Body(Body, Paint, 2700).Hang(Drape.Top),
             Tailor.Neck("collar", static place => OpenJacket.FoldedCollar(Half(place)) - 0.002f, (_, _) => Colours.Matt(dyes.Second), 640).Hang(Drape.Top),
-            Tailor.Small("buckle", Knot, (_, _) => Colours.Matt(dyes.Second), new(0.012f, belt - 0.020f, front + 0.004f), new(0.055f, 0.060f, 0.045f), 420).Hang(Drape.Top),
+            Tailor.Small("buckle", Knot, (_, _) => Colours.Matt(dyes.Second), new(0.012f, Belt - 0.020f, front + 0.004f), new(0.055f, 0.060f, 0.045f), 420).Hang(Drape.Top),
             tail.Sew(physique, PaintTail),
         ];
         return physique.IsGirl ? Lining.Close(pieces, physique, dyes.Main) : [.. pieces, .. CoatTrousers.Sew(physique, Dyes.Of(0x3A3552, 0x2A2640, 0x2A2640, 0xFFFFFF)).Pieces];
@@ -30,14 +30,14 @@ internal static class TrenchCoat
             // The cape ends below the shoulder blades.
             var cape = Common(Join(physique.Torso(at, 0.0265f), Physique.Sleeve(at, new(0.0550f)), 0.03f), MathF.Max(Cape(at) - at.Y, Cloth.AlongSleeve(at) - 0.050f), 0.003f);
             d = Join(d, cape, 0.002f);
-            return Common(Join(d, Cloth.Band(at, belt, 0.013f, physique.Waist.X + 0.036f, physique.Waist.Z + 0.033f, 0.004f), 0.002f), at.Y - 0.985f, 0.006f);
+            return Common(Join(d, Cloth.Band(at, Belt, 0.013f, physique.Waist.X + 0.036f, physique.Waist.Z + 0.033f, 0.004f), 0.002f), at.Y - 0.985f, 0.006f);
         }
 
         static float Cape(Vector3 at) => at.Z > 0 ? 0.905f + Ramp(0.05f, 0.02f, at.X) * 0.2f : 0.868f;
 
         float Knot(Vector3 place)
         {
-            var at = place - new Vector3(0.012f, belt, front + 0.006f);
+            var at = place - new Vector3(0.012f, Belt, front + 0.006f);
             var tails = MathF.Min(Limb(at, default, new(0.022f, -0.060f, 0.006f), 0.006f, 0.0095f), Limb(at, default, new(-0.012f, -0.050f, 0.006f), 0.006f, 0.0090f));
             return Join(Common(tails, MathF.Abs(at.Z - 0.003f) - 0.006f, 0.003f), Ellipsoid(at, default, new(0.015f, 0.014f, 0.010f)), 0.002f);
         }
@@ -46,7 +46,7 @@ internal static class TrenchCoat
         {
             var at = Half(place);
             if (Cloth.IsSleeve(at)) return MathF.Abs(Cloth.AlongSleeve(at) - 0.236f) < 0.0095f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
-            if (MathF.Abs(at.Y - belt) < 0.0145f) return Colours.Matt(dyes.Second);
+            if (MathF.Abs(at.Y - Belt) < 0.0145f) return Colours.Matt(dyes.Second);
             if (place.Z > 0.02f)
             {
                 if (at.Y > 0.905f && at.X < (at.Y - 0.905f) * 0.62f) return Tartan.At(place.X / 0.034f, place.Y / 0.034f, dyes);

@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Avatars;
 internal static class TallBoots
 {
     /// <summary>The height of the shaft, measured on the shoe's last.</summary>
-    private const float shaft = 0.232f;
+    private const float Shaft = 0.232f;
 
     public static Garment Make(Dyes dyes)
     {
@@ -21,18 +21,18 @@ internal static class TallBoots
 
         static float Upper(Vector3 at)
         {
-            Vector3 ankle = new(0, 0.060f, -0.010f), calf = new(-0.002f, 0.130f, 0.001f), top = new(-0.003f, shaft, 0.001f);
+            Vector3 ankle = new(0, 0.060f, -0.010f), calf = new(-0.002f, 0.130f, 0.001f), top = new(-0.003f, Shaft, 0.001f);
             var leg = Join(Limb(at, ankle, calf, 0.0310f, 0.0335f), Limb(at, calf, top, 0.0340f, 0.0367f), 0.01f);
-            var d = Join(Shoe.Upper(at, 0.080f), Common(leg, at.Y - shaft, 0.005f), 0.012f);
+            var d = Join(Shoe.Upper(at, 0.080f), Common(leg, at.Y - Shaft, 0.005f), 0.012f);
             d = Shoe.OverInstep(d, at);
-            return Join(d, Common(Limb(at, top with { Y = shaft - 0.030f }, top with { Y = shaft + 0.010f }, 0.0376f, 0.0380f), MathF.Abs(at.Y - shaft + 0.010f) - 0.015f, 0.004f), 0.002f);
+            return Join(d, Common(Limb(at, top with { Y = Shaft - 0.030f }, top with { Y = Shaft + 0.010f }, 0.0376f, 0.0380f), MathF.Abs(at.Y - Shaft + 0.010f) - 0.015f, 0.004f), 0.002f);
         }
 
         Vector4 PaintSole(Vector3 at, Vector3 normal) => at.Y > 0.017f ? dyes.Trimming : Colours.Matt(dyes.Second * 0.75f);
 
         Vector4 Paint(Vector3 at, Vector3 normal)
         {
-            if (at.Y > shaft - 0.026f) return at.Y < shaft - 0.020f ? dyes.Trimming : Colours.Matt(dyes.Second);
+            if (at.Y > Shaft - 0.026f) return at.Y < Shaft - 0.020f ? dyes.Trimming : Colours.Matt(dyes.Second);
             if (at.Z > 0 && at.Y > 0.066f && MathF.Abs(at.X) < 0.017f)
             {
                 var row = (at.Y - 0.066f) / 0.021f;

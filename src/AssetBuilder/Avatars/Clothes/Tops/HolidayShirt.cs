@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>A loose shirt full of blossoms, worn open. Girls tie it above the waist.</summary>
 internal static class HolidayShirt
 {
-    private const float cell = 0.046f;
+    private const float Cell = 0.046f;
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
@@ -43,7 +43,7 @@ internal static class HolidayShirt
         {
             var at = Half(place);
             var isSide = MathF.Abs(normal.X) > 0.75f;
-            float x = (isSide ? place.Z + 3 * MathF.Sign(place.X) : place.X + (normal.Z > 0 ? 0.7f : 0)) / cell, y = place.Y / cell;
+            float x = (isSide ? place.Z + 3 * MathF.Sign(place.X) : place.X + (normal.Z > 0 ? 0.7f : 0)) / Cell, y = place.Y / Cell;
             var row = MathF.Floor(y);
             x += row % 2 * 0.5f;
             var blossom = Emblems.Flower((x - MathF.Floor(x) - 0.5f) * 2.3f, (y - row - 0.5f) * 2.3f);

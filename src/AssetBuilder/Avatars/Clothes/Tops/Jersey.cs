@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>A wide sleeveless jersey with a number on both sides.</summary>
 internal static class Jersey
 {
-    private const float hem = 0.690f;
+    private const float Hem = 0.690f;
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
@@ -18,14 +18,14 @@ internal static class Jersey
             var at = Half(place);
             var shoulder = Common(Physique.Sleeve(at, new(0.046f)), Cloth.AlongSleeve(at) - 0.026f, 0.006f);
             var neck = Common(at.Y - 0.985f, 0.055f - new Vector3(at.X, at.Y - 1.0f, at.Z * 0.8f - 0.012f).Length(), 0.008f);
-            return Cloth.NeckBand(Common(Join(Cloth.Bodice(physique, at, 0.020f, hem), shoulder, 0.022f), neck, 0.006f), at);
+            return Cloth.NeckBand(Common(Join(Cloth.Bodice(physique, at, 0.020f, Hem), shoulder, 0.022f), neck, 0.006f), at);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
             if (Cloth.AlongSleeve(at) > 0.010f && Physique.Sleeve(at, new(0.046f)) < 0.003f && at.X > 0.094f) return dyes.Trimming;
-            if (Cloth.IsNeckBand(at) || at.Y < hem + 0.010f || at.Y is > hem + 0.016f and < hem + 0.022f) return dyes.Trimming;
+            if (Cloth.IsNeckBand(at) || at.Y < Hem + 0.010f || at.Y is > Hem + 0.016f and < Hem + 0.022f) return dyes.Trimming;
             // The sides are of the second cloth, between two lines.
             var side = MathF.Abs(at.Z) - 0.026f;
             if (at.X > 0.06f && side < 0) return side > -0.005f ? Colours.Matt(dyes.Light) : Cloth.Top(dyes.Second, at);

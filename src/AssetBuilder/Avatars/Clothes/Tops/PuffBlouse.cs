@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Sleeves like balloons, a frilled collar, and a laced bodice.</summary>
 internal static class PuffBlouse
 {
-    private const float hem = 0.735f;
+    private const float Hem = 0.735f;
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
@@ -19,8 +19,8 @@ internal static class PuffBlouse
         float Body(Vector3 place)
         {
             var at = Half(place);
-            var body = Common(physique.Torso(at, 0.010f), hem - at.Y, 0.008f);
-            var bodice = Common(physique.Torso(at, 0.0155f), MathF.Max(hem - 0.012f - at.Y, at.Y - Edge(at)), 0.004f);
+            var body = Common(physique.Torso(at, 0.010f), Hem - at.Y, 0.008f);
+            var bodice = Common(physique.Torso(at, 0.0155f), MathF.Max(Hem - 0.012f - at.Y, at.Y - Edge(at)), 0.004f);
             // Gathered above the elbow, tight below.
             var puff = Ellipsoid(at, new(0.160f, 0.880f, -0.006f), new(0.068f, 0.060f, 0.063f)) + 0.0028f * MathF.Sin(MathF.Atan2(at.Z + 0.006f, Cloth.AboveSleeve(at)) * 12);
             var sleeve = Join(Physique.Sleeve(at, new(0.040f, 0.034f, 0.032f), 0.92f), puff, 0.012f);
@@ -42,7 +42,7 @@ internal static class PuffBlouse
             if (Cloth.IsSleeve(at) || Cloth.AlongSleeve(at) > 0.02f && at.X > 0.110f)
                 return Cloth.AlongSleeve(at) > 0.250f ? Colours.Matt(dyes.Second) : Cloth.AlongSleeve(at) is > 0.128f and < 0.142f ? dyes.Trimming : Cloth.Top(dyes.Main, at);
             if (at.Y > Edge(at)) return Cloth.Top(dyes.Main, at);
-            if (at.Y > Edge(at) - 0.006f || at.Y < hem) return dyes.Trimming;
+            if (at.Y > Edge(at) - 0.006f || at.Y < Hem) return dyes.Trimming;
             if (place.Z > 0.02f && at.X < 0.020f)
             {
                 // Crossed laces.

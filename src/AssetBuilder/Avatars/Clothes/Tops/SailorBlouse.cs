@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>A white blouse with a striped square collar and a bow.</summary>
 internal static class SailorBlouse
 {
-    private const float hem = 0.742f;
+    private const float Hem = 0.742f;
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
@@ -20,7 +20,7 @@ internal static class SailorBlouse
         {
             var at = Half(place);
             var sleeve = Join(Physique.Sleeve(at, new(0.043f, 0.047f, 0.049f), 0.82f), Cloth.Cuff(at, 0.033f, 0.88f), 0.005f);
-            var d = Join(Cloth.Bodice(physique, at, 0.013f, hem), sleeve, 0.03f);
+            var d = Join(Cloth.Bodice(physique, at, 0.013f, Hem), sleeve, 0.03f);
             return Common(d, at.Y - 0.985f + MathF.Max(0, at.Z) * 0.6f, 0.006f);
         }
 
@@ -61,7 +61,7 @@ internal static class SailorBlouse
         {
             var at = Half(place);
             if (Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) is > 0.262f and var along) return along is > 0.274f and < 0.279f or > 0.285f and < 0.290f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
-            return at.Y < hem + 0.014f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
+            return at.Y < Hem + 0.014f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
         }
     }
 }

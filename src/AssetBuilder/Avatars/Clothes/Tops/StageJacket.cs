@@ -6,11 +6,11 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>For the big show: a stand-up collar, gold buttons, shoulder boards, a flared hem.</summary>
 internal static class StageJacket
 {
-    private const float gold = 0.25f;
+    private const float Gold = 0.25f;
 
     public static Garment Sew(Physique physique, Dyes dyes)
     {
-        var trim = Colours.Glowing(dyes.Trim, gold);
+        var trim = Colours.Glowing(dyes.Trim, Gold);
         return new Garment()
             .Add(Tailor.Body(Body, Paint, 2800), Drape.Top)
             .Add(Tailor.Neck("boards", Boards, (place, _) => trim, 520), Drape.Top)

@@ -8,8 +8,8 @@ internal static class Currencies
     /// <summary>So many pictures of a gleam that runs over the master's star.</summary>
     private const int GlintFrames = 5;
 
-    private static readonly Tint Lilac = Tint.Of(0xF2DCFF, 0xB684FF, 0x7A3CE0, 0x35107E);
-    private static readonly Tint Rose = Tint.Of(0xFFE0F0, 0xFF86C2, 0xE8388E, 0x720E50);
+    private static readonly Tint lilac = Tint.Of(0xF2DCFF, 0xB684FF, 0x7A3CE0, 0x35107E);
+    private static readonly Tint rose = Tint.Of(0xFFE0F0, 0xFF86C2, 0xE8388E, 0x720E50);
 
     public static IEnumerable<(string Name, Action<SKCanvas> Draw)> All =>
     [
@@ -38,8 +38,8 @@ internal static class Currencies
             canvas.Stroke(text, Palette.Blue.Line, 13);
             canvas.Drop(text, SKColors.White, new(0xFFFFE9A0));
         }),
-        ("rankoin", canvas => Emblems.Coin(canvas, 100, 96, 84, Lilac, GlyphPictures.Get("crown").At(52, 46, 0.96f))),
-        ("fp", canvas => Emblems.Coin(canvas, 100, 96, 84, Rose, GlyphPictures.Get("hanger").At(46, 42, 1.08f))),
+        ("rankoin", canvas => Emblems.Coin(canvas, 100, 96, 84, lilac, GlyphPictures.Get("crown").At(52, 46, 0.96f))),
+        ("fp", canvas => Emblems.Coin(canvas, 100, 96, 84, rose, GlyphPictures.Get("hanger").At(46, 42, 1.08f))),
         ("master_star", MasterStar),
         .. Enumerable.Range(0, GlintFrames).Select(frame => ($"master_star_{frame}", (Action<SKCanvas>)(canvas =>
         {
@@ -54,7 +54,7 @@ internal static class Currencies
     {
         using var star = Shapes.Star(100, 106, 94, 50, 5, 14);
         canvas.Glow(star, new(0x90B46BFF), 12);
-        canvas.Candy(star, Lilac, 10);
+        canvas.Candy(star, lilac, 10);
         Emblems.Raise(canvas, GlyphPictures.Get("crown").At(62, 66, 0.76f), Palette.Gold);
     }
 

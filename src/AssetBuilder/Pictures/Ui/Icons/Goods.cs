@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Cloth, gifts, packs, boxes and papers.</summary>
 internal static class Goods
 {
-    private static readonly Tint Carton = Tint.Of(0xFFE3B0, 0xF0AE66, 0xC0743A, 0x5E2E1A);
+    private static readonly Tint carton = Tint.Of(0xFFE3B0, 0xF0AE66, 0xC0743A, 0x5E2E1A);
 
     public static IEnumerable<(string Name, Action<SKCanvas> Draw)> All =>
     [
@@ -16,13 +16,13 @@ internal static class Goods
         ("support_pack_price", canvas => Emblems.Pack(canvas, Palette.Blue, Palette.Gold, GlyphPictures.Get("star"))),
         ("style_pack_price", canvas => Emblems.Pack(canvas, Palette.Pink, Palette.Silver, GlyphPictures.Get("hanger"))),
         ("design", Design),
-        ("fabric_box", canvas => Emblems.Carton(canvas, Carton, () =>
+        ("fabric_box", canvas => Emblems.Carton(canvas, carton, () =>
         {
             Roll(canvas, Palette.Green, 62, 66, 0.55f);
             Roll(canvas, Palette.Red, 138, 66, 0.55f);
             Roll(canvas, Palette.Blue, 100, 58, 0.6f);
         }, GlyphPictures.Get("help"))),
-        ("face_box", canvas => Emblems.Carton(canvas, Carton, () =>
+        ("face_box", canvas => Emblems.Carton(canvas, carton, () =>
         {
             using var face = Shapes.Circle(100, 62, 46);
             canvas.Candy(face, Tint.Of(0xFFF0DC, 0xFFD0A8, 0xF0A07A, 0x6E3424), 9, 0.5f);

@@ -8,9 +8,9 @@ namespace GameLib.AssetBuilder.Pictures;
 /// </summary>
 internal static class GradePictures
 {
-    private static readonly Tint Ruby = Tint.Of(0xFFC0D0, 0xFF3E74, 0xC00E50, 0x5C0630);
-    private static readonly Tint Diamond = Tint.Of(0xFFFFFF, 0x9AF0FF, 0x3AA8F0, 0x123C86);
-    private static readonly Tint[] Metals = [Palette.Bronze, Palette.Silver, Palette.Gold, Ruby, Diamond];
+    private static readonly Tint ruby = Tint.Of(0xFFC0D0, 0xFF3E74, 0xC00E50, 0x5C0630);
+    private static readonly Tint diamond = Tint.Of(0xFFFFFF, 0x9AF0FF, 0x3AA8F0, 0x123C86);
+    private static readonly Tint[] metals = [Palette.Bronze, Palette.Silver, Palette.Gold, ruby, diamond];
 
     public static IEnumerable<PictureSource> All =>
     [
@@ -30,7 +30,7 @@ internal static class GradePictures
             }).Finer(2),
         }),
         .. Enumerable.Range(1, 10).Select(level => new PictureSource("img_fp_mark", $"fp_mark_{level}", 128, 128, canvas => Fashion(canvas, level)).Finer(2)),
-        Battle("legend", "LEGEND", Ruby),
+        Battle("legend", "LEGEND", ruby),
         Battle("supermaster", "S.MASTER", Palette.Purple),
         Battle("master", "MASTER", Palette.Gold),
         Battle("average", "AVERAGE", Palette.Blue),
@@ -42,7 +42,7 @@ internal static class GradePictures
     {
         var rank = Math.Min((grade - 1) / 3, 4);
         var step = (grade - 1) % 3;
-        var tint = Metals[rank];
+        var tint = metals[rank];
         if (rank >= 2)
             Wings(canvas, tint, rank);
         if (rank >= 3)

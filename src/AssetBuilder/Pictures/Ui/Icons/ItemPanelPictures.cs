@@ -5,9 +5,9 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>The grounds that goods are shown on, by their grade, and the signs of the places where clothes are worn.</summary>
 internal static class ItemPanelPictures
 {
-    private static readonly Tint[] Grades = [Palette.Steel, Palette.Blue, Palette.Purple, Palette.Gold];
+    private static readonly Tint[] grades = [Palette.Steel, Palette.Blue, Palette.Purple, Palette.Gold];
 
-    private static readonly (string Slot, Func<SKPath> Sign)[] Slots =
+    private static readonly (string Slot, Func<SKPath> Sign)[] slots =
     [
         ("face", () => GlyphPictures.Get("smile")),
         ("hair", () => Svg("M50 14 C20 14 14 40 16 62 C17 74 14 82 10 86 C24 88 32 82 32 70 L32 48 C44 46 54 40 60 32 C62 42 66 46 70 48 L70 70 C70 82 78 88 90 86 C86 82 83 74 84 62 C86 40 80 14 50 14 Z")),
@@ -30,13 +30,13 @@ internal static class ItemPanelPictures
         Panel("panel_reward", Palette.Ink),
         Panel("panel_silver", Palette.Silver),
         Panel("panel_gold", Palette.Gold),
-        .. Grades.Select((tint, grade) => Panel($"panel_item_{grade}", tint)),
-        .. Grades.Select((tint, grade) => Panel($"panel_parts_{grade}", tint, "hanger")),
+        .. grades.Select((tint, grade) => Panel($"panel_item_{grade}", tint)),
+        .. grades.Select((tint, grade) => Panel($"panel_parts_{grade}", tint, "hanger")),
         Pattern("panel_blueprint_0", Palette.Blue),
         Pattern("panel_blueprint_1", Palette.Gold),
         Panel("panel_assembled_0", Palette.Mint, "check"),
         Panel("panel_assembled_1", Palette.Gold, "check"),
-        .. Slots.Select(slot => new PictureSource("img_icon", "slot_" + slot.Slot, 96, 96, canvas => ButtonPictures.Glyph(canvas, slot.Sign().At(2, 1, 0.92f)))),
+        .. slots.Select(slot => new PictureSource("img_icon", "slot_" + slot.Slot, 96, 96, canvas => ButtonPictures.Glyph(canvas, slot.Sign().At(2, 1, 0.92f)))),
         .. new[] { ("normal", Palette.Pink, "heart"), ("battle", Palette.Purple, "bolt") }.SelectMany(chest => new PictureSource[]
         {
             new("img_ui", $"box_{chest.Item1}_lid", 400, 200, canvas => Lid(canvas, chest.Item2)),

@@ -5,10 +5,10 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>The missions of a stage, shown by the very blocks of the board; and the skills that make such blocks.</summary>
 internal static class MissionPictures
 {
-    private static readonly Dictionary<string, PictureSource> Board = BoardPictures.All.ToDictionary(picture => picture.Name);
+    private static readonly Dictionary<string, PictureSource> board = BoardPictures.All.ToDictionary(picture => picture.Name);
 
     /// <summary>Each in the colour of the blocks that charge it.</summary>
-    private static readonly (string Block, Tint Base)[] Skills =
+    private static readonly (string Block, Tint Base)[] skills =
     [
         ("Block_Square1", Palette.Blocks[0]),
         ("Block_HCross2", Palette.Blocks[1]),
@@ -40,7 +40,7 @@ internal static class MissionPictures
         Special(9, "Block_Juicy1"),
         Special(10, "Block_PopStar1"),
         Special(11, "Block_UnlitStage"),
-        .. Skills.SelectMany((skill, slot) => new[]
+        .. skills.SelectMany((skill, slot) => new[]
         {
             Icon($"skill_base_{slot + 1}", canvas => Disc(canvas, skill.Base)),
             Icon($"skill_on_{slot + 1}", canvas => Skill(canvas, skill.Block, skill.Base)),
@@ -59,13 +59,13 @@ internal static class MissionPictures
                 canvas.Restore();
             }),
         }),
-        .. Quests.Select((sign, index) => Icon($"mission_{index + 1:00}", canvas =>
+        .. quests.Select((sign, index) => Icon($"mission_{index + 1:00}", canvas =>
         {
             using var plate = Shapes.Polygon(26, new(100, 6), new(188, 56), new(188, 144), new(100, 194), new(12, 144), new(12, 56));
             canvas.Candy(plate, Palette.Blocks[index % 6], 10, 0.7f);
             Emblems.Raise(canvas, GlyphPictures.Get(sign).At(40, 40, 1.2f), Palette.Blocks[index % 6]);
         })),
-        .. Sets.SelectMany((set, index) => new PictureSource[]
+        .. sets.SelectMany((set, index) => new PictureSource[]
         {
             new("img_timemission", $"time_mission_title_{index + 1:000}", 120, 120, canvas =>
             {
@@ -77,7 +77,7 @@ internal static class MissionPictures
     ];
 
     /// <summary>Missions that end at a time: what they count, what waits at their end, and their colour.</summary>
-    private static readonly (string Sign, Tint Medal, string Goal, SKColor[] Ground)[] Sets =
+    private static readonly (string Sign, Tint Medal, string Goal, SKColor[] Ground)[] sets =
     [
         ("heart", Palette.Blue, "friend_gift", [new(0xFFFF8CC0), new(0xFFD23AA0), new(0xFF7A2AB8)]),
         ("star", Palette.Orange, "den_obtain", [new(0xFF7FE0FF), new(0xFF2E8AD8), new(0xFF2B3FB0)]),
@@ -86,7 +86,7 @@ internal static class MissionPictures
         ("trophy", Palette.Red, "den_obtain", [new(0xFFC9B0FF), new(0xFF7A5AE0), new(0xFF3A2A9A)]),
     ];
 
-    private static readonly string[] Quests =
+    private static readonly string[] quests =
         ["play", "star", "bolt", "dance", "trophy", "hanger", "friends", "heart", "gift", "cart", "chat", "crown"];
 
     private static PictureSource Icon(string name, Action<SKCanvas> draw) => new("img_icon", name, 200, 200, draw);
@@ -94,7 +94,7 @@ internal static class MissionPictures
     private static PictureSource Special(int group, string block) => Icon($"mission_special_{group:00}", canvas => Block(canvas, block));
 
     public static void Block(SKCanvas canvas, string name, float x = 100, float y = 100, float scale = 1) =>
-        canvas.Place(Board[name], x, y, scale);
+        canvas.Place(board[name], x, y, scale);
 
     /// <summary>A medal that runs towards its reward.</summary>
     private static void Race(SKCanvas canvas, float width, float height, (string Sign, Tint Medal, string Goal, SKColor[] Ground) set)

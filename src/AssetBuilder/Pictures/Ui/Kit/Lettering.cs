@@ -11,7 +11,7 @@ public static class Lettering
     /// <summary>The height from the middle of the lowest to the middle of the highest stroke.</summary>
     public const float Height = 100;
 
-    private static readonly Dictionary<char, (float Width, string Line)> Glyphs = new()
+    private static readonly Dictionary<char, (float Width, string Line)> glyphs = new()
     {
         ['0'] = (62, "M31 0 C52 0 62 20 62 50 C62 80 52 100 31 100 C10 100 0 80 0 50 C0 20 10 0 31 0 Z"),
         ['1'] = (30, "M2 20 L30 0 L30 100"),
@@ -66,14 +66,14 @@ public static class Lettering
         var x = weight / 2;
         foreach (var letter in text)
         {
-            var (width, line) = Glyphs[letter];
+            var (width, line) = glyphs[letter];
             yield return Outline.Pen(line, weight).At(x * scale, weight / 2 * scale, scale);
             x += width + weight + spacing;
         }
     }
 
     public static float Width(string text, float size, float weight = 30, float spacing = 10) =>
-        (text.Sum(letter => Glyphs[letter].Width + weight + spacing) - spacing) * size / (Height + weight);
+        (text.Sum(letter => glyphs[letter].Width + weight + spacing) - spacing) * size / (Height + weight);
 
     /// <summary>One outline for a line of text, its middle at the given point.</summary>
     public static SKPath Centred(string text, float x, float y, float size, float weight = 30, float spacing = 10)

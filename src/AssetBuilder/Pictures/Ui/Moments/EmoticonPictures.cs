@@ -8,7 +8,7 @@ internal static class EmoticonPictures
     private const string OpenEyes = "M66 82 L66 96 M134 82 L134 96";
     private const string HappyEyes = "M54 94 C58 76 74 76 78 94 M122 94 C126 76 142 76 146 94";
 
-    private static readonly (Tint Tint, string Lines, string Mouth, Action<SKCanvas>? Extra)[] Faces =
+    private static readonly (Tint Tint, string Lines, string Mouth, Action<SKCanvas>? Extra)[] faces =
     [
         (Palette.Yellow, OpenEyes, "M62 120 C74 164 126 164 138 120 Z", null),
         (Palette.Yellow, HappyEyes, "M58 116 C66 172 134 172 142 116 Z", canvas => Tears(canvas, Palette.Blue)),
@@ -45,7 +45,7 @@ internal static class EmoticonPictures
         }),
     ];
 
-    public static IEnumerable<PictureSource> All => Faces.Select((face, index) => new PictureSource("img_emoticon", $"emoticon_{index + 1}", 200, 200, canvas =>
+    public static IEnumerable<PictureSource> All => faces.Select((face, index) => new PictureSource("img_emoticon", $"emoticon_{index + 1}", 200, 200, canvas =>
     {
         using var head = Shapes.Circle(100, 104, 82);
         canvas.Candy(head, face.Tint, 11, 0.8f);

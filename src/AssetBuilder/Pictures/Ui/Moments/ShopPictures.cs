@@ -9,7 +9,7 @@ internal static class ShopPictures
     private readonly record struct Thing(string Icon, float X, float Y, float Scale = 1, float Angle = 0);
 
     /// <summary>The things in each package, by its number from 1, from back to front.</summary>
-    private static readonly Thing[][] Packages =
+    private static readonly Thing[][] packages =
     [
         [new("friend_gift", 172, 128, 1.1f), new("toy_hammer", 252, 176, 0.92f, 14), new("toy_hammer", 104, 178, 0.92f, -22), new("token_price", 180, 232, 0.62f)],
         [new("yoyo", 130, 120, 0.95f, -12), new("yoyo", 232, 128, 0.95f, 12), new("yoyo", 180, 186, 1.05f), new("token_price", 278, 226, 0.5f)],
@@ -29,22 +29,22 @@ internal static class ShopPictures
     private static readonly Thing[] battlePass =
         [new("toy_hammer", 96, 128, 0.95f, -22), new("glove", 264, 128, 0.95f, 18), new("den_obtain", 180, 116, 1.1f), new("fabric_1", 124, 214, 0.7f, -10), new("yoyo", 236, 212, 0.8f, 10)];
 
-    private static readonly (int Package, string Icon)[] Links = [(2, "yoyo"), (3, "glove"), (4, "style_pack_price")];
+    private static readonly (int Package, string Icon)[] links = [(2, "yoyo"), (3, "glove"), (4, "style_pack_price")];
 
     /// <summary>Icons are 200 wide; three of them fit side by side.</summary>
     private const float IconShare = 0.85f;
 
-    private const int tabWidth = 500, tabHeight = 212;
+    private const int TabWidth = 500, TabHeight = 212;
 
     private static readonly Action<SKCanvas>[] places = [StarSquare.Draw, GoldenHall.Draw, FunFair.Draw];
 
-    private static readonly Tint[] Tints = [Palette.Pink, Palette.Blue, Palette.Purple, Palette.Orange];
+    private static readonly Tint[] tints = [Palette.Pink, Palette.Blue, Palette.Purple, Palette.Orange];
 
     public static IEnumerable<PictureSource> All =>
     [
-        .. Packages.Select((things, i) => new PictureSource("img_iap_icon", $"img_package_{i + 1}", 360, 300, canvas => Package(canvas, Tints[i % 4], things))),
+        .. packages.Select((things, i) => new PictureSource("img_iap_icon", $"img_package_{i + 1}", 360, 300, canvas => Package(canvas, tints[i % 4], things))),
         new("img_iap_icon", $"img_package_{BattlePass}", 360, 300, canvas => Package(canvas, Palette.Purple, battlePass)),
-        .. Links.Select(static link => new PictureSource("img_iap_icon", $"img_relay_package_unit_{link.Package}", 200, 200, canvas =>
+        .. links.Select(static link => new PictureSource("img_iap_icon", $"img_relay_package_unit_{link.Package}", 200, 200, canvas =>
         {
             canvas.Spot(100, 100, 98, Palette.Orange.Base.WithAlpha(150), SKBlendMode.SrcOver);
             Put(canvas, link.Icon, 16, 4, 0.78f);
@@ -52,8 +52,8 @@ internal static class ShopPictures
         })),
         .. new[] { 103, 104, 105 }.SelectMany((pack, index) => new PictureSource[]
         {
-            new("img_event_pack", $"img_tab_on_event_pack_{pack}", tabWidth, tabHeight, canvas => Tab(canvas, ButtonPictures.Pink, index, 1)),
-            new("img_event_pack", $"img_tab_off_event_pack_{pack}", tabWidth, tabHeight, canvas => Tab(canvas, ButtonPictures.Grey, index, 0.45f)),
+            new("img_event_pack", $"img_tab_on_event_pack_{pack}", TabWidth, TabHeight, canvas => Tab(canvas, ButtonPictures.Pink, index, 1)),
+            new("img_event_pack", $"img_tab_off_event_pack_{pack}", TabWidth, TabHeight, canvas => Tab(canvas, ButtonPictures.Grey, index, 0.45f)),
             new("img_event_pack", $"img_bg_event_pack_{pack}", 1280, 720, canvas =>
             {
                 canvas.Save();
@@ -68,7 +68,7 @@ internal static class ShopPictures
     public static void Heap(SKCanvas canvas, int package)
     {
         canvas.Save();
-        canvas.Spot(180, 150, 150, Tints[package % 4].Base.WithAlpha(150), SKBlendMode.SrcOver);
+        canvas.Spot(180, 150, 150, tints[package % 4].Base.WithAlpha(150), SKBlendMode.SrcOver);
         if (package > 2)
             Put(canvas, "style_pack_price", 226, 26, 0.72f);
         if (package > 1)
@@ -107,12 +107,12 @@ internal static class ShopPictures
     /// <summary>The place that the pack is named after, with room for the name.</summary>
     private static void Tab(SKCanvas canvas, Tint tint, int index, float light)
     {
-        ButtonPictures.Face(canvas, tabWidth, tabHeight, 44, 10, tint);
-        using var window = Shapes.Box(18, 16, tabWidth - 18, tabHeight - 26, 32);
+        ButtonPictures.Face(canvas, TabWidth, TabHeight, 44, 10, tint);
+        using var window = Shapes.Box(18, 16, TabWidth - 18, TabHeight - 26, 32);
         canvas.Save();
         canvas.ClipPath(window, antialias: true);
         canvas.Translate(0, -46);
-        canvas.Scale(tabWidth / 2560f);
+        canvas.Scale(TabWidth / 2560f);
         places[index](canvas);
         canvas.Restore();
         canvas.Drop(window, Palette.Night.WithAlpha((byte)(170 - 120 * light)), Palette.Night.WithAlpha((byte)(235 - 50 * light)));

@@ -9,7 +9,7 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
     /// <summary>The clothes of an avatar whose record names unknown parts.</summary>
     public const int MALE_CLOTHES_ID_WHEN_NO_BUNDLE = 12099999, FEMALE_CLOTHES_ID_WHEN_NO_BUNDLE = 22099999;
 
-    private const int sexStep = GameConfiguration.PARTS_ID_GENDER_DIGITS, areaStep = GameConfiguration.PARTS_ID_AREA_DIGITS;
+    private const int SexStep = GameConfiguration.PARTS_ID_GENDER_DIGITS, AreaStep = GameConfiguration.PARTS_ID_AREA_DIGITS;
 
     private Dictionary<int, SAvatarParts> tableAvatarDic = [];
 
@@ -37,12 +37,12 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
     public static int ConvertPartsIDToAreaIdx(int _parts_id)
     {
         if (_parts_id == 0) return 0;
-        var sex = _parts_id > 3 * sexStep ? 3 : _parts_id > 2 * sexStep ? 2 : 1;
-        return (_parts_id - sex * sexStep) / areaStep;
+        var sex = _parts_id > 3 * SexStep ? 3 : _parts_id > 2 * SexStep ? 2 : 1;
+        return (_parts_id - sex * SexStep) / AreaStep;
     }
 
     public static EAVATAR_GENDER ConvertPartsIDToGender(int _parts_id) =>
-        _parts_id == 0 ? EAVATAR_GENDER.NEUTER : (EAVATAR_GENDER)(_parts_id / sexStep - 1);
+        _parts_id == 0 ? EAVATAR_GENDER.NEUTER : (EAVATAR_GENDER)(_parts_id / SexStep - 1);
 
     /// <summary>The default part of a slot; 0 when the slot may stay empty.</summary>
     public static int GetDefaultParts(bool _is_male, EAVATAR_PARTS _parts) => GetDefaultParts(_is_male ? EAVATAR_GENDER.MALE : EAVATAR_GENDER.FEMALE, _parts);

@@ -7,7 +7,7 @@ namespace GameLib.Foundation;
 public static class GameButtons
 {
     /// <summary>In frames.</summary>
-    private const int restAfterTap = 10;
+    private const int RestAfterTap = 10;
 
     /// <summary>A button for the choice that the player most likely wants.</summary>
     public static Button AddPrimary(this IUi parent, string text) => parent.AddWide("button_primary", text);
@@ -48,7 +48,7 @@ public static class GameButtons
     /// <param name="action">The button's action.</param>
     /// <param name="sound">The sound of a tap; null where the action has a sound of its own.</param>
     /// <param name="rest">How many frames it ignores further taps.</param>
-    public static Button OnTap(this Button button, Action action, ESOUND_EFFECT? sound = ESOUND_EFFECT.button_Over, int rest = restAfterTap)
+    public static Button OnTap(this Button button, Action action, ESOUND_EFFECT? sound = ESOUND_EFFECT.button_Over, int rest = RestAfterTap)
     {
         button.Clicks.ThrottleFirstFrame(rest, button.World.Frames).Subscribe((action, sound), static (_, tap) =>
         {
@@ -59,7 +59,7 @@ public static class GameButtons
     }
 
     /// <summary>A button that opens and closes the switches for the sound.</summary>
-    public static (Button Opener, UiBox Panel) AddSettings(this IUi parent, Anchor side, int rest = restAfterTap)
+    public static (Button Opener, UiBox Panel) AddSettings(this IUi parent, Anchor side, int rest = RestAfterTap)
     {
         UiBox panel = null!;
         var opener = parent.AddIconButton("settings").At(side).Size(66, 66).OnTap(() => panel.Shown(!panel.Object.IsShown), rest: rest);

@@ -5,9 +5,9 @@ namespace GameLib.Foundation;
 /// <summary>The panel of a box that says or asks something: contents above a row of buttons, which springs open.</summary>
 public sealed class MessagePanel : UiPart
 {
-    private const float width = 680, margin = 40, rowHeight = 80, rowBottom = 34, buttonsHeight = rowBottom + rowHeight + 24;
+    private const float Width = 680, Margin = 40, RowHeight = 80, RowBottom = 34, ButtonsHeight = RowBottom + RowHeight + 24;
 
-    private const float normalRoom = 210, leastRoom = 120, largestRoom = 440;
+    private const float NormalRoom = 210, LeastRoom = 120, LargestRoom = 440;
 
     private static readonly TextStyle message = Styles.Body with { Size = 32 };
 
@@ -34,12 +34,12 @@ public sealed class MessagePanel : UiPart
     public void Say(string text, float above = 0)
     {
         Text.Text = text;
-        SetRoom(above + Math.Clamp(Text.PreferredHeight, above > 0 ? leastRoom : normalRoom, largestRoom - above));
+        SetRoom(above + Math.Clamp(Text.PreferredHeight, above > 0 ? LeastRoom : NormalRoom, LargestRoom - above));
         Text.Fill(new Margins(0, above, 0, 0));
     }
 
     /// <summary>Makes the contents as high as they need to be.</summary>
-    public void SetRoom(float height) => this.Height(margin + height + buttonsHeight);
+    public void SetRoom(float height) => this.Height(Margin + height + ButtonsHeight);
 
     protected override void OnShow()
     {
@@ -56,14 +56,14 @@ public sealed class MessagePanel : UiPart
 
     protected override void Build()
     {
-        this.Width(width).AddImage("panel_popup").Fill();
+        this.Width(Width).AddImage("panel_popup").Fill();
         this.AddImage("glow").Along(Edge.Top, 190, new Margins(60, 12, 60, 0)).Untouchable().Tint(light);
-        this.AddImage("divider").Along(Edge.Bottom, 4, new Margins(margin, 0, margin, rowBottom + rowHeight + 18)).Untouchable();
-        Content = this.AddBox("Content").Fill(new Margins(margin, margin, margin, buttonsHeight));
+        this.AddImage("divider").Along(Edge.Bottom, 4, new Margins(Margin, 0, Margin, RowBottom + RowHeight + 18)).Untouchable();
+        Content = this.AddBox("Content").Fill(new Margins(Margin, Margin, Margin, ButtonsHeight));
         Text = Content.AddLabel("", message).Fill();
         Text.MinSize = 16;
-        SetRoom(normalRoom);
-        Buttons = this.AddRow(28, Anchor.Center).Along(Edge.Bottom, rowHeight, new Margins(margin, 0, margin, rowBottom));
+        SetRoom(NormalRoom);
+        Buttons = this.AddRow(28, Anchor.Center).Along(Edge.Bottom, RowHeight, new Margins(Margin, 0, Margin, RowBottom));
         if (TakesKeys) Object.Add(new EnterKey(Answer));
     }
 

@@ -8,7 +8,7 @@ namespace GameLib.Foundation;
 /// <param name="isFree">Whether no panel touches them from below.</param>
 public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IResized
 {
-    private const float icon = 40, margin = 16, gap = 6, textSize = 26;
+    private const float Icon = 40, Margin = 16, Gap = 6, TextSize = 26;
 
     private readonly List<(UiBox Face, Image On, Image Off, Image News, Label? Text, float Indent)> tabs = [];
     private StackLayout row = null!;
@@ -36,12 +36,12 @@ public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IR
         var look = isFree ? "choice" : "tab";
         var (off, on) = (face.AddImage(look + "_off").Fill().Untouchable(), face.AddImage(look + "_on").Fill().Untouchable());
         var hasSign = sign.Length > 0;
-        if (hasSign) face.AddImage("icon_" + sign).Untouchable().At(text.Length > 0 ? Anchor.Left : Anchor.Center, text.Length > 0 ? margin : 0, 0).Size(icon, icon);
-        var indent = hasSign ? margin + icon + gap : margin;
+        if (hasSign) face.AddImage("icon_" + sign).Untouchable().At(text.Length > 0 ? Anchor.Left : Anchor.Center, text.Length > 0 ? Margin : 0, 0).Size(Icon, Icon);
+        var indent = hasSign ? Margin + Icon + Gap : Margin;
         Label? label = null;
         if (text.Length > 0)
         {
-            label = face.AddLabel("", Styles.Button with { Size = textSize }).Fill(new Margins(indent, 6, margin, 4)).Say(text);
+            label = face.AddLabel("", Styles.Button with { Size = TextSize }).Fill(new Margins(indent, 6, Margin, 4)).Say(text);
             (label.Wraps, label.MinSize) = (false, 14);
         }
         var news = face.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 8).Size(26, 26).Hidden();
@@ -83,14 +83,14 @@ public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IR
     {
         var shown = tabs.Count(static tab => tab.Face.Object.IsShown);
         if (shown == 0) return;
-        var width = (Box.Width - (shown - 1) * gap) / shown;
-        var size = textSize;
+        var width = (Box.Width - (shown - 1) * Gap) / shown;
+        var size = TextSize;
         foreach (var (face, _, _, _, text, indent) in tabs)
         {
             if (text == null || !face.Object.IsShown) continue;
-            text.Style = text.Style with { Size = textSize };
-            var room = width - indent - margin;
-            if (text.PreferredWidth > room) size = MathF.Min(size, MathF.Floor(textSize * room / text.PreferredWidth));
+            text.Style = text.Style with { Size = TextSize };
+            var room = width - indent - Margin;
+            if (text.PreferredWidth > room) size = MathF.Min(size, MathF.Floor(TextSize * room / text.PreferredWidth));
         }
         foreach (var tab in tabs) tab.Text?.Style = tab.Text.Style with { Size = MathF.Max(1, size) };
     }
@@ -98,7 +98,7 @@ public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IR
     protected override void Build()
     {
         this.Size(420, 64);
-        row = this.AddRow(gap).Fill();
+        row = this.AddRow(Gap).Fill();
         row.IsStretched = true;
     }
 

@@ -8,7 +8,7 @@ namespace GameLib.Foundation;
 /// </summary>
 public sealed class WindowFrame(string title) : UiPart
 {
-    private const float margin = 36, ribbonHeight = 72, buttonsHeight = 80;
+    private const float Margin = 36, RibbonHeight = 72, ButtonsHeight = 80;
 
     public Label Title { get; private set; } = null!;
 
@@ -25,15 +25,15 @@ public sealed class WindowFrame(string title) : UiPart
     /// <summary>A row for buttons at the lower edge.</summary>
     public StackLayout AddButtonRow()
     {
-        Content.Fill(new Margins(margin, ribbonHeight, margin, margin + buttonsHeight + margin / 2));
-        return this.AddRow(24, Anchor.Center).Along(Edge.Bottom, buttonsHeight, new Margins(margin, 0, margin, margin));
+        Content.Fill(new Margins(Margin, RibbonHeight, Margin, Margin + ButtonsHeight + Margin / 2));
+        return this.AddRow(24, Anchor.Center).Along(Edge.Bottom, ButtonsHeight, new Margins(Margin, 0, Margin, Margin));
     }
 
     protected override void Build()
     {
         this.AddImage("panel_window").Fill();
-        Content = this.AddBox("Content").Fill(new Margins(margin, ribbonHeight, margin, margin));
-        var ribbon = this.AddImage("ribbon_pink").At(Anchor.Top, 0, 24).Size(400, ribbonHeight).Untouchable();
+        Content = this.AddBox("Content").Fill(new Margins(Margin, RibbonHeight, Margin, Margin));
+        var ribbon = this.AddImage("ribbon_pink").At(Anchor.Top, 0, 24).Size(400, RibbonHeight).Untouchable();
         Title = ribbon.AddLabel("", Styles.Title).Fill(new Margins(64, 2, 64, 14));
         (Title.MinSize, Title.Wraps) = (20, false);
         Title.Say(title);

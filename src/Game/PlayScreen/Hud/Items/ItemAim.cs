@@ -9,7 +9,7 @@ public sealed class ItemAim : Component
     private static readonly System.Numerics.Vector4 darkness = Colour.Parse("#0B0420B8");
 
     /// <summary>In cells around the board: past the edges of any screen.</summary>
-    private const int margin = 16;
+    private const int Margin = 16;
 
     protected override void OnWake()
     {
@@ -19,7 +19,7 @@ public sealed class ItemAim : Component
         shade.IsEnabled = false;
         actuator.Aims.Subscribe(shade, static (targets, shade) =>
         {
-            var (cover, area) = BoardMask.Cover(PzlBoardManager.instance, targets, margin);
+            var (cover, area) = BoardMask.Cover(PzlBoardManager.instance, targets, Margin);
             (shade.Picture, shade.Size) = (cover, area.Size);
             shade.Object.Position = new System.Numerics.Vector3(area.Center, 0);
         }).AddTo(this);
