@@ -13,12 +13,11 @@ internal sealed class FrameWatch
 
     private readonly record struct TimeSpec(long Seconds, long Nanoseconds);
 
-    private readonly record struct Reading(double Busy, long Methods, double Paused);
+    private readonly record struct Reading(double Busy, long Methods, double PausedMilliseconds);
 
     private Reading first = Read();
 
-    /// <summary>In milliseconds.</summary>
-    public double Longest { get; private set; }
+    public double LongestMilliseconds { get; private set; }
 
     /// <summary>The most time that a frame had its thread's processor: other programs don't matter to it.</summary>
     public double Busiest { get; private set; }
@@ -26,10 +25,10 @@ internal sealed class FrameWatch
     /// <summary>Methods that the game's thread has compiled since the reset.</summary>
     public long Methods => last.Methods - first.Methods;
 
-    /// <summary>How long all threads stood still for the memory since the reset, in milliseconds.</summary>
-    public double Paused => last.Paused - first.Paused;
+    /// <summary>How long all threads stood still for the memory since the reset.</summary>
+    public double PausedMilliseconds => last.PausedMilliseconds - first.PausedMilliseconds;
 
-    public void Reset() => (Longest, Busiest, first) = (0, 0, last);
+    public void Reset() => (LongestMilliseconds, Busiest, first) = (0, 0, last);
 
     /// <summary>Call it once a frame, always at the same point.</summary>
     public void Follow()
@@ -38,7 +37,7 @@ internal sealed class FrameWatch
         // The first one is the start itself: only from its picture on can anything falter.
         if (times.Count > 1)
         {
-            Longest = Math.Max(Longest, times.Last);
+            LongestMilliseconds = Math.Max(LongestMilliseconds, times.Last);
             Busiest = Math.Max(Busiest, now.Busy - last.Busy);
         }
         last = now;

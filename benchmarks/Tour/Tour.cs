@@ -16,8 +16,8 @@ internal sealed class Tour : Component, IUpdated
     /// <summary>The last line of a tour that has seen everything.</summary>
     public const string End = "The tour is complete.";
 
-    /// <summary>Seconds for which an open screen is still watched, and for which a slow one is waited for.</summary>
-    private const float Look = 0.5f, Patience = 40;
+    /// <summary>How long an open screen is still watched, and a slow one waited for.</summary>
+    private const float LookSeconds = 0.5f, TimeoutSeconds = 40;
 
     private const int LastStage = 60;
 
@@ -77,7 +77,7 @@ internal sealed class Tour : Component, IUpdated
     {
         Tap("Guest");
         yield return Wait.Until(static () => Ui.popup is { IsOpen: true } or { Object.IsShown: true });
-        yield return Wait.RealSeconds(Look);
+        yield return Wait.RealSeconds(LookSeconds);
         Ui.popup.btnDoubleOk.Click();
         yield return Wait.For(Open("terms", static () => { }, static () => IsThere("Agree to all")));
         yield return Wait.For(Open("prelude", static () => Tap("Agree to all"), static () => IsThere("First")));
@@ -85,7 +85,7 @@ internal sealed class Tour : Component, IUpdated
         TutorialPlaces.Find("Nickname")!.Get<TextField>()!.Text = "여행자";
         Tap("Sign up");
         yield return Wait.Until(static () => Ui.popup.Object.IsShown);
-        yield return Wait.RealSeconds(Look);
+        yield return Wait.RealSeconds(LookSeconds);
         Ui.popup.btnDoubleOk.Click();
         yield return Wait.Until(static () => Root.sceneType == ESCENE_TYPE.MAIN);
         // Stories and lessons would lie over everything.
@@ -146,7 +146,7 @@ internal sealed class Tour : Component, IUpdated
         {
             yield return Wait.For(Open(name, () => window.Set(spot), () => window.Object.IsVisible));
             window.OnExit();
-            yield return Wait.RealSeconds(Look);
+            yield return Wait.RealSeconds(LookSeconds);
         }
     }
 
@@ -196,14 +196,14 @@ internal sealed class Tour : Component, IUpdated
     {
         watch.Reset();
         act();
-        var latest = World.Clock.RealTime + Patience;
+        var latest = World.Clock.RealTime + TimeoutSeconds;
         yield return Wait.Frames(2);
         yield return Wait.Until(() => isOpen() || World.Clock.RealTime > latest);
         if (!isOpen()) Say($"{name ?? "the way back"} did not open");
         // The way back is only a way.
         if (name == null) yield break;
-        yield return Wait.RealSeconds(Look);
-        Say(string.Create(CultureInfo.InvariantCulture, $"{name,-28}{watch.Longest,9:0}{watch.Busiest,9:0}{watch.Methods,9}{watch.Paused,8:0}"));
+        yield return Wait.RealSeconds(LookSeconds);
+        Say(string.Create(CultureInfo.InvariantCulture, $"{name,-28}{watch.LongestMilliseconds,9:0}{watch.Busiest,9:0}{watch.Methods,9}{watch.PausedMilliseconds,8:0}"));
     }
 
     private static void Say(string line) => Console.WriteLine(line);

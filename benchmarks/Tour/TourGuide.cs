@@ -6,7 +6,7 @@ namespace GameLib.Benchmarks;
 internal static class TourGuide
 {
     /// <summary>A tour that says nothing for so long is stuck: no step waits longer than a fraction of it.</summary>
-    private static readonly TimeSpan patience = TimeSpan.FromMinutes(3);
+    private static readonly TimeSpan timeout = TimeSpan.FromMinutes(3);
 
     /// <returns>The exit code: 0 when everything was seen.</returns>
     public static int Run(string rounds)
@@ -51,7 +51,7 @@ internal static class TourGuide
         while (true)
         {
             var line = playing.StandardOutput.ReadLineAsync();
-            if (!line.Wait(patience)) break;
+            if (!line.Wait(timeout)) break;
             if (line.Result == null) return isComplete;
             Console.WriteLine(line.Result);
             isComplete |= line.Result == Tour.End;

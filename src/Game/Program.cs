@@ -7,7 +7,7 @@ if (ShaderHelpers.TryHelp(args)) return 0;
 var settings = new WindowSettings { Title = "Encore", FrameRate = 33, HasHelpers = true };
 if (args is [var path, var seconds] && float.TryParse(seconds, CultureInfo.InvariantCulture, out var time) && time >= 0)
 {
-    settings = settings with { PhotoPath = path, PhotoTime = time };
+    settings = settings with { PhotoPath = path, PhotoSeconds = time };
 }
 else if (args is [[not '-', ..] chosen])
 {

@@ -198,9 +198,9 @@ public sealed class GameServer : IAsyncDisposable
     private async Task TakeLeave()
     {
         World.Live.CallOffMatches();
-        using var patience = new CancellationTokenSource(farewell);
+        using var timeout = new CancellationTokenSource(farewell);
         // The doors close first, or whoever is hung up on would be back at once.
-        var closing = host.StopAsync(patience.Token);
+        var closing = host.StopAsync(timeout.Token);
         World.Connections.EndAll();
         await closing;
     }

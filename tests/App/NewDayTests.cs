@@ -5,8 +5,7 @@ namespace GameLib.Tests;
 
 public sealed class NewDayTests : MenuFixture
 {
-    /// <summary>In seconds.</summary>
-    private const float Step = 0.1f;
+    private const float StepSeconds = 0.1f;
 
     /// <summary>Places that end by themselves, or with the day's stamp.</summary>
     private static readonly EMAIN_UI_TYPE[] passing = [EMAIN_UI_TYPE.ATTENDANCE, EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT];
@@ -146,7 +145,7 @@ public sealed class NewDayTests : MenuFixture
 
     private void Rest(float seconds)
     {
-        for (var time = 0f; time < seconds; time += Step) Frame(Step);
+        for (var time = 0f; time < seconds; time += StepSeconds) Frame(StepSeconds);
     }
 
     /// <summary>All that is hidden now, and would have to be closed before the place.</summary>

@@ -48,7 +48,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         Come(view);
         Receive(new(EPresentType.DEN, 50_000), new(EPresentType.RUBY, 3000), new(EPresentType.FASHION_POINT, 300), new(EPresentType.PARTS, Garment), new(EPresentType.PARTS_7DAY, Rented));
         Compare(view, 0);
-        Receive(new SObtain(EPresentType.VIP_FREE_PATH, Calendar.Day));
+        Receive(new SObtain(EPresentType.VIP_FREE_PATH, Calendar.SecondsOfADay));
         Compare(view, 0);
         foreach (var days in (int[])[1, 7])
         {

@@ -11,11 +11,11 @@ public sealed class TwoWaysTests : MenuFixture
     /// <summary>The second way begins so many steps later, or none.</summary>
     private const int Moments = 9;
 
-    /// <summary>In seconds: such a step, and how long the player bears to see no place.</summary>
-    private const float Step = 0.1f, Patience = 15;
+    /// <summary>Such a step, and how long the player bears to see no place.</summary>
+    private const float StepSeconds = 0.1f, TimeoutSeconds = 15;
 
-    /// <summary>So long nothing may change any more, in seconds.</summary>
-    private const float Rest = 1.5f;
+    /// <summary>So long nothing may change any more.</summary>
+    private const float RestSeconds = 1.5f;
 
     private const int Level = 30;
 
@@ -70,7 +70,7 @@ public sealed class TwoWaysTests : MenuFixture
             from first in ways
             from second in ways
             from later in Enumerable.Range(0, Moments)
-            select (first, second, later * Step)).ToArray();
+            select (first, second, later * StepSeconds)).ToArray();
         new Random((int)from).Shuffle(pairs);
         var faults = new List<string>();
         foreach (var (first, second, later) in pairs.Take(count))
@@ -122,8 +122,8 @@ public sealed class TwoWaysTests : MenuFixture
     /// <summary>Reads all messages until nothing changes any more.</summary>
     private bool Settle()
     {
-        var (quiet, end) = (0f, World.Clock.RealTime + Patience);
-        while (quiet < Rest && World.Clock.RealTime < end)
+        var (quiet, end) = (0f, World.Clock.RealTime + TimeoutSeconds);
+        while (quiet < RestSeconds && World.Clock.RealTime < end)
         {
             if (Ui.popup.IsOpen) (Ui.popup.btnSingleOk.Object.IsVisible ? Ui.popup.btnSingleOk : Ui.popup.btnDoubleCancel).Click();
             if (Ui.obtainWindow.Object.IsShown) Ui.obtainWindow.OnExit();
@@ -132,10 +132,10 @@ public sealed class TwoWaysTests : MenuFixture
             var isResting = !isMeeting && !Ui.isSceneLoading && !Ui.IsTouchBlocked && !Ui.IsFading && !Ui.popup.Object.IsShown && (Menu == null || MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
             quiet = isResting ? quiet + 1 / 30f : 0;
             // Some have something to show first.
-            if (quiet >= Rest && World.Scenes.Find("PVPLoading") == null && Buttons().Count == 0) quiet = 0;
+            if (quiet >= RestSeconds && World.Scenes.Find("PVPLoading") == null && Buttons().Count == 0) quiet = 0;
             Frame();
         }
-        return quiet >= Rest;
+        return quiet >= RestSeconds;
     }
 
     /// <summary>All places that are there, seen or unseen.</summary>

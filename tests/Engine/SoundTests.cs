@@ -119,7 +119,7 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
     public void ASoundFadesAndAPieceRingsOutBesideTheNext()
     {
         world.Single<SoundMixer>().Output = this;
-        var player = new SceneObject().Add(new SoundPlayer { Fade = 0.8f });
+        var player = new SceneObject().Add(new SoundPlayer { FadeSeconds = 0.8f });
         player.Play(Clip("first"), true);
         world.Run(0.5f);
         heard.Clear();
@@ -129,7 +129,7 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         Assert.Equal((true, 1), (player.IsPlaying, heard.Count(static line => line == "stop")));
         world.Run(0.7f);
         Assert.Equal((false, 1), (player.IsPlaying, heard.Count(static line => line == "stop")));
-        world.Run((float)SoundPlayer.RingOut);
+        world.Run((float)SoundPlayer.RingOutSeconds);
         Assert.Equal(2, heard.Count(static line => line == "stop"));
     }
 

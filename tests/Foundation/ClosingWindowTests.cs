@@ -5,8 +5,8 @@ namespace GameLib.Tests;
 /// <summary>Whoever presses a button of a window and then, while that closes, the back key gets what the button promised, and gets it once.</summary>
 public sealed class ClosingWindowTests
 {
-    /// <summary>In seconds. Most of the way to a window is waiting.</summary>
-    private const float LongFrame = 0.1f, Frame = 1 / 30f;
+    /// <summary>Most of the way to a window is waiting.</summary>
+    private const float LongFrameSeconds = 0.1f, FrameSeconds = 1 / 30f;
 
     /// <summary>Test scenes in which windows open. Each window is tried with all of its buttons.</summary>
     public static TheoryData<string> Scenes =>
@@ -47,11 +47,11 @@ public sealed class ClosingWindowTests
         using var world = new World { IsPatient = true };
         var scene = (TestScene)Activator.CreateInstance(TestScene.All.First(known => known.Name == name).GetType())!;
         scene.Open();
-        world.Run(0.5f, LongFrame);
+        world.Run(0.5f, LongFrameSeconds);
         for (var step = 0; step <= (last ?? scene.Steps.Count - 1); step++)
         {
             scene.Steps[step].Action();
-            world.Run(1, LongFrame);
+            world.Run(1, LongFrameSeconds);
             if (last == null || step == last) look(step);
         }
     }
@@ -69,7 +69,7 @@ public sealed class ClosingWindowTests
             for (var frame = 1; frame <= 5; frame++)
             {
                 world.Input.ReportKey(Key.Escape, isHasty && frame % 2 == 1);
-                world.Run(Frame);
+                world.Run(FrameSeconds);
             }
             world.Input.ReportKey(Key.Escape, false);
             world.Run(1);

@@ -6,11 +6,11 @@ namespace GameLib.Tests;
 /// </summary>
 internal readonly struct Patience(int seconds)
 {
-    /// <summary>In seconds of the game.</summary>
-    private const double Least = 300;
+    /// <summary>Of the game's time.</summary>
+    private const double LeastSeconds = 300;
 
     private readonly Clock game = World.Current.Clock;
-    private readonly double gameEnd = World.Current.Clock.RealTime + Least;
+    private readonly double gameEnd = World.Current.Clock.RealTime + LeastSeconds;
     private readonly DateTime end = DateTime.UtcNow.AddSeconds(seconds);
 
     public bool IsOver => game.RealTime > gameEnd && DateTime.UtcNow > end;

@@ -29,7 +29,7 @@ if (scene == null || !isClear)
 
 var isSafe = true;
 var settings = new WindowSettings { Title = scene.Name };
-if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoTime = photoTime };
+if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoSeconds = photoTime };
 if (isChecked) (width, height) = (640, 360);
 if (width > 0) settings = settings with { Width = width, Height = height, IsExact = true };
 var time = film.To > 0 || album != null ? new EvenTime(FilmRate) : isChecked ? new EvenTime(EyeRate) : null;

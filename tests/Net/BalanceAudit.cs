@@ -12,8 +12,8 @@ namespace GameLib.Tests;
 /// </summary>
 internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTransport? wire = null) : IApiTransport
 {
-    /// <summary>In seconds: as long as nothing is asked, the game may be unaware of a change.</summary>
-    private const int LongestSecret = 3;
+    /// <summary>As long as nothing is asked, the game may be unaware of a change.</summary>
+    private const int LongestSecretSeconds = 3;
 
     private readonly ConcurrentQueue<string> differences = [];
     private readonly IApiTransport wire = wire ?? new HttpTransport();
@@ -56,7 +56,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         if (!net.isOnline || known == 0) return;
         changes = CountChanges();
         unheard = changes > Math.Max(known, excused) && changes == last && !net.isWaiting && CommonModulesInstance.instance.netChatClient is { isConnected: true, curChannel.Value: > 0 } ? unheard + 1 : 0;
-        if (unheard == LongestSecret) Fail($"Nobody has told the game of changes: it knows of {known}, and there are {changes}.");
+        if (unheard == LongestSecretSeconds) Fail($"Nobody has told the game of changes: it knows of {known}, and there are {changes}.");
     }
 
     /// <summary>Somebody has acted for the player without the game.</summary>

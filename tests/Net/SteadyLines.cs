@@ -6,8 +6,8 @@ namespace GameLib.Tests;
 /// </summary>
 internal sealed class SteadyLines
 {
-    /// <summary>In seconds of the game. Servers hang up on who asks much more often.</summary>
-    private const float Lead = 1;
+    /// <summary>Of the game's time. Servers hang up on who asks much more often.</summary>
+    private const float LeadSeconds = 1;
 
     private readonly List<SteadyLine> lines = [];
     private float ahead;
@@ -40,7 +40,7 @@ internal sealed class SteadyLines
     public void Follow(float seconds)
     {
         ahead += seconds;
-        if (ahead >= Lead) Settle();
+        if (ahead >= LeadSeconds) Settle();
         else foreach (var line in lines) line.Listen();
     }
 

@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 public sealed class ToldOnceTests : MenuFixture
 {
     /// <summary>In frames: from one moment to the next, how long a film or a window is looked at, and how long a gain may keep the player waiting.</summary>
-    private const int Step = 9, Glance = 12, Patience = 30;
+    private const int Step = 9, Glance = 12, Timeout = 30;
 
     private const int Moments = 16;
 
@@ -75,7 +75,7 @@ public sealed class ToldOnceTests : MenuFixture
             for (var i = 0; i < moment; i++) Look(i);
             events[what](this);
             var calm = 0;
-            for (var i = moment; calm < Patience; i++)
+            for (var i = moment; calm < Timeout; i++)
             {
                 Look(i);
                 calm = IsFree ? calm + 1 : 0;

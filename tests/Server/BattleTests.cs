@@ -119,7 +119,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
     {
         using var one = await Battler.Join(server, "잠꾸러기");
         await Fight(one);
-        Assert.Equal(Fighter.Warning, (await one.Hear<RcvBattleRoyalIdle>(server, static _ => true)).Left);
+        Assert.Equal(Fighter.WarningSeconds, (await one.Hear<RcvBattleRoyalIdle>(server, static _ => true)).Left);
         // The board takes blows like any other.
         await one.Battle.Send(new SndBattleRoyalHpState(4, 5, 0));
         Assert.Equal(0, (await one.Hear<RcvBattleRoyalIdle>(server, static _ => true)).Left);

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>The server as a program of its own.</summary>
 public sealed class ServerProgramTests
 {
-    private const int Patience = 300_000;
+    private const int TimeoutMilliseconds = 300_000;
 
     /// <summary>Whoever copies its file afterwards has the newest minutes, too.</summary>
     [Fact]
@@ -25,7 +25,7 @@ public sealed class ServerProgramTests
         Assert.StartsWith("http", server.StandardOutput.ReadLine());
         Assert.True(File.Exists(file + "-wal"));
         using var closed = Process.Start("kill", ["-HUP", $"{server.Id}"]);
-        Assert.True(server.WaitForExit(Patience), "The server went on.");
+        Assert.True(server.WaitForExit(TimeoutMilliseconds), "The server went on.");
         Assert.Equal((0, false), (server.ExitCode, File.Exists(file + "-wal")));
         Directory.Delete(folder, recursive: true);
     }

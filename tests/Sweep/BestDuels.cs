@@ -9,8 +9,8 @@ public static class BestDuels
 
     private const int Skills = 5, Seconds = 120;
 
-    /// <summary>In seconds: how often the rival strikes. Obstacles are blocks to be removed, too.</summary>
-    private const float BetweenHits = 4;
+    /// <summary>How often the rival strikes. Obstacles are blocks to be removed, too.</summary>
+    private const float BetweenHitsSeconds = 4;
 
     /// <summary>In frames: how long the best need to see a move.</summary>
     private const int ShortestGlance = 12, LongestGlance = 24;
@@ -37,7 +37,7 @@ public static class BestDuels
     {
         using var world = new World();
         var play = PuzzleManager.instance;
-        var (blows, used, score, nextHit) = (0, 0, 0, BetweenHits);
+        var (blows, used, score, nextHit) = (0, 0, 0, BetweenHitsSeconds);
         play.pvpController_.OnPlayerAttackAsObservable().Subscribe(_ => blows++);
         play.perfSkillActuator_.OnPerfSkillActivatedAsObservable().Subscribe(_ => used++);
         var player = new HeadlessPlay(MyPuzzleLevel.DuelLevelId(stage), seed)
@@ -54,7 +54,7 @@ public static class BestDuels
         {
             if (now > nextHit)
             {
-                nextHit += BetweenHits;
+                nextHit += BetweenHitsSeconds;
                 play.pvpController_.PlayerDamaged(new SDamageInfo(1, EPvpAttackType.Normal, 1, default));
             }
             StepFrame();

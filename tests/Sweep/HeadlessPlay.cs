@@ -11,7 +11,7 @@ public sealed class HeadlessPlay
     private const float Frame = 1 / 30f;
 
     /// <summary>In frames. No play takes half an hour.</summary>
-    private const int Patience = 30 * 60 * 30;
+    private const int LongestPlay = 30 * 60 * 30;
 
     /// <summary>How often the player takes the move that a hint would show.</summary>
     private const double Insight = 0.5;
@@ -110,7 +110,7 @@ public sealed class HeadlessPlay
         Act(before);
         world.Step(Frame);
         world.EndFrame();
-        if (++Frames > Patience) throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
+        if (++Frames > LongestPlay) throw new BrokenRuleException($"{this} never ends, in {play.state.CurrentValue}");
         var now = play.state.CurrentValue;
         if (before == EPuzzleState.Intro && now != before) play.worldBossActuator_.On(Boss, beside);
         if (before == EPuzzleState.Continue) startMoves = play.remainedMoves.Value + play.accumUsedMoves.Value;

@@ -5,8 +5,8 @@ internal sealed class Beginner(World world)
 {
     private const int Pause = 8;
 
-    /// <summary>How long this player looks at a new screen before going on alone, in seconds. What a lesson will light may still be sliding in.</summary>
-    private const double FirstLook = 0.5;
+    /// <summary>How long this player looks at a new screen before going on alone. What a lesson will light may still be sliding in.</summary>
+    private const double FirstLookSeconds = 0.5;
 
     /// <summary>Buttons of shows and questions that stand between two lessons.</summary>
     private static readonly string[] ways = ["btnGradeConfirm", "btnVideoSkip", "btnExit", "btnSkip"];
@@ -50,7 +50,7 @@ internal sealed class Beginner(World world)
         {
             Touch(lit.Light, lit.Area);
         }
-        else if (TutorialGuide.instance is not { LostSince: > 0 and < FirstLook } && (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null))
+        else if (TutorialGuide.instance is not { LostSince: > 0 and < FirstLookSeconds } && (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null))
         {
             Assert.True(dark < 15, "the dark stays");
             PlayFreely();

@@ -8,11 +8,11 @@ namespace GameLib.Tests;
 /// </summary>
 internal sealed class Company(Random luck, Surroundings life)
 {
-    /// <summary>In seconds. So often all think of each other in the same moment.</summary>
-    private const int BetweenCalls = 12;
+    /// <summary>So often all think of each other in the same moment.</summary>
+    private const int BetweenCallsSeconds = 12;
 
-    /// <summary>In seconds: nobody waits longer in a lobby.</summary>
-    private const double Patience = 30;
+    /// <summary>Nobody waits longer in a lobby.</summary>
+    private const double TimeoutSeconds = 30;
 
     private readonly List<Button> buttons = [];
     private readonly Witness witness = new(life);
@@ -46,12 +46,12 @@ internal sealed class Company(Random luck, Surroundings life)
     {
         if (!IsHere) return null;
         if (!IsWaiting) cameAt = life.Played;
-        var call = (int)life.Played / BetweenCalls;
+        var call = (int)life.Played / BetweenCallsSeconds;
         var isCalled = call != lastCall;
         lastCall = call;
         if (Ui.roomInvitation.IsOpened()) return luck.Next(8) == 0 ? Answer() : "thinks about an invitation";
         if (isCalled || luck.Next(2) == 0) return Meet() ?? Talk();
-        return IsWaiting && life.Played - cameAt < Patience ? "waits" : null;
+        return IsWaiting && life.Played - cameAt < TimeoutSeconds ? "waits" : null;
     }
 
     private static bool IsGathering(LiveSession session) => session.state.CurrentValue is LiveState.Connecting or LiveState.Gathering;
@@ -133,7 +133,7 @@ internal sealed class Company(Random luck, Surroundings life)
         if (!IsFree) return null;
         if (IsWaiting)
         {
-            if (Root.netRoomConnector.waitingRoom != null == (place == EMAIN_UI_TYPE.PVP_MENU) || life.Played - cameAt < Patience) return null;
+            if (Root.netRoomConnector.waitingRoom != null == (place == EMAIN_UI_TYPE.PVP_MENU) || life.Played - cameAt < TimeoutSeconds) return null;
             EscapeManager.instance.EscapePop();
             return "leaves a lobby";
         }

@@ -6,8 +6,7 @@ namespace GameLib.Tests;
 /// </summary>
 internal sealed class Errands(Random luck, Surroundings life)
 {
-    /// <summary>In seconds.</summary>
-    private const int UntilNext = 40;
+    private const int UntilNextSeconds = 40;
 
     private static readonly Errand[] besideMenu =
     [
@@ -27,7 +26,7 @@ internal sealed class Errands(Random luck, Surroundings life)
     {
         var scene = CommonModulesInstance.instance.sceneType;
         if (scene is not (ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY) || !Company.IsFree) return null;
-        if (life.Played >= until) (present, until) = (Choose(), life.Played + UntilNext);
+        if (life.Played >= until) (present, until) = (Choose(), life.Played + UntilNextSeconds);
         else if (present!.IsThere() || luck.Next(5) != 0) return null;
         if (scene != ESCENE_TYPE.MAIN)
         {
@@ -43,7 +42,7 @@ internal sealed class Errands(Random luck, Surroundings life)
     public string Hurry()
     {
         if (CanvasMain.instance == null || TutorialGuide.IsTeaching) return "stays";
-        (present, until) = (Choose(), life.Played + UntilNext);
+        (present, until) = (Choose(), life.Played + UntilNextSeconds);
         present.Go();
         return $"goes to {present.Name}";
     }

@@ -9,8 +9,8 @@ internal sealed class PlayersMachine : IDisposable
     /// <summary>How often all lines are exchanged, in frames, when nothing is said on them.</summary>
     private const int ExchangePause = 3;
 
-    /// <summary>In seconds: so much the clocks may differ, as answers can come late.</summary>
-    private const int LongestDelay = 10;
+    /// <summary>So much the clocks may differ, as answers can come late.</summary>
+    private const int LongestDelaySeconds = 10;
 
     private readonly Surroundings life;
     private readonly Random luck;
@@ -178,7 +178,7 @@ internal sealed class PlayersMachine : IDisposable
         if (!IsIn) return;
         using var visit = World.Enter();
         var behind = Behind;
-        if (Math.Abs(behind) > LongestDelay && Math.Abs(behind - behindBefore) > LongestDelay) life.Note($"The game's clock is {behind} seconds behind the server's.");
+        if (Math.Abs(behind) > LongestDelaySeconds && Math.Abs(behind - behindBefore) > LongestDelaySeconds) life.Note($"The game's clock is {behind} seconds behind the server's.");
         Audit.Compare("after a sleep");
     }
 

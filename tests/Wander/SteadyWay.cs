@@ -4,13 +4,13 @@ namespace GameLib.Tests;
 internal sealed class SteadyWay : IApiTransport
 {
     /// <summary>More than any answer takes, however busy this machine is.</summary>
-    private static readonly TimeSpan patience = TimeSpan.FromMinutes(3);
+    private static readonly TimeSpan timeout = TimeSpan.FromMinutes(3);
 
     private readonly HttpTransport real = new();
 
     public Task<ApiReply> Send(ApiCall call)
     {
-        var answer = real.Send(call with { Timeout = patience });
+        var answer = real.Send(call with { Timeout = timeout });
         ((IAsyncResult)answer).AsyncWaitHandle.WaitOne();
         return answer;
     }

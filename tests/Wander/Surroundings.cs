@@ -5,8 +5,8 @@ internal sealed class Surroundings : IDisposable
 {
     public const float Frame = 1 / 30f;
 
-    /// <summary>How many seconds lie between two events of a kind, on average.</summary>
-    private const int BetweenEvents = 200;
+    /// <summary>Between two events of a kind, on average.</summary>
+    private const int BetweenEventsSeconds = 200;
 
     private const int MostCircumstances = 4;
 
@@ -148,7 +148,7 @@ internal sealed class Surroundings : IDisposable
         }
         foreach (var circumstance in circumstances)
         {
-            if (luck.NextDouble() < passed / BetweenEvents)
+            if (luck.NextDouble() < passed / BetweenEventsSeconds)
                 if (Machines[luck.Next(Machines.Count)] is { IsOff: false } machine) circumstance.Happen(this, machine);
         }
     }

@@ -3,8 +3,8 @@ namespace GameLib.Tests;
 /// <summary>Notes what a player hears from friends, and whether whoever was refused was told the truth.</summary>
 internal sealed class Witness(Surroundings life)
 {
-    /// <summary>In seconds: something may just be closing.</summary>
-    private const double Settled = 2;
+    /// <summary>Something may just be closing.</summary>
+    private const double SettledSeconds = 2;
 
     private NetChatClient? chat;
     private double busyAt;
@@ -40,7 +40,7 @@ internal sealed class Witness(Surroundings life)
             life.Count("invitations");
             // The game has answered by now.
             var isTaken = Question.IsOpened() || UIGameRoomInvitation.isEntering || Root.netRoomConnector.waitingRoom == null && Root.netRoomConnector.IsProcessing();
-            if (!isTaken && IsFree && life.Played - busyAt > Settled) life.Note($"{PlayerInfo.Instance.avatar.GetNickname()} refused an invitation to {(ENetRoomType)invitation.RoomType} in {Root.sceneType}, where nothing forbids it.");
+            if (!isTaken && IsFree && life.Played - busyAt > SettledSeconds) life.Note($"{PlayerInfo.Instance.avatar.GetNickname()} refused an invitation to {(ENetRoomType)invitation.RoomType} in {Root.sceneType}, where nothing forbids it.");
         });
         from.On<RcvDeclineRoomInvitation>(no => life.Count(no.RejectCode == InvitationAgent.DeclinedByPlayer ? "refusals" : "friends without time"));
         from.On<RecvWhisp>(line =>

@@ -5,8 +5,8 @@ namespace GameLib.Tests;
 /// <summary>A screen that exists in memory only, the hands that use it, and the programs on it, which end with it.</summary>
 internal sealed class VirtualScreen : IDisposable
 {
-    /// <summary>Milliseconds after which something hangs, however busy the machine is.</summary>
-    public const int Patience = 60_000;
+    /// <summary>After which something hangs, however busy the machine is.</summary>
+    public const int TimeoutMilliseconds = 60_000;
 
     private readonly Process server;
     private readonly List<Process> programs = [];
@@ -47,7 +47,7 @@ internal sealed class VirtualScreen : IDisposable
     public void Do(params string[] arguments)
     {
         using var hand = Run("xdotool", arguments);
-        Assert.True(hand.WaitForExit(Patience));
+        Assert.True(hand.WaitForExit(TimeoutMilliseconds));
         Assert.True(hand.ExitCode == 0, $"xdotool {string.Join(' ', arguments)}: {hand.StandardError.ReadToEnd()}");
     }
 

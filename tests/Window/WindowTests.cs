@@ -23,7 +23,7 @@ public sealed class WindowTests
         screen.Do("mousemove", "400", "300", "click", "1", "mousemove", "600", "300", "click", "1");
         screen.Do("type", "--delay", "50", "ab");
         screen.Do("key", "F12");
-        Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
+        Assert.True(gallery.WaitForExit(VirtualScreen.TimeoutMilliseconds), "The window did not close.");
 
         using var picture = SKBitmap.Decode(photo);
         Assert.Equal((1000, 700), (picture.Width, picture.Height));
@@ -44,7 +44,7 @@ public sealed class WindowTests
     {
         using var screen = VirtualScreen.Open();
         var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Masks", screen.Folder, "steps");
-        Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
+        Assert.True(gallery.WaitForExit(VirtualScreen.TimeoutMilliseconds), "The window did not close.");
         using var open = SKBitmap.Decode(Path.Combine(screen.Folder, "01.png"));
         using var veiled = SKBitmap.Decode(Path.Combine(screen.Folder, "02.png"));
         // The star's heart, and the same place below the middle.
@@ -64,7 +64,7 @@ public sealed class WindowTests
         const int tolerance = 80;
         using var screen = VirtualScreen.Open();
         var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Panels", screen.Folder, "steps", "1920", "1080");
-        Assert.True(gallery.WaitForExit(VirtualScreen.Patience), "The window did not close.");
+        Assert.True(gallery.WaitForExit(VirtualScreen.TimeoutMilliseconds), "The window did not close.");
         using var large = SKBitmap.Decode(Path.Combine(screen.Folder, "01.png"));
         using var small = SKBitmap.Decode(Path.Combine(screen.Folder, "02.png"));
         var (largePixels, smallPixels) = (large.Pixels, small.Pixels);
@@ -95,7 +95,7 @@ public sealed class WindowTests
         // The server inside has an opinion on signals, too.
         Thread.Sleep(1000);
         using var end = Process.Start("kill", $"{game.Id}");
-        Assert.True(game.WaitForExit(VirtualScreen.Patience), "The game went on.");
+        Assert.True(game.WaitForExit(VirtualScreen.TimeoutMilliseconds), "The game went on.");
         // Its next start would take it for a crash.
         Assert.Equal((0, false), (game.ExitCode, File.Exists(Path.Combine(screen.Folder, "running"))));
     }
@@ -109,8 +109,8 @@ public sealed class WindowTests
         server.Start();
         var lost = screen.Start(playedGame, $"https://{server.LocalEndpoint}");
         screen.Start(playedGame, $"{server.LocalEndpoint}");
-        using var visit = await server.AcceptSocketAsync().WaitAsync(TimeSpan.FromMilliseconds(VirtualScreen.Patience));
-        Assert.True(lost.WaitForExit(VirtualScreen.Patience));
+        using var visit = await server.AcceptSocketAsync().WaitAsync(TimeSpan.FromMilliseconds(VirtualScreen.TimeoutMilliseconds));
+        Assert.True(lost.WaitForExit(VirtualScreen.TimeoutMilliseconds));
         Assert.Contains("no address", lost.StandardError.ReadToEnd());
     }
 
@@ -120,7 +120,7 @@ public sealed class WindowTests
     {
         using var screen = VirtualScreen.Open();
         var game = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "GuidedPlay");
-        using var patience = new Timer(_ => game.Kill(), null, VirtualScreen.Patience, Timeout.Infinite);
+        using var patience = new Timer(_ => game.Kill(), null, VirtualScreen.TimeoutMilliseconds, Timeout.Infinite);
         WaitForLine(game, "First frame");
         screen.Do("search", "--sync", "--name", "^GuidedPlay", "windowmove", "0", "0", "windowfocus", "--sync");
         while (true)
@@ -128,7 +128,7 @@ public sealed class WindowTests
             var words = WaitForLine(game, "now", "swipe", "click").Split(' ');
             if (words is ["stage", "2", ..]) return;
             // A slow machine takes minutes for all of it, but only a play that stands still takes that long for one step.
-            if (words[0] == "now") patience.Change(VirtualScreen.Patience, Timeout.Infinite);
+            if (words[0] == "now") patience.Change(VirtualScreen.TimeoutMilliseconds, Timeout.Infinite);
             if (words[0] is not ("stage" or "click")) continue;
             var from = words[^(words.Contains("swipe") ? 4 : 2)..];
             screen.Do("mousemove", from[0], from[1], "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mousemove", from[^2], from[^1], "sleep", "0.05", "mouseup", "1");
@@ -137,7 +137,7 @@ public sealed class WindowTests
 
     private static string WaitForLine(Process program, params string[] parts)
     {
-        using var patience = new Timer(_ => program.Kill(), null, VirtualScreen.Patience, Timeout.Infinite);
+        using var patience = new Timer(_ => program.Kill(), null, VirtualScreen.TimeoutMilliseconds, Timeout.Infinite);
         var lines = new List<string>();
         while (program.StandardOutput.ReadLine() is { } line)
         {

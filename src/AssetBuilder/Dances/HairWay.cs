@@ -12,8 +12,8 @@ internal static class HairWay
     /// <summary>In metres: half the width of a lock with that of a sleeve, and how far beyond the wrist a hand reaches.</summary>
     private const float Room = 0.085f, Palm = 0.08f;
 
-    /// <summary>In seconds, before and after.</summary>
-    private const float Softness = 0.28f;
+    /// <summary>Before and after.</summary>
+    private const float SoftnessSeconds = 0.28f;
 
     /// <summary>Where the left lock beside the face ends: further in than its bones point.</summary>
     private static readonly Vector3 lockEnd = new(0.180f, 0.960f, 0.026f);
@@ -23,7 +23,7 @@ internal static class HairWay
     public static void Make(IReadOnlyList<Pose> frames, float framesPerSecond, bool isLooping)
     {
         var needed = frames.AsParallel().AsOrdered().Select(Needed).ToArray();
-        var reach = (int)(Softness * framesPerSecond);
+        var reach = (int)(SoftnessSeconds * framesPerSecond);
         for (var i = 0; i < frames.Count; i++)
         {
             var way = Vector3.Zero;

@@ -8,8 +8,8 @@ namespace GameLib.AssetBuilder.Films;
 /// </summary>
 public static partial class Films
 {
-    /// <summary>How long an exam's verdict takes, in seconds.</summary>
-    private const float Judged = 9.7f;
+    /// <summary>How long an exam's verdict takes.</summary>
+    private const float JudgedSeconds = 9.7f;
 
     /// <summary>The token comes down to whoever has won every stage. From 4 seconds on the film waits to be confirmed.</summary>
     private static Timeline TokenObtained() => new()
@@ -59,14 +59,14 @@ public static partial class Films
     /// </summary>
     private static Timeline GradeConfirmed() => new()
     {
-        Length = Judged,
+        Length = JudgedSeconds,
         Tracks =
         [
             new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 0), new(6, 14)) }),
-            new(Player, new PoseClip("emotion_bow") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.8f }, new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.8f, Length = 0.9f }, new PoseClip("triumph") { Start = 7.7f, Length = Judged - 7.7f }),
-            new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 4.6f, 0, 2.6f, 1.9f), Look(6.8f, Judged - 6.8f, 0, 2.6f, 3.6f)),
+            new(Player, new PoseClip("emotion_bow") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.8f }, new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.8f, Length = 0.9f }, new PoseClip("triumph") { Start = 7.7f, Length = JudgedSeconds - 7.7f }),
+            new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 4.6f, 0, 2.6f, 1.9f), Look(6.8f, JudgedSeconds - 6.8f, 0, 2.6f, 3.6f)),
             Judge(1, 2.4f), Judge(2, 3.5f), Judge(3, 6.05f),
-            Word("Passed", 7.2f, Judged - 7.2f),
+            Word("Passed", 7.2f, JudgedSeconds - 7.2f),
             new(Track.Audio, new SoundCue("contest_user_mark") { Start = 2.4f }, new SoundCue("contest_user_mark") { Start = 3.5f }, new SoundCue("contest_user_mark") { Start = 6.05f },
                 new SoundCue("ingame_missionclear") { Start = 6.8f }, new SoundCue("sfx_Fx_PerfectStamp") { Start = 7.4f }),
         ],
@@ -88,6 +88,6 @@ public static partial class Films
     };
 
     private static Track Judge(int number, float at) => new($"Judge_{number}",
-        new ShowClip { Start = at, Length = Judged - at },
+        new ShowClip { Start = at, Length = JudgedSeconds - at },
         new MoveClip { Start = at, Scale = new(new(0, 0), new(0.3f, 1, Ease.OutBack)) });
 }

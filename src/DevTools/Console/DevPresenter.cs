@@ -13,8 +13,8 @@ public sealed partial class DevPresenter : UiPart, IUpdated
 {
     private const int TapsToOpen = 10;
 
-    /// <summary>In seconds, for all taps.</summary>
-    private const float TapTime = 5;
+    /// <summary>For all taps.</summary>
+    private const float TapSeconds = 5;
 
     private const string Error = "#F67885", Good = "#00FF00", Command = "#FFFF00";
 
@@ -81,7 +81,7 @@ public sealed partial class DevPresenter : UiPart, IUpdated
 
     public void Update()
     {
-        if (devModeEnableCount_ > 0 && (devModeEnableTimer_ += World.Clock.Delta) > TapTime) (devModeEnableCount_, devModeEnableTimer_) = (0, 0);
+        if (devModeEnableCount_ > 0 && (devModeEnableTimer_ += World.Clock.Delta) > TapSeconds) (devModeEnableCount_, devModeEnableTimer_) = (0, 0);
         // Nobody who types elsewhere means the game's speed.
         if (World.Single<UiInput>().Focus == null || World.Single<UiInput>().Focus == cmdInputField) AnswerFunctionKeys();
         if (World.Single<UiInput>().Focus == null) AnswerKeys();

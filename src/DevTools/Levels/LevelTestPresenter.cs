@@ -12,8 +12,7 @@ namespace GameLib.DevTools;
 /// </summary>
 public sealed class LevelTestPresenter : UiPart, IUpdated
 {
-    /// <summary>In seconds.</summary>
-    private const float NextDelay = 1.5f, LookForChanges = 0.5f;
+    private const float NextSeconds = 1.5f, LookSeconds = 0.5f;
 
     private Label puzzleStateText = null!, levelText = null!, movesCountText = null!, comboCountText = null!, boardInfoText = null!;
     private Label missionTypeText = null!, missionValueText = null!, scoreText = null!, npcInfoText = null!, faultText = null!;
@@ -42,7 +41,7 @@ public sealed class LevelTestPresenter : UiPart, IUpdated
     {
         ShowMission();
         if (Play.state.CurrentValue is (EPuzzleState.Ready or EPuzzleState.Intro or EPuzzleState.Clear) and var seen) Play.GoOnFrom(seen);
-        if (LevelFile == null || World.Clock.RealTime < lookedAt + LookForChanges) return;
+        if (LevelFile == null || World.Clock.RealTime < lookedAt + LookSeconds) return;
         lookedAt = World.Clock.RealTime;
         if (File.GetLastWriteTimeUtc(LevelFile) != saved) TakeFile();
     }
@@ -132,7 +131,7 @@ public sealed class LevelTestPresenter : UiPart, IUpdated
         puzzleStateText.Text = state.ToString();
         gameOverPopup.Shown(state == EPuzzleState.GameOver);
         if (state == EPuzzleState.Intro) boardInfoText.Text = "{0}: {1}x{2}".With("보드사이즈", PzlBoardManager.instance.boardSizeX, PzlBoardManager.instance.boardSizeY);
-        if (state == EPuzzleState.Result && !Play.botActuator_.isOn) gameOperator.GameNext(() => Object.After(NextDelay, gameOperator.PlayGame));
+        if (state == EPuzzleState.Result && !Play.botActuator_.isOn) gameOperator.GameNext(() => Object.After(NextSeconds, gameOperator.PlayGame));
     }
 
     private void ShowMission()

@@ -8,8 +8,7 @@ namespace GameLib.Engine;
 /// <param name="clock">Whose timestamps measure the frames.</param>
 public sealed class FrameClock(World world, TimeProvider clock)
 {
-    /// <summary>In seconds.</summary>
-    private const float LongestStep = 0.1f;
+    private const float LongestStepSeconds = 0.1f;
 
     private long last = clock.GetTimestamp();
 
@@ -22,7 +21,7 @@ public sealed class FrameClock(World world, TimeProvider clock)
         var now = clock.GetTimestamp();
         var passed = (float)clock.GetElapsedTime(last, now).TotalSeconds;
         last = now;
-        var step = MathF.Min(passed, LongestStep);
+        var step = MathF.Min(passed, LongestStepSeconds);
         world.Clock.Skip(passed - step);
         return step;
     }

@@ -16,8 +16,8 @@ internal static unsafe class DeviceCalls
     private const uint RendererName = 0x1F01, PlainTexture = 0x0DE1, BoundTexture = 0x8069, Bytes = 0x1401, RedFirst = 0x1908, BlueFirst = 0x80E1;
     private const uint Drawn = 0x9117;
 
-    /// <summary>For how many seconds marks are kept: longer than a busy machine lets a thread wait.</summary>
-    private const int MarkAge = 2;
+    /// <summary>How long marks are kept: longer than a busy machine lets a thread wait.</summary>
+    private const int MarkSeconds = 2;
 
     /// <summary>The latest marks are kept at any age: after a pause of the whole program, the threads have not gone on either.</summary>
     private const int LatestMarks = 16;
@@ -49,7 +49,7 @@ internal static unsafe class DeviceCalls
     {
         if (!DrawsWithoutCard) return;
         marks.Enqueue((setMark(Drawn, 0), Stopwatch.GetTimestamp()));
-        while (marks.Count > LatestMarks && Stopwatch.GetElapsedTime(marks.Peek().Time).TotalSeconds > MarkAge) removeMark(marks.Dequeue().Mark);
+        while (marks.Count > LatestMarks && Stopwatch.GetElapsedTime(marks.Peek().Time).TotalSeconds > MarkSeconds) removeMark(marks.Dequeue().Mark);
     }
 
     /// <summary>Goes on with another target; null for the window.</summary>

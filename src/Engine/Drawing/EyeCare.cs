@@ -9,14 +9,14 @@ public sealed class EyeCare
     /// <summary>How often a second light may come with the beat, as long as it is nothing but a glow.</summary>
     public const float MostBeats = 3;
 
-    /// <summary>In seconds, from one flash to the next, and the shortest swing after a blow.</summary>
-    public const float Pause = 0.8f, Swing = 0.5f;
+    /// <summary>From one flash to the next, and the shortest swing after a blow.</summary>
+    public const float PauseSeconds = 0.8f, SwingSeconds = 0.5f;
 
     /// <summary>How opaque light may cover the window, and how opaque it may do so at any time.</summary>
     public const float Brightest = 0.6f, Harmless = 0.06f;
 
-    /// <summary>Lights that come up within this time are one flash, in seconds.</summary>
-    private const double Together = 0.12;
+    /// <summary>Lights that come up within this time are one flash.</summary>
+    private const double TogetherSeconds = 0.12;
 
     private readonly Clock clock = World.Current.Clock;
     private double last = double.NegativeInfinity;
@@ -26,8 +26,8 @@ public sealed class EyeCare
     public bool MayFlash(float delay = 0)
     {
         var time = clock.RealTime + delay;
-        if (Math.Abs(time - last) <= Together) return true;
-        if (time < last + Pause) return false;
+        if (Math.Abs(time - last) <= TogetherSeconds) return true;
+        if (time < last + PauseSeconds) return false;
         last = time;
         return true;
     }

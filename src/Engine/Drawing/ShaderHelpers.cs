@@ -14,7 +14,7 @@ public sealed class ShaderHelpers : IDisposable
     private const string Argument = "--compile-shaders";
 
     /// <summary>After this time the game goes on without them.</summary>
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(20);
 
     private readonly List<Process> running = [];
     private long start;
@@ -24,7 +24,7 @@ public sealed class ShaderHelpers : IDisposable
         get
         {
             running.RemoveAll(static helper => helper.HasExited);
-            return running.Count > 0 && Stopwatch.GetElapsedTime(start) < patience;
+            return running.Count > 0 && Stopwatch.GetElapsedTime(start) < timeout;
         }
     }
 

@@ -3,8 +3,8 @@ namespace GameLib.Engine;
 /// <summary>All movements of a world, stepped once a frame after the routines.</summary>
 public sealed class Tweens
 {
-    /// <summary>In seconds. What is shorter has no length: each frame would have more rounds of it than can be counted.</summary>
-    private const float Shortest = 1e-4f;
+    /// <summary>What is shorter has no length: each frame would have more rounds of it than can be counted.</summary>
+    private const float ShortestSeconds = 1e-4f;
 
     private readonly List<Motion> running = [];
     private readonly Stack<Motion> spare = new();
@@ -54,7 +54,7 @@ public sealed class Tweens
         motion.Id = ++lastId;
         motion.What = kind;
         motion.Owner = owner;
-        motion.Duration = seconds < Shortest ? 0 : seconds;
+        motion.Duration = seconds < ShortestSeconds ? 0 : seconds;
         running.Add(motion);
         return motion;
     }

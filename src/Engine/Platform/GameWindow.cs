@@ -175,7 +175,7 @@ public sealed class GameWindow : Game
         if (!isShown) Log.Info($"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s.");
         isShown = true;
         breaks.Consider(frames.Elapsed.TotalMilliseconds);
-        if (settings.PhotoPath == null || World.Clock.RealTime < settings.PhotoTime) return;
+        if (settings.PhotoPath == null || World.Clock.RealTime < settings.PhotoSeconds) return;
         Guard("The photograph", static window =>
         {
             window.SavePhoto(window.settings.PhotoPath!);

@@ -9,8 +9,8 @@ internal sealed class MemoryBreaks
     /// <summary>In bytes. Much more would take as long as a frame.</summary>
     private const long Worthwhile = 4 << 20;
 
-    /// <summary>Frames that have worked longer than this are left alone, in milliseconds.</summary>
-    private const double Busy = 15;
+    /// <summary>Frames that have worked longer than this are left alone.</summary>
+    private const double BusyMilliseconds = 15;
 
     private int collections;
     private long before;
@@ -20,6 +20,6 @@ internal sealed class MemoryBreaks
     {
         var allocated = GC.GetTotalAllocatedBytes();
         if (collections != GC.CollectionCount(0)) (collections, before) = (GC.CollectionCount(0), allocated);
-        if (allocated - before > Worthwhile && worked < Busy) GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+        if (allocated - before > Worthwhile && worked < BusyMilliseconds) GC.Collect(1, GCCollectionMode.Forced, blocking: true);
     }
 }

@@ -29,6 +29,6 @@ public sealed record WindowSettings
     /// <summary>Where to save a photograph of the window, for tests; null for none.</summary>
     public string? PhotoPath { get; init; }
 
-    /// <summary>When to take it, in seconds from the start. The program ends then.</summary>
-    public float PhotoTime { get; init; } = 1;
+    /// <summary>When to take it, counted from the start. The program ends then.</summary>
+    public float PhotoSeconds { get; init; } = 1;
 }

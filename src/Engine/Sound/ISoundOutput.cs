@@ -10,6 +10,6 @@ public interface ISoundOutput : IDisposable
     /// <summary>The same for a short sound that fits the music.</summary>
     ISoundVoice? Start(SoundClip clip, float volume, SoundFit fit) => Start(clip, false, volume);
 
-    /// <summary>In seconds: how long it takes until what begins now is heard.</summary>
-    float Latency => 0;
+    /// <summary>How long it takes until what begins now is heard.</summary>
+    float LatencySeconds => 0;
 }

@@ -9,20 +9,20 @@ namespace GameLib.Engine;
 /// <param name="from">Where it begins, in seconds.</param>
 internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : ISoundVoice
 {
-    /// <summary>In seconds. The parts together outlast every pause that the computer makes.</summary>
-    private const double PartLength = 0.25, Ahead = 2;
+    /// <summary>The parts together outlast every pause that the computer makes.</summary>
+    private const double PartSeconds = 0.25, AheadSeconds = 2;
 
-    /// <summary>In seconds. Smaller errors of the time are smoothed, so that who dances to it doesn't tremble.</summary>
-    private const double Jump = 0.06;
+    /// <summary>Smaller errors of the time are smoothed, so that who dances to it doesn't tremble.</summary>
+    private const double JumpSeconds = 0.06;
 
     private const double Smoothing = 0.1;
 
-    /// <summary>In seconds: how well a piece that goes on elsewhere must fit.</summary>
-    private const double Exact = 0.005;
+    /// <summary>How well a piece that goes on elsewhere must fit.</summary>
+    private const double ExactSeconds = 0.005;
 
     private readonly Lock gate = new();
     private readonly Queue<double> parts = [];
-    private readonly byte[] part = new byte[Size(clip, PartLength)];
+    private readonly byte[] part = new byte[Size(clip, PartSeconds)];
     private MusicReader? reader;
     private Speakers? speakers;
     private uint source;
@@ -119,8 +119,8 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
             reader = clip.Open!();
             var at = 0d;
             // Time passes while the beginning is skipped.
-            for (var left = 0d; (left = Heard!.Value % clip.Seconds - at) > Exact;)
-                at += reader.Read(part.AsSpan(0, Size(clip, Math.Min(left, PartLength))), isLooping) * PartLength / part.Length;
+            for (var left = 0d; (left = Heard!.Value % clip.Seconds - at) > ExactSeconds;)
+                at += reader.Read(part.AsSpan(0, Size(clip, Math.Min(left, PartSeconds))), isLooping) * PartSeconds / part.Length;
             lock (gate)
             {
                 isRead = false;
@@ -156,7 +156,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
         {
             if (speakers == null) return null;
             while (parts.Count > 0 && speakers.TakePlayed(source)) played += parts.Dequeue();
-            if (isRead || parts.Count * PartLength >= Ahead) return null;
+            if (isRead || parts.Count * PartSeconds >= AheadSeconds) return null;
         }
         var size = reader!.Read(part, isLooping);
         isRead = size < part.Length;
@@ -169,7 +169,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
         {
             if (speakers == null || size == 0) return;
             speakers.Add(source, part.AsSpan(0, size), clip.Channels, clip.SampleRate);
-            parts.Enqueue(size * PartLength / part.Length);
+            parts.Enqueue(size * PartSeconds / part.Length);
             if (!isPaused && !speakers.IsPlaying(source)) speakers.Play(source);
         }
     }
@@ -184,6 +184,6 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
         // At its end the piece is over for the speakers a little before it has been heard.
         if (!speakers.IsPlaying(source)) return heard += isRead ? passed : 0;
         var error = played + speakers.PlaceOf(source) - heard - passed;
-        return heard = Math.Max(0, heard + passed + (Math.Abs(error) > Jump ? error : error * Smoothing));
+        return heard = Math.Max(0, heard + passed + (Math.Abs(error) > JumpSeconds ? error : error * Smoothing));
     }
 }

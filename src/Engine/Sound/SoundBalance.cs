@@ -12,8 +12,8 @@ internal sealed class SoundBalance
     /// <summary>The share that remains of the music under an effect that leads: 3.6 dB less.</summary>
     private const float Dip = 0.66f;
 
-    /// <summary>In seconds: how fast the music goes down and comes back, and how fast effects come back.</summary>
-    private const float Falling = 0.04f, Rising = 0.35f, Recovering = 0.12f;
+    /// <summary>How fast the music goes down and comes back, and how fast effects come back.</summary>
+    private const float FallSeconds = 0.04f, RiseSeconds = 0.35f, RecoverSeconds = 0.12f;
 
     /// <summary>The room for all effects together, as a sum of their levels, beside music at its loudest.</summary>
     private const float Room = 1;
@@ -28,8 +28,8 @@ internal sealed class SoundBalance
     /// <param name="isLed">Whether one of them is more important than the music.</param>
     public void Step(float sum, bool isLed, float seconds)
     {
-        music = isLed ? MathF.Max(Dip, music - (1 - Dip) * seconds / Falling) : MathF.Min(1, music + (1 - Dip) * seconds / Rising);
-        effects = MathF.Min(Limit(sum), effects + seconds / Recovering);
+        music = isLed ? MathF.Max(Dip, music - (1 - Dip) * seconds / FallSeconds) : MathF.Min(1, music + (1 - Dip) * seconds / RiseSeconds);
+        effects = MathF.Min(Limit(sum), effects + seconds / RecoverSeconds);
     }
 
     /// <summary>Makes room at once for an effect that begins.</summary>

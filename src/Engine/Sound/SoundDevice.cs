@@ -8,11 +8,11 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class SoundDevice : ISoundOutput
 {
-    /// <summary>In milliseconds: how often music is supplied, and how long the end of the program waits for the speakers.</summary>
-    private const int Round = 100, Patience = 500;
+    /// <summary>How often music is supplied, and how long the end of the program waits for the speakers.</summary>
+    private const int RoundMilliseconds = 100, TimeoutMilliseconds = 500;
 
-    /// <summary>In seconds: how often it looks after the speakers.</summary>
-    private const double LookEvery = 2;
+    /// <summary>How often it looks after the speakers.</summary>
+    private const double LookSeconds = 2;
 
     private readonly Lock gate = new();
     private readonly List<MusicVoice> music = [];
@@ -41,7 +41,7 @@ public sealed class SoundDevice : ISoundOutput
         }
     }
 
-    public float Latency => speakers?.Latency ?? 0;
+    public float Latency => speakers?.LatencySeconds ?? 0;
 
     public ISoundVoice? Start(SoundClip clip, float volume, SoundFit fit) => speakers?.Start(clip, false, volume, fit);
 
@@ -58,7 +58,7 @@ public sealed class SoundDevice : ISoundOutput
     {
         isEnded = true;
         news.Set();
-        thread.Join(Patience);
+        thread.Join(TimeoutMilliseconds);
     }
 
     private void Run()
@@ -75,7 +75,7 @@ public sealed class SoundDevice : ISoundOutput
             {
                 Log.Error("The sound", exception);
             }
-            news.WaitOne(Round);
+            news.WaitOne(RoundMilliseconds);
         }
         speakers?.Dispose();
     }
@@ -84,7 +84,7 @@ public sealed class SoundDevice : ISoundOutput
     {
         if (speakers is { IsThere: false }) Close();
         // Asking the system takes longer than a round.
-        if (looked > 0 && Stopwatch.GetElapsedTime(looked).TotalSeconds < LookEvery) return;
+        if (looked > 0 && Stopwatch.GetElapsedTime(looked).TotalSeconds < LookSeconds) return;
         if (speakers is { IsUsual: false }) Close();
         if (speakers == null)
         {

@@ -6,10 +6,10 @@ public sealed class SoundMixer : IDisposable
     /// <summary>How many short sounds may overlap; another one ends the oldest.</summary>
     public const int MaxOneShots = 24;
 
-    /// <summary>How far ahead loudness is looked at, in seconds, and what of it still counts.</summary>
-    private const double Ahead = 0.06;
+    /// <summary>How far ahead loudness is looked at, and what of it still counts.</summary>
+    private const double AheadSeconds = 0.06;
 
-    /// <inheritdoc cref="Ahead"/>
+    /// <inheritdoc cref="AheadSeconds"/>
     private const float Audible = 0.06f;
 
     private readonly World world = World.Current;
@@ -68,8 +68,8 @@ public sealed class SoundMixer : IDisposable
         }
     }
 
-    /// <inheritdoc cref="ISoundOutput.Latency"/>
-    public float Latency => Output?.Latency ?? 0;
+    /// <inheritdoc cref="ISoundOutput.LatencySeconds"/>
+    public float Latency => Output?.LatencySeconds ?? 0;
 
     /// <summary>Plays a short sound over all others. A missing one does nothing.</summary>
     public void PlayOnce(SoundClip? clip, float volume = 1, SoundFit fit = default)
@@ -80,7 +80,7 @@ public sealed class SoundMixer : IDisposable
             oneShots[0].Voice?.Stop();
             oneShots.RemoveAt(0);
         }
-        balance.Expect(Sum() + clip.PeakBetween(0, Ahead) * volume * EffectVolume);
+        balance.Expect(Sum() + clip.PeakBetween(0, AheadSeconds) * volume * EffectVolume);
         oneShots.Add(new OneShot(Output?.Start(clip, volume * EffectLevel, fit), clip, volume, world.Clock.RealTime - held + fit.Delay, fit.Speed));
     }
 
@@ -125,7 +125,7 @@ public sealed class SoundMixer : IDisposable
     private float PeakOf(OneShot sound)
     {
         var at = PlaceOf(sound);
-        return sound.Clip.PeakBetween(at, at + Ahead);
+        return sound.Clip.PeakBetween(at, at + AheadSeconds);
     }
 
     /// <summary>How many seconds of its clip have been played.</summary>

@@ -3,8 +3,8 @@ namespace GameLib.Engine;
 /// <summary>Plays one sound at a time, such as the music. It goes on while the game's time stands still, and ends when hidden.</summary>
 public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
 {
-    /// <summary>How long a piece of music that doesn't loop rings after its last bar, in seconds. The next one begins meanwhile.</summary>
-    public const double RingOut = 3.5;
+    /// <summary>How long a piece of music that doesn't loop rings after its last bar. The next one begins meanwhile.</summary>
+    public const double RingOutSeconds = 3.5;
 
     private readonly List<Leaving> leaving = [];
     private ISoundVoice? voice;
@@ -19,8 +19,8 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
     /// <summary>Whether it follows the volume of the music or that of the effects.</summary>
     public bool IsMusic { get; init; } = true;
 
-    /// <summary>In seconds: how long a sound fades while the next one begins.</summary>
-    public float Fade { get; init; }
+    /// <summary>How long a sound fades while the next one begins.</summary>
+    public float FadeSeconds { get; init; }
 
     /// <summary>False while paused.</summary>
     public bool IsPlaying { get; private set; }
@@ -31,7 +31,7 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
     private float Level => IsMusic ? World.Single<SoundMixer>().MusicLevel : World.Single<SoundMixer>().EffectLevel;
 
     /// <summary>The sound's length; of a piece of music, until its last bar ends.</summary>
-    private double Length => Clip!.Open == null || IsLooping ? Clip.Seconds : Clip.Seconds - RingOut;
+    private double Length => Clip!.Open == null || IsLooping ? Clip.Seconds : Clip.Seconds - RingOutSeconds;
 
     /// <summary>Plays from the start.</summary>
     public void Play() => PlayFrom(0);
@@ -65,10 +65,10 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
         voice?.Resume();
     }
 
-    /// <summary>Ends what plays, softly if a <see cref="Fade"/> is set.</summary>
+    /// <summary>Ends what plays, softly if a <see cref="FadeSeconds"/> is set.</summary>
     public void FadeOut()
     {
-        if (IsPlaying && Fade > 0) Leave(Fade, isFading: true);
+        if (IsPlaying && FadeSeconds > 0) Leave(FadeSeconds, isFading: true);
         End();
     }
 
@@ -92,7 +92,7 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
             Position %= Clip.Seconds;
             return;
         }
-        if (Length < Clip!.Seconds) Leave(RingOut, isFading: false);
+        if (Length < Clip!.Seconds) Leave(RingOutSeconds, isFading: false);
         End();
     }
 
@@ -124,6 +124,6 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
     }
 
     /// <summary>What still sounds while the next one plays already.</summary>
-    /// <param name="Fade">For how many seconds it becomes softer; 0 if it ends by itself.</param>
-    private readonly record struct Leaving(ISoundVoice Voice, float Volume, double End, double Fade);
+    /// <param name="FadeSeconds">For how many seconds it becomes softer; 0 if it ends by itself.</param>
+    private readonly record struct Leaving(ISoundVoice Voice, float Volume, double End, double FadeSeconds);
 }

@@ -35,8 +35,8 @@ internal sealed unsafe class Speakers : IDisposable
     /// <summary>Whether the system still uses them for what doesn't choose its own.</summary>
     public bool IsUsual => UsualName == name;
 
-    /// <summary>In seconds: how long it takes until what begins now is heard.</summary>
-    public float Latency
+    /// <summary>How long it takes until what begins now is heard.</summary>
+    public float LatencySeconds
     {
         get
         {

@@ -21,8 +21,8 @@ public static class GameStart
     /// <summary>The system shuts down, somebody presses Ctrl+C, or the terminal is closed.</summary>
     private static readonly PosixSignal[] ends = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP];
 
-    /// <summary>In seconds. After this time the game opens, even if something is still missing.</summary>
-    private const float Patience = 30;
+    /// <summary>After this time the game opens, even if something is still missing.</summary>
+    private const float OpeningTimeoutSeconds = 30;
 
     public static void Begin(GameWindow window)
     {
@@ -65,7 +65,7 @@ public static class GameStart
     private static Wait UntilReady()
     {
         var world = World.Current;
-        var end = world.Clock.RealTime + Patience;
+        var end = world.Clock.RealTime + OpeningTimeoutSeconds;
         return Wait.Until(() => world.Scenes.Active.Find("World")?.Get<StagePlace>() is { IsReady: true }
             || CommonUIInstance.instance.systemPopup.Object.IsShown || world.Clock.RealTime > end);
     }

@@ -15,8 +15,8 @@ public static class Rehearsal
 {
     private const float Frame = 1 / 30f;
 
-    /// <summary>How long each screen runs, in seconds of its own time.</summary>
-    private const float PlayTime = 12, ScreenTime = 1.5f;
+    /// <summary>How long each screen runs, by its own time.</summary>
+    private const float PlaySeconds = 12, ScreenSeconds = 1.5f;
 
     private static readonly EMAIN_UI_TYPE[] places =
     [
@@ -66,7 +66,7 @@ public static class Rehearsal
     {
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         world.Scenes.Open("05.Puzzle");
-        for (var time = 0f; time < PlayTime; time += Frame)
+        for (var time = 0f; time < PlaySeconds; time += Frame)
         {
             world.Run(Frame, Frame);
             if (PuzzleManager.instance.state.CurrentValue != EPuzzleState.Idle || !PuzzleMatchHinter.FindBotMatch(out var direction, out var place)) continue;
@@ -87,12 +87,12 @@ public static class Rehearsal
         player.timeQuest.Take([new STimeMission { tmsState = [default] }]);
         player.seasonPath.seasonPathInfoDic[0] = new SSeasonPathState { ms = [default] };
         world.Scenes.Open("02.Main");
-        world.Run(ScreenTime, Frame);
+        world.Run(ScreenSeconds, Frame);
         foreach (var place in places)
         {
             var scene = MenuPlaces.Of(place).Scene;
             world.Scenes.Add(scene);
-            world.Run(ScreenTime, Frame);
+            world.Run(ScreenSeconds, Frame);
             world.Scenes.Unload(scene);
         }
     }

@@ -12,8 +12,8 @@ public class AvatarSetupFrame : Component
     /// <summary>Nameplates are in front of the avatar, so that hats don't cover them.</summary>
     private const float GradeDepth = -0.4f;
 
-    /// <summary>In seconds: how long somebody whose clothes had to load takes to grow into sight.</summary>
-    private const float EntranceTime = 0.28f;
+    /// <summary>How long somebody whose clothes had to load takes to grow into sight.</summary>
+    private const float EntranceSeconds = 0.28f;
 
     private SAvatarInfo avatarInfo;
 
@@ -78,7 +78,7 @@ public class AvatarSetupFrame : Component
         if (avatar_?.Object is not { } avatar) return;
         avatar.CancelTweens();
         avatar.LocalScale = new Vector3(0.01f);
-        avatar.ScaleTo(1, EntranceTime).Ease(Ease.OutBack).RealTime();
+        avatar.ScaleTo(1, EntranceSeconds).Ease(Ease.OutBack).RealTime();
     }
 
     public void SetAvatarController<T>() where T : MainController, new()

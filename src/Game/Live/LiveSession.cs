@@ -20,7 +20,7 @@ public sealed class LiveSession : Component
     /// Seconds between two pings. Client and server give each other up after a silence, which counts from the last word: the
     /// older that is when one of them stands still, the less of a standstill they bear.
     /// </summary>
-    private const float SignOfLife = 1;
+    private const float SignOfLifeSeconds = 1;
 
     private readonly ReactiveProperty<LiveState> currentState = new(LiveState.None);
     private readonly Subject<(EChatChannelType Channel, RecvChat Line)> lines = new();
@@ -144,7 +144,7 @@ public sealed class LiveSession : Component
     {
         while (true)
         {
-            yield return Wait.RealSeconds(SignOfLife);
+            yield return Wait.RealSeconds(SignOfLifeSeconds);
             if (currentState.Value is not (LiveState.Gathering or LiveState.Playing or LiveState.Over)) continue;
             Say(TcpMsgID.REQ_PING);
             // Friends answer over the chat.

@@ -9,8 +9,8 @@ namespace GameLib.Live;
 /// <summary>Asks whether the player takes an invitation, and covers the screen while an accepted one connects.</summary>
 public sealed class UIGameRoomInvitation : UiPart
 {
-    /// <summary>In seconds: how long the question and the mere notice stay, and how long each takes to come and go.</summary>
-    private const float OPENING_TIME = 10, NoticeTime = 6, FoldTime = 0.1f;
+    /// <summary>How long the question and the mere notice stay, and how long each takes to come and go.</summary>
+    private const float OPENING_TIME = 10, NoticeSeconds = 6, FoldSeconds = 0.1f;
 
     private const float KindHeight = 46;
 
@@ -65,7 +65,7 @@ public sealed class UIGameRoomInvitation : UiPart
         Note(_fr_sn, _fr_nick, _room_type);
         noticeMatchTypeText.Text = GameStringHelper.GetMatchTypeName(_room_type);
         noticeOnlyText.Text = Text("SYS_NOTICE_OTHER_TRYING_INVITATION");
-        Post(noticeOnly, NoticeTime, null);
+        Post(noticeOnly, NoticeSeconds, null);
     }
 
     /// <summary>Goes to a friend without a question.</summary>
@@ -165,10 +165,10 @@ public sealed class UIGameRoomInvitation : UiPart
     {
         face.CancelTweens();
         face.LocalScale = new Vector3(1, 0, 1);
-        face.ScaleTo(Vector3.One, FoldTime).RealTime();
-        yield return Wait.RealSeconds(FoldTime + seconds);
-        face.ScaleTo(new Vector3(1, 0, 1), FoldTime).RealTime();
-        yield return Wait.RealSeconds(FoldTime);
+        face.ScaleTo(Vector3.One, FoldSeconds).RealTime();
+        yield return Wait.RealSeconds(FoldSeconds + seconds);
+        face.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).RealTime();
+        yield return Wait.RealSeconds(FoldSeconds);
         if (!face.IsShown) yield break;
         face.IsShown = false;
         end?.Invoke();

@@ -7,8 +7,7 @@ namespace GameLib.Missions;
 /// <summary>A mission of the day whose gauge runs from before the play to after it.</summary>
 public sealed class DailyMissionPuzzleResultUnit : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float RestBefore = 0.5f, RunTime = 0.5f, RestAfter = 2.5f;
+    private const float RestBeforeSeconds = 0.5f, RunSeconds = 0.5f, RestAfterSeconds = 2.5f;
 
     private const float LetterSize = 15.5f;
 
@@ -43,8 +42,8 @@ public sealed class DailyMissionPuzzleResultUnit : UiPart
     protected override void OnHide() => Object.CancelTweens();
 
     private void Enter() => tween.Enter(() => Object
-        .Vary(previousCount_, realCount_, RunTime, Show).Delay(RestBefore).RealTime()
-        .OnEnd(() => Object.After(RestAfter, () => tween.Exit(() => this.Hidden())).RealTime()));
+        .Vary(previousCount_, realCount_, RunSeconds, Show).Delay(RestBeforeSeconds).RealTime()
+        .OnEnd(() => Object.After(RestAfterSeconds, () => tween.Exit(() => this.Hidden())).RealTime()));
 
     private void Show(float count)
     {

@@ -60,7 +60,7 @@ public sealed class ItemTimeMission : UiPart
         gradeMission = texts.AddBox("Grade").Along(Edge.Top, 54);
         gradeMission.AddLabel("", txtMission.Style, Anchor.Left).Fill(new Margins(0, 0, 64, 0)).Say("quest_mission_explain_lang_0002_01").MinSize = 13;
         grade = gradeMission.AddPart(new AGradeMark_UI()).At(Anchor.Right).Scale(0.6f);
-        gauge = texts.AddPart(new Gauge("cyan") { GlideTime = 0 }).Along(Edge.Bottom, 29);
+        gauge = texts.AddPart(new Gauge("cyan") { GlideSeconds = 0 }).Along(Edge.Bottom, 29);
         gifts = row.AddRow(0, Anchor.Right).Height(84);
         for (var i = 0; i < rewards.Length; i++) rewards[i] = gifts.AddPart(new TimeMissionGift());
         btnVipBenefitView = gifts.AddButton("button_buy", "VIP").Named("vipTicket").Size(GiftWidth, 70)

@@ -5,11 +5,11 @@ namespace GameLib.Net;
 /// <summary>The time until a moment of the server's clock, in words.</summary>
 public static class TimeLeft
 {
-    /// <summary>A hundred years in seconds. Larger values would not fit into a TimeSpan.</summary>
-    private const long Longest = 100L * 365 * 86400;
+    /// <summary>A hundred years. Larger values would not fit into a TimeSpan.</summary>
+    private const long LongestSeconds = 100L * 365 * 86400;
 
     /// <summary>Never negative.</summary>
-    public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, Longest));
+    public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, LongestSeconds));
 
     /// <summary>
     /// Days, or hours on the last one, or minutes in the last hour, which end with one. A day counts in its first hour, so

@@ -12,8 +12,8 @@ public sealed class PackCard : UiPart
 {
     private const float RayTurnTime = 26;
 
-    /// <summary>In seconds, and in units to the left.</summary>
-    private const float LeaveTime = 0.18f, LeaveWay = 1100;
+    /// <summary>How long it takes to leave, and how far to the left it goes.</summary>
+    private const float LeaveSeconds = 0.18f, LeaveWay = 1100;
 
     private Image front = null!, halo = null!, rays = null!, imgClass = null!, type = null!;
     private Particles burst = null!, dust = null!, sparkle = null!;
@@ -74,8 +74,8 @@ public sealed class PackCard : UiPart
     /// <summary>Makes room for the next one.</summary>
     public void FlyAside(Action gone)
     {
-        this.Group().FadeTo(0, LeaveTime).Ease(Ease.InQuad);
-        Object.Vary(0, -LeaveWay, LeaveTime, x => this.At(x, 0)).Ease(Ease.InQuad).OnEnd(gone);
+        this.Group().FadeTo(0, LeaveSeconds).Ease(Ease.InQuad);
+        Object.Vary(0, -LeaveWay, LeaveSeconds, x => this.At(x, 0)).Ease(Ease.InQuad).OnEnd(gone);
     }
 
     /// <summary>Hides the card.</summary>

@@ -10,8 +10,8 @@ internal static class PackCardFilms
 {
     public const float Length = 1.5f;
 
-    /// <summary>When it lies there, and how long it turns, in seconds. A card that turned several times would flash.</summary>
-    private const float Landed = 0.22f, Turning = 0.26f;
+    /// <summary>When it lies there, and how long it turns. A card that turned several times would flash.</summary>
+    private const float LandedSeconds = 0.22f, TurningSeconds = 0.26f;
 
     private static readonly Timeline plain = Make(0.42f, 0), fine = Make(0.64f, 0.5f), finest = Make(0.86f, 1);
 
@@ -28,7 +28,7 @@ internal static class PackCardFilms
     {
         var isFinest = shine == 1;
         // It stands edge on, and from here on shows its front.
-        var (seen, swollen, waiting) = (start + Turning / 2, 1 + 0.12f * shine, start - Landed);
+        var (seen, swollen, waiting) = (start + TurningSeconds / 2, 1 + 0.12f * shine, start - LandedSeconds);
         // The finest makes room for whoever wears it.
         Curve place = new(new(0, 0), new(seen, 0), new(seen + 0.28f, isFinest ? 190 : 0, Ease.OutCubic));
         return new Timeline
@@ -40,17 +40,17 @@ internal static class PackCardFilms
                 {
                     X = place,
                     Y = new(
-                        new(0, 480), new(Landed, 0, Ease.InQuad), new(Landed + 0.16f, 0),
+                        new(0, 480), new(LandedSeconds, 0, Ease.InQuad), new(LandedSeconds + 0.16f, 0),
                         new(start, 16 * shine, Ease.InOutSine), new(seen, 34, Ease.OutQuad), new(seen + 0.2f, 0, Ease.InQuad)),
                     Angle = new(
-                        new(0, -24), new(Landed, 2.5f), new(Landed + 0.12f, -1.5f),
-                        new(Landed + waiting * 0.6f, 5 * shine, Ease.InOutSine), new(start, -4 * shine, Ease.InOutSine), new(seen, 0)),
+                        new(0, -24), new(LandedSeconds, 2.5f), new(LandedSeconds + 0.12f, -1.5f),
+                        new(LandedSeconds + waiting * 0.6f, 5 * shine, Ease.InOutSine), new(start, -4 * shine, Ease.InOutSine), new(seen, 0)),
                     ScaleX = new(
-                        new(0, 1.5f), new(Landed, 1), new(Landed + 0.05f, 1.08f, Ease.OutQuad), new(Landed + 0.16f, 1),
+                        new(0, 1.5f), new(LandedSeconds, 1), new(LandedSeconds + 0.05f, 1.08f, Ease.OutQuad), new(LandedSeconds + 0.16f, 1),
                         new(start, swollen, Ease.InQuad), new(seen, 1.14f, Ease.OutQuad),
                         new(seen + 0.2f, 1, Ease.InQuad), new(seen + 0.25f, 1.04f), new(seen + 0.35f, 1)),
                     ScaleY = new(
-                        new(0, 1.5f), new(Landed, 1), new(Landed + 0.05f, 0.92f, Ease.OutQuad), new(Landed + 0.16f, 1),
+                        new(0, 1.5f), new(LandedSeconds, 1), new(LandedSeconds + 0.05f, 0.92f, Ease.OutQuad), new(LandedSeconds + 0.16f, 1),
                         new(start, swollen, Ease.InQuad), new(seen, 1.14f, Ease.OutQuad),
                         new(seen + 0.2f, 1, Ease.InQuad), new(seen + 0.25f, 0.96f), new(seen + 0.35f, 1)),
                 }),
@@ -58,14 +58,14 @@ internal static class PackCardFilms
                 {
                     ScaleX = new(
                         new(start, 1), new(seen, 0, Ease.InSine),
-                        new(start + Turning, 1.1f, Ease.OutSine), new(start + Turning + 0.1f, 1, Ease.InOutSine)),
+                        new(start + TurningSeconds, 1.1f, Ease.OutSine), new(start + TurningSeconds + 0.1f, 1, Ease.InOutSine)),
                 }),
                 new("Back", new ShowClip { Length = seen }),
                 new("Front", new ShowClip { Start = seen, Length = Length - seen }),
                 new("Halo", new MoveClip
                 {
-                    Scale = new(new(Landed, 0.7f), new(seen, 1.05f, Ease.InQuad), new(seen + 0.15f, 1.7f, Ease.OutQuad), new(Length, 1.35f)),
-                    Opacity = new(new(Landed, 0), new(seen, 0.75f, Ease.InQuad), new(seen + 0.04f, 1), new(Length, 0.6f)),
+                    Scale = new(new(LandedSeconds, 0.7f), new(seen, 1.05f, Ease.InQuad), new(seen + 0.15f, 1.7f, Ease.OutQuad), new(Length, 1.35f)),
+                    Opacity = new(new(LandedSeconds, 0), new(seen, 0.75f, Ease.InQuad), new(seen + 0.04f, 1), new(Length, 0.6f)),
                 }),
                 new("Rays", new MoveClip
                 {
@@ -73,11 +73,11 @@ internal static class PackCardFilms
                     Scale = new(new(seen, 0.2f), new(seen + 0.3f, 1, Ease.OutBack), new(Length, 1.06f)),
                     Opacity = new(new(seen - 0.01f, 0), new(seen, 0.9f), new(Length, 0.5f)),
                 }),
-                new("Dust", new PlayCue { Start = Landed }),
+                new("Dust", new PlayCue { Start = LandedSeconds }),
                 new("Burst", new PlayCue { Start = seen }),
                 new("Flash", new MoveClip { Opacity = new(new(seen - 0.04f, 0), new(seen + 0.08f, 0.1f + 0.45f * shine, Ease.OutSine), new(seen + 0.5f, 0, Ease.InOutSine)) }),
                 // The finer the card, the darker the background.
-                new("Shade", new MoveClip { Opacity = new(new(Landed, 0), new(start, 0.75f * shine, Ease.InOutSine), new(seen, 0.75f * shine), new(seen + 0.25f, 0)) }),
+                new("Shade", new MoveClip { Opacity = new(new(LandedSeconds, 0), new(start, 0.75f * shine, Ease.InOutSine), new(seen, 0.75f * shine), new(seen + 0.25f, 0)) }),
                 new("Stamp", new ShowClip { Start = seen + 0.16f, Length = Length }, new MoveClip
                 {
                     Start = seen + 0.16f,

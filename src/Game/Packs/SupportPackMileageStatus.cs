@@ -6,8 +6,7 @@ namespace GameLib.Packs;
 /// <summary>The mileage, which grows with each card that is turned over.</summary>
 public sealed class SupportPackMileageStatus : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float GlideTime = 1;
+    private const float GlideSeconds = 1;
 
     private Image imgMileageGauge = null!, imgMileageAdvanceGauge = null!, exchangeEnable = null!;
     private Label txtMileageGauge = null!;
@@ -51,7 +50,7 @@ public sealed class SupportPackMileageStatus : UiPart
     {
         glide.Cancel();
         imgMileageAdvanceGauge.Share = _value;
-        glide = Object.Vary(imgMileageGauge.Share, _value, GlideTime, Show).Ease(Ease.OutCubic);
+        glide = Object.Vary(imgMileageGauge.Share, _value, GlideSeconds, Show).Ease(Ease.OutCubic);
     }
 
     protected override void Build()

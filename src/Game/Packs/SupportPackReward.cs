@@ -11,8 +11,8 @@ public sealed class SupportPackReward : UiPart
     /// <summary>In the first row, and in all.</summary>
     private const int InRow = 6, Most = 12;
 
-    /// <summary>Seconds between two cards.</summary>
-    private const float Pace = 0.06f;
+    /// <summary>Between two cards.</summary>
+    private const float PaceSeconds = 0.06f;
 
     private readonly SupportPackRewardUnit[] units = new SupportPackRewardUnit[Most];
     private UiBox groupChild2 = null!;
@@ -29,7 +29,7 @@ public sealed class SupportPackReward : UiPart
             unit.Set(cards[i]);
             unit.Object.CancelTweens();
             unit.Object.LocalScale = Vector3.Zero;
-            unit.Object.ScaleTo(1, 0.28f).Delay(i * Pace).Ease(Ease.OutBack);
+            unit.Object.ScaleTo(1, 0.28f).Delay(i * PaceSeconds).Ease(Ease.OutBack);
         }
         SoundManager.PlayOneShot(ESOUND_EFFECT.reward_popup);
     }

@@ -11,8 +11,8 @@ namespace GameLib.PlayScreen;
 /// </summary>
 public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
 {
-    /// <summary>How long the end of a play waits for blocks on their way to the counter, in seconds.</summary>
-    private const float LongestFlight = 2;
+    /// <summary>How long the end of a play waits for blocks on their way to the counter.</summary>
+    private const float LongestFlightSeconds = 2;
 
     private UIPuzzleItemPurchasePopup itemShop = null!;
 
@@ -173,7 +173,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
     /// <summary>Waits until the last collected blocks have reached the counter before celebrating.</summary>
     private IEnumerator<Wait> Celebrate()
     {
-        var latest = World.Clock.Time + LongestFlight;
+        var latest = World.Clock.Time + LongestFlightSeconds;
         yield return Wait.Until(() => puzzleMgr_.curMsnBlockCollectCnt.Value >= puzzleMgr_.msnTargetValue || World.Clock.Time >= latest
             || MyPuzzleLevel.instance.missionType != EPuzzleMissionType.BlockRemoval);
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Clear) yield break;

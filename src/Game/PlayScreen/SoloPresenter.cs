@@ -10,8 +10,8 @@ namespace GameLib.PlayScreen;
 /// <summary>The base of the game screens for plays without other players: films, counters, items, and the way back.</summary>
 public abstract class SoloPresenter : UiPart, IUpdated
 {
-    /// <summary>How long the film of a battle waits for those who perform, in seconds.</summary>
-    private const float LongestDressing = 2;
+    /// <summary>How long the film of a battle waits for those who perform.</summary>
+    private const float LongestDressingSeconds = 2;
 
     private bool isWon;
 
@@ -143,7 +143,7 @@ public abstract class SoloPresenter : UiPart, IUpdated
         PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
         PuzzleWorld.instance.IsSeen = false;
         yield return Wait.Until(static () => CommonUIInstance.instance.sceneLoading.IsLeaving);
-        var latest = World.Clock.Time + LongestDressing;
+        var latest = World.Clock.Time + LongestDressingSeconds;
         yield return Wait.Until(() => PuzzleWorld.instance.IsFilmReady || World.Clock.Time >= latest);
         var isOver = false;
         PuzzleWorld.instance.PlayVideo(() => isOver = true);

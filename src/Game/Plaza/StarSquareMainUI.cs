@@ -15,8 +15,8 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
     /// <summary>What the bar takes at the upper edge.</summary>
     private const float BarHeight = 84;
 
-    /// <summary>For how many seconds there must have been room for the player's own name before it is back, and how long it takes to light up.</summary>
-    private const float RoomTime = 0.5f, FadeTime = 0.2f;
+    /// <summary>How long there must have been room for the player's own name before it is back, and how long it takes to light up.</summary>
+    private const float RoomSeconds = 0.5f, FadeSeconds = 0.2f;
 
     private readonly List<StarSquareAvatarUI> panels = [];
     private UiBox people = null!, bars = null!, nextFx = null!, previousFx = null!;
@@ -79,7 +79,7 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
         }
         // On the way past others it would blink between them.
         roomFor = isFree ? roomFor + World.Clock.Delta : 0;
-        own.Group().Opacity = Math.Clamp((roomFor - RoomTime) / FadeTime, 0, 1);
+        own.Group().Opacity = Math.Clamp((roomFor - RoomSeconds) / FadeSeconds, 0, 1);
     }
 
     /// <summary>Shows the shared bars with the plaza's settings, or hides them.</summary>

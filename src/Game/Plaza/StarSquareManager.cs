@@ -15,8 +15,8 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>How far from a game character the player is put.</summary>
     private const float TalkingDistance = 5;
 
-    /// <summary>Seconds between two comments while the player stays near.</summary>
-    private const double CommentPause = 18;
+    /// <summary>Between two comments while the player stays near.</summary>
+    private const double CommentPauseSeconds = 18;
 
     private static readonly (float From, float To)[] commentZones = [(10, 20), (40, 50)];
 
@@ -100,7 +100,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         for (var i = 0; i < commentZones.Length; i++)
         {
             if (playerAvatar.X < commentZones[i].From || playerAvatar.X > commentZones[i].To || World.Clock.RealTime < nextComments[i]) continue;
-            nextComments[i] = World.Clock.RealTime + CommentPause;
+            nextComments[i] = World.Clock.RealTime + CommentPauseSeconds;
             otherMgr.ShowRandomComment(i == 0);
         }
     }

@@ -70,7 +70,7 @@ internal static class AccountRequests
     /// <summary>Deletes who has left for good: the one who begins anew at once, others when players have come on as many dates as there was time to think again.</summary>
     private static void Forget(Call call, long returning)
     {
-        var (days, wait) = (call.Rules.Economy.SecedeDays, call.Rules.Economy.SecedeDays * (long)Calendar.Day);
+        var (days, wait) = (call.Rules.Economy.SecedeDays, call.Rules.Economy.SecedeDays * (long)Calendar.SecondsOfADay);
         var leaving = call.Store.Rows(
             $"SELECT sn, leaves FROM player WHERE leaves > 0 AND leaves <= {call.Now}", static row => (row.GetInt64(0), row.GetInt64(1)));
         foreach (var (player, leaves) in leaving)
@@ -86,7 +86,7 @@ internal static class AccountRequests
 
     private static FNetProtocol.AccountDelete.Ack Leave(Call call, FNetProtocol.AccountDelete.Req request)
     {
-        call.Store.Run($"UPDATE player SET leaves = {call.Now + call.Rules.Economy.SecedeDays * Calendar.Day} WHERE sn = {call.Player}");
+        call.Store.Run($"UPDATE player SET leaves = {call.Now + call.Rules.Economy.SecedeDays * Calendar.SecondsOfADay} WHERE sn = {call.Player}");
         return new();
     }
 

@@ -13,8 +13,8 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
 
     private const int CellsOfBoard = 81;
 
-    /// <summary>Seconds between two skills of a resident.</summary>
-    private const float SoonestSkill = 15, LatestSkill = 55;
+    /// <summary>Between two skills of a resident.</summary>
+    private const float SoonestSkillSeconds = 15, LatestSkillSeconds = 55;
 
     private readonly List<(Fighter From, byte Skill, byte Blocks)> struck = [];
     private readonly int lastLock = redZone.Keys.Max();
@@ -95,5 +95,5 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
         return others[luck.Next((others.Length + 1) / 2)];
     }
 
-    private float NextSkill() => float.Lerp(SoonestSkill, LatestSkill, luck.NextSingle());
+    private float NextSkill() => float.Lerp(SoonestSkillSeconds, LatestSkillSeconds, luck.NextSingle());
 }

@@ -21,9 +21,9 @@ internal static class BattleBooking
         // Defeats cost less than victories earn, so that losers try again.
         if (points < 0) points = -Math.Min(-points / 3, Ranking.Running(call, "bsps").Points(call.Player));
         var earnings = MatchEarnings.Book(call, match, (int)MathF.Round(economy.BattleDen * share), (int)MathF.Round(economy.BattleExp * share), points);
-        if (played >= Match.LeastPlay) call.Count(EMissionType.PlayPvP, 1);
+        if (played >= Match.LeastPlaySeconds) call.Count(EMissionType.PlayPvP, 1);
         Record(call, rank == 1 ? 1 : 0, fighter.Kills.Count);
-        if (hasPath && played >= Match.LeastPlay) SeasonPathRequests.CountPlay(call, played);
+        if (hasPath && played >= Match.LeastPlaySeconds) SeasonPathRequests.CountPlay(call, played);
         return earnings;
     }
 

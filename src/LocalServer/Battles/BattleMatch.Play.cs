@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 /// <summary>Blows, lives and places.</summary>
 internal sealed partial class BattleMatch
 {
-    /// <summary>In seconds, longer than any board lasts: whoever is left by then has stopped reporting lives.</summary>
-    private const int LongestPlay = 600;
+    /// <summary>Longer than any board lasts: whoever is left by then has stopped reporting lives.</summary>
+    private const int LongestPlaySeconds = 600;
 
     /// <summary>Blows are sent in batches, with only some of those between residents: there are about twenty a second.</summary>
     private const float Batch = 0.25f;
@@ -16,13 +16,13 @@ internal sealed partial class BattleMatch
     /// <summary>Above what any blow carries.</summary>
     private const byte MostObstacles = 6;
 
-    /// <summary>Seconds after which whoever has left is out.</summary>
-    private const int Farewell = 6;
+    /// <summary>After which whoever has left is out.</summary>
+    private const int FarewellSeconds = 6;
 
-    /// <summary>Seconds after the end in which the winner is applauded, once all of them can be seen, and between two who clap.</summary>
-    private const float FirstClap = 4.8f, LastClap = 12, SoonestClap = 0.3f, LatestClap = 1;
+    /// <summary>How long after the end the winner is applauded, once all of them can be seen, and between two who clap.</summary>
+    private const float FirstClapSeconds = 4.8f, LastClapSeconds = 12, SoonestClapSeconds = 0.3f, LatestClapSeconds = 1;
 
-    private float untilClap = FirstClap;
+    private float untilClap = FirstClapSeconds;
     private float untilBatch;
     private bool isPlaying;
 
@@ -54,11 +54,11 @@ internal sealed partial class BattleMatch
             if (dead.IsAsleep) Tell(dead.Player, new RcvBattleRoyalIdle(0));
             PutOut(dead);
         }
-        foreach (var drowsy in Living.Where(static fighter => fighter.TakeWarning())) Tell(drowsy.Player, new RcvBattleRoyalIdle(Fighter.Warning));
+        foreach (var drowsy in Living.Where(static fighter => fighter.TakeWarning())) Tell(drowsy.Player, new RcvBattleRoyalIdle(Fighter.WarningSeconds));
         LetGo();
         untilBatch -= seconds;
         if (untilBatch <= 0 || state != EBattleRoyalConnectState.PuzzlePlay) TellBatch();
-        if (played > LongestPlay)
+        if (played > LongestPlaySeconds)
         {
             foreach (var last in Living.OrderBy(static fighter => fighter.Life).ToArray())
                 PutOut(last);
@@ -73,7 +73,7 @@ internal sealed partial class BattleMatch
     {
         if (!fighters.Exists(static fighter => fighter is { Rank: 0, LeftAt: not null })) return;
         var playing = Living.Where(static fighter => fighter.Board == null).ToArray();
-        var gone = Array.FindAll(playing, fighter => fighter.LeftAt <= (playing.Length > 1 ? Now - Farewell : Now));
+        var gone = Array.FindAll(playing, fighter => fighter.LeftAt <= (playing.Length > 1 ? Now - FarewellSeconds : Now));
         if (gone.Length == 0) return;
         if (playing.Length > 1 && Array.TrueForAll(playing, static fighter => fighter.LeftAt != null)) Array.ForEach(playing, CallOff);
         else Array.ForEach(gone, PutOut);
@@ -135,8 +135,8 @@ internal sealed partial class BattleMatch
     private void Applaud(float seconds)
     {
         untilClap -= seconds;
-        if (untilClap > 0 || Waited > LastClap) return;
-        untilClap = float.Lerp(SoonestClap, LatestClap, luck.NextSingle());
+        if (untilClap > 0 || Waited > LastClapSeconds) return;
+        untilClap = float.Lerp(SoonestClapSeconds, LatestClapSeconds, luck.NextSingle());
         var crowd = fighters.FindAll(static fighter => fighter is { Board: not null, Rank: > 1, HasClapped: false });
         if (crowd.Count == 0) return;
         var fan = crowd[luck.Next(crowd.Count)];

@@ -10,16 +10,15 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 {
     private const byte Stage = 1;
 
-    /// <summary>In seconds.</summary>
-    private const int CountDown = 15;
+    private const int CountDownSeconds = 15;
 
     /// <summary>A party that comes later than so many seconds before the beginning wouldn't be in by then.</summary>
-    private const int LastCall = 3;
+    private const int LastCallSeconds = 3;
 
     private const float LoadingWait = 60, Talk = 600;
 
-    /// <summary>Seconds until the first resident joins, which leaves players time to, and between the next ones.</summary>
-    private const float FirstResident = 2, NextResident = 0.25f;
+    /// <summary>Until the first resident joins, which leaves players time to, and between the next ones.</summary>
+    private const float FirstResidentSeconds = 2, NextResidentSeconds = 0.25f;
 
     private readonly Random luck = world.Dice();
 
@@ -30,7 +29,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
 
     private Queue<(long Player, string Nick)>? residents;
     private EBattleRoyalConnectState state;
-    private float untilResident = FirstResident;
+    private float untilResident = FirstResidentSeconds;
 
     /// <summary>The seconds for which somebody has waited for the last ones to load.</summary>
     private float lag;
@@ -46,7 +45,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
     /// <summary>Keeps places for a party; false when it comes too late or there are too few.</summary>
     public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
     {
-        if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < LastCall
+        if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < LastCallSeconds
             || fighters.Count + expected.Count + party.Count > BattleCrowd.Most)
         {
             return false;
@@ -182,7 +181,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         TellOf(fighter, hasCome: true);
         if (state == EBattleRoyalConnectState.WaitForUserJoin && fighters.Count >= BattleCrowd.Enough)
         {
-            beginAt = Now + CountDown;
+            beginAt = Now + CountDownSeconds;
             Enter(EBattleRoyalConnectState.StartCountDown);
         }
     }
@@ -222,7 +221,7 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         if (Here.Count == 0 && Waited > LoadingWait) Close();
         untilResident -= seconds;
         if (Here.Count == 0 || untilResident > 0 || fighters.Count + expected.Count >= BattleCrowd.Most) return;
-        untilResident = NextResident;
+        untilResident = NextResidentSeconds;
         residents ??= new Queue<(long, string)>(InviteResidents());
         if (residents.TryDequeue(out var resident))
             Join(new Fighter(resident.Player, resident.Nick, false, Opponents.ForBattle(World.Rules, Stage, Arena.DrawSkill(luck), luck.Next())));
@@ -235,8 +234,8 @@ internal sealed partial class BattleMatch(World world, ENetRoomType type) : Matc
         var ready = fighters.FindAll(fighter => fighter is { Board: not null, IsLoaded: false } && (isWaited || luck.NextSingle() < 0.02f));
         foreach (var fighter in ready) fighter.IsLoaded = true;
         if (ready.Count > 0) TellLoaded();
-        if (fighters.Exists(static fighter => fighter is { Board: null, IsLoaded: true })) lag += Math.Min(seconds, LongestStep);
-        var isLate = Waited > LoadingWait || lag > LongestLag;
+        if (fighters.Exists(static fighter => fighter is { Board: null, IsLoaded: true })) lag += Math.Min(seconds, LongestStepSeconds);
+        var isLate = Waited > LoadingWait || lag > LongestLagSeconds;
         if (!isLate && fighters.Exists(static fighter => !fighter.IsLoaded && fighter.Rank == 0)) return;
         foreach (var late in Living.Where(static fighter => !fighter.IsLoaded).ToArray())
         {

@@ -5,11 +5,11 @@ namespace GameLib.LocalServer;
 /// <summary>A participant of a battle: a player with a board on the client, or a resident with one on the server.</summary>
 internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlayer? board)
 {
-    /// <summary>In seconds: so long before that, whoever makes no move is warned.</summary>
-    public const byte Warning = 20;
+    /// <summary>So long before that, whoever makes no move is warned.</summary>
+    public const byte WarningSeconds = 20;
 
-    /// <summary>In seconds: nobody's board lasts so long without a move.</summary>
-    private const float LongestIdle = 120;
+    /// <summary>Nobody's board lasts so long without a move.</summary>
+    private const float LongestIdleSeconds = 120;
 
     /// <summary>
     /// How much more a board can take than it strikes, in blows on a whole board. Whoever removes obstacles strikes by it, and
@@ -56,7 +56,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public bool IsIdle => IsAsleep || board == null && IsMadeUp;
 
     /// <summary>Whether the player has made no move for too long.</summary>
-    public bool IsAsleep => board == null && idle > LongestIdle;
+    public bool IsAsleep => board == null && idle > LongestIdleSeconds;
 
     /// <summary>Whether there can't be a board behind what is reported.</summary>
     public bool IsMadeUp { get; private set; }
@@ -124,7 +124,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>Whether the player must be warned now. That is so once, until the next move.</summary>
     public bool TakeWarning()
     {
-        if (isWarned || board != null || idle <= LongestIdle - Warning) return false;
+        if (isWarned || board != null || idle <= LongestIdleSeconds - WarningSeconds) return false;
         return isWarned = true;
     }
 

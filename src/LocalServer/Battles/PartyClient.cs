@@ -8,7 +8,7 @@ internal sealed class PartyClient(World world, ConnectionContext connection) : S
 {
     private Party? party;
 
-    protected override int LongestSilence => LiveRoom.LongestSilence;
+    protected override int LongestSilence => LiveRoom.LongestSilenceSeconds;
 
     protected override void Join()
     {

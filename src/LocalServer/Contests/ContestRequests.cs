@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal static class ContestRequests
 {
     private const int Rounds = 5, OfARound = 3, Bracket = 16, Best = 20, LongestComment = 80, VotesKept = 10, WeeksKept = 8;
-    private const int BetweenVotes = 2 * Calendar.Day;
+    private const int BetweenVotes = 2 * Calendar.SecondsOfADay;
     private const int Entered = 1, Collected = 3;
 
     /// <summary>The poses that everybody may take.</summary>

@@ -81,7 +81,7 @@ internal static class Entries
     }
 
     /// <summary>The first one comes at once, and a late entry gets those that it has missed, too. With the end comes none: the last places shown are those that are paid.</summary>
-    private static long VerdictsDue(Call call, Contest contest) => 1 + (Math.Min(call.Now, contest.Until - 1) - contest.From) / Verdict.Every;
+    private static long VerdictsDue(Call call, Contest contest) => 1 + (Math.Min(call.Now, contest.Until - 1) - contest.From) / Verdict.PauseSeconds;
 
     private static SContestEntry New(Contest contest, long player, SAvatarInfo look, string comments, Random luck) => new()
     {

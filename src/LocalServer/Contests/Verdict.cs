@@ -8,8 +8,8 @@ internal static class Verdict
     /// <summary>How many dancers a resident compares. All places are counted as if so many had taken part.</summary>
     public const int Dancers = 16;
 
-    /// <summary>Seconds between two residents who judge an entry.</summary>
-    public const int Every = Calendar.Day / 3;
+    /// <summary>Between two residents who judge an entry.</summary>
+    public const int PauseSeconds = Calendar.SecondsOfADay / 3;
 
     /// <summary>The sum of grades from which an outfit can't get better.</summary>
     private const int Splendid = 18;

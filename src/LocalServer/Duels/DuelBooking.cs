@@ -9,7 +9,7 @@ internal static class DuelBooking
     /// <param name="leaver">Who gave up; 0 for nobody.</param>
     public static MatchEarnings Book(Call call, long match, bool hasWon, bool hasPaid, int played, long leaver)
     {
-        var (economy, isShort) = (call.Rules.Economy, played < Match.LeastPlay);
+        var (economy, isShort) = (call.Rules.Economy, played < Match.LeastPlaySeconds);
         // Two who take turns at leaving would climb the ranking without a fight.
         var isWalkover = hasWon && leaver != 0;
         if (isWalkover && isShort) GiveBack(call, match);

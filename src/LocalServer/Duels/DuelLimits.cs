@@ -10,12 +10,12 @@ internal sealed class DuelLimits(BestDuelRow[] best, float bonus)
     /// <summary>Each skill is half of what somebody may have used by then.</summary>
     private const int MoreSkills = 1;
 
-    /// <summary>In seconds: the clock of a game may be ahead by so much.</summary>
-    private const int Ahead = 2;
+    /// <summary>The clock of a game may be ahead by so much.</summary>
+    private const int AheadSeconds = 2;
 
     public bool Allow(long played, uint score, int blows, int skills)
     {
-        var row = Array.FindIndex(best, row => row.seconds >= played + Ahead);
+        var row = Array.FindIndex(best, row => row.seconds >= played + AheadSeconds);
         var most = best[row < 0 ? ^1 : row];
         return score <= Room * (1 + bonus) * most.score && blows <= Room * most.blows && skills <= Room * most.skills + MoreSkills;
     }

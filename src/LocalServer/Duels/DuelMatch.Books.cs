@@ -53,7 +53,7 @@ internal sealed partial class DuelMatch
     {
         var isDeserted = IsDeserted;
         var ranks = sides.OrderByDescending(Merit).ToArray();
-        if (!IsFriendly && (isDeserted && playUntil - playFrom < LeastPlay || Merit(ranks[0]) == Merit(ranks[1]) && ranks[0].Score == 0))
+        if (!IsFriendly && (isDeserted && playUntil - playFrom < LeastPlaySeconds || Merit(ranks[0]) == Merit(ranks[1]) && ranks[0].Score == 0))
         {
             CallOff(EDuelConnectState.Nothing);
             return;

@@ -9,12 +9,12 @@ internal sealed partial class DuelMatch
     /// <summary>The opponent is drawn from this many residents near the player's level.</summary>
     private const int Choice = 12;
 
-    /// <summary>In seconds: how long a resident takes to load, how often it has a skill ready, and how old the score is that the player sees.</summary>
-    private const float Loads = 3, SkillEvery = 38, ScoreEvery = 1;
+    /// <summary>How long a resident takes to load, how often it has a skill ready, and how old the score is that the player sees.</summary>
+    private const float LoadingSeconds = 3, SkillSeconds = 38, ScoreSeconds = 1;
 
     private Duellist? resident;
     private ResidentPlayer? board;
-    private float skillIn = SkillEvery, scoreIn = ScoreEvery;
+    private float skillIn = SkillSeconds, scoreIn = ScoreSeconds;
     private bool isPlaying;
 
     private void SeatResident(long player)
@@ -44,7 +44,7 @@ internal sealed partial class DuelMatch
         if (board == null || resident == null) return;
         switch (state)
         {
-            case EDuelConnectState.MatchSuccess when !resident.IsLoaded && Waited > Loads:
+            case EDuelConnectState.MatchSuccess when !resident.IsLoaded && Waited > LoadingSeconds:
                 resident.IsLoaded = true;
                 Load();
                 break;
@@ -57,11 +57,11 @@ internal sealed partial class DuelMatch
         if (!isPlaying || state != EDuelConnectState.PuzzlePlay) return;
         if ((scoreIn -= seconds) <= 0)
         {
-            scoreIn = ScoreEvery;
+            scoreIn = ScoreSeconds;
             if (board.Score != resident.Score) StrikeForResident(0, (byte)EPvpAttackType.Normal);
         }
         if ((skillIn -= seconds) > 0) return;
-        skillIn = SkillEvery;
+        skillIn = SkillSeconds;
         board.UseSkill((byte)EPvpAttackType.Special);
     }
 

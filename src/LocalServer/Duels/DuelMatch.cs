@@ -7,13 +7,13 @@ namespace GameLib.LocalServer;
 internal sealed partial class DuelMatch(World world, ENetRoomType type, byte stage) : Match(world, type)
 {
     /// <summary>
-    /// How long the server waits, in seconds: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores:
+    /// How long the server waits: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores:
     /// longer than a lost connection stays unnoticed.
     /// </summary>
-    private const float FriendWait = 30, CallWait = 10, LoadingWait = 60, ScoreWait = 14;
+    private const float FriendWaitSeconds = 30, CallWaitSeconds = 10, LoadingWaitSeconds = 60, ScoreWaitSeconds = 14;
 
-    /// <summary>Seconds for which the two can still chat after the play.</summary>
-    private const float Talk = 600;
+    /// <summary>How long the two can still chat after the play.</summary>
+    private const float TalkSeconds = 600;
 
     /// <summary>The obstacles that a blow brings, and those of a skill.</summary>
     private const int StrongestBlow = 1, StrongestSkill = 2;
@@ -134,25 +134,25 @@ internal sealed partial class DuelMatch(World world, ENetRoomType type, byte sta
     protected override void Step(float seconds)
     {
         foreach (var side in sides) side.Step(seconds);
-        if (state == EDuelConnectState.MatchSuccess && sides.Exists(side => side.IsLoaded && side != resident)) lag += Math.Min(seconds, LongestStep);
+        if (state == EDuelConnectState.MatchSuccess && sides.Exists(side => side.IsLoaded && side != resident)) lag += Math.Min(seconds, LongestStepSeconds);
         StepResident(seconds);
         switch (state)
         {
-            case EDuelConnectState.MatchRegist when Waited > (IsFriendly ? FriendWait : CallWait):
+            case EDuelConnectState.MatchRegist when Waited > (IsFriendly ? FriendWaitSeconds : CallWaitSeconds):
                 if (!IsFriendly && sides.RemoveAll(static side => !side.IsHere) > 0) MeetSomebodyElse();
                 else CallOff(EDuelConnectState.MatchWaitingTimeOut);
                 break;
-            case EDuelConnectState.MatchSuccess when Waited > LoadingWait || lag > LongestLag:
+            case EDuelConnectState.MatchSuccess when Waited > LoadingWaitSeconds || lag > LongestLagSeconds:
                 if (sides.FindAll(static side => !side.IsLoaded) is [var late]) Replace(late);
                 else CallOff(EDuelConnectState.LoadingTimeOut);
                 break;
             case EDuelConnectState.PuzzlePlay when Now >= playUntil:
                 Enter(EDuelConnectState.PuzzleEnd);
                 break;
-            case EDuelConnectState.PuzzleEnd when Waited > ScoreWait || AreScoresIn:
+            case EDuelConnectState.PuzzleEnd when Waited > ScoreWaitSeconds || AreScoresIn:
                 Finish();
                 break;
-            case EDuelConnectState.PuzzleResult when Here.Count == 0 || Waited > Talk:
+            case EDuelConnectState.PuzzleResult when Here.Count == 0 || Waited > TalkSeconds:
                 Close();
                 break;
         }

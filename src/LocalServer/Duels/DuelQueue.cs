@@ -10,7 +10,7 @@ internal sealed class DuelQueue(World world)
     /// <summary>Who calls players into their match: no other player.</summary>
     private const long Nobody = 0;
 
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(8);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(8);
 
     private readonly Lock turn = new();
     private readonly List<(long Player, ITimer Alone)> waiting = [];
@@ -46,7 +46,7 @@ internal sealed class DuelQueue(World world)
             Remove(player);
             other = waiting.Count > 0 ? waiting[0].Player : 0;
             if (other != 0) Remove(other);
-            else waiting.Add((player, world.Clock.CreateTimer(_ => MeetResident(player), null, patience, Timeout.InfiniteTimeSpan)));
+            else waiting.Add((player, world.Clock.CreateTimer(_ => MeetResident(player), null, timeout, Timeout.InfiniteTimeSpan)));
         }
         if (other == 0) return;
         // A player who has disconnected meanwhile is no opponent.

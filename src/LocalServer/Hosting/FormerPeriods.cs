@@ -6,10 +6,10 @@ namespace GameLib.LocalServer;
 /// <summary>Older files name days, weeks and seasons by their first second, in whatever time zone it was then. This gives them the names of today.</summary>
 internal static class FormerPeriods
 {
-    private const int PastAnyZone = 2 * Calendar.Day;
+    private const int PastAnyZone = 2 * Calendar.SecondsOfADay;
 
-    /// <summary>In seconds. A day begins there first.</summary>
-    private const int FarEast = 14 * 3600;
+    /// <summary>A day begins there first.</summary>
+    private const int FarEastSeconds = 14 * 3600;
 
     private static readonly string[] ofContests = ["contest", "dealt", "votes", "next vote", "verdicts", "judged"];
 
@@ -61,7 +61,7 @@ internal static class FormerPeriods
         "pass" or "season" => clock.SeasonOf(second + PastAnyZone),
         _ => period[^1] switch
         {
-            'd' => clock.StartOf(clock.DayOf(second)) == second ? clock.DayOf(second) : DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(second + FarEast - 1).UtcDateTime),
+            'd' => clock.StartOf(clock.DayOf(second)) == second ? clock.DayOf(second) : DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(second + FarEastSeconds - 1).UtcDateTime),
             'w' => clock.WeekOf(second + PastAnyZone),
             _ => clock.SeasonOf(second + PastAnyZone),
         },
@@ -88,7 +88,7 @@ internal static class FormerPeriods
     /// <summary>Where the clocks are more than half a day ahead, contests had the numbers of the week before.</summary>
     private static void RenumberContests(Database store, TimeProvider clock)
     {
-        const int week = 7 * Calendar.Day;
+        const int week = 7 * Calendar.SecondsOfADay;
         foreach (var number in store.Rows($"SELECT DISTINCT since FROM score WHERE kind = 'contest' ORDER BY since DESC", static row => row.GetInt32(0)))
         {
             var later = Contest.WeekOf(number).AddDays(7);

@@ -98,7 +98,7 @@ internal static class OperatorConsole
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts.ContainsKey(value),
         EPresentType.BLUE_PRINT => world.Rules.HasBlueprint(value),
         EPresentType.MOTION => world.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Exists(row => row.partsID == value),
-        EPresentType.VIP_FREE_PATH => value >= Calendar.Day,
+        EPresentType.VIP_FREE_PATH => value >= Calendar.SecondsOfADay,
         _ when boxes.Contains(present) => value <= MostBoxes,
         _ => Purse.Counted.Contains(present),
     };

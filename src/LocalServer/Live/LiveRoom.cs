@@ -8,8 +8,8 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class LiveRoom(World world, ENetRoomType type)
 {
-    /// <summary>In seconds. Clients send something every few seconds, if only a ping.</summary>
-    public const int LongestSilence = 12;
+    /// <summary>Clients send something every few seconds, if only a ping.</summary>
+    public const int LongestSilenceSeconds = 12;
 
     private readonly Lock turn = new();
 

@@ -9,17 +9,17 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, type)
 {
-    /// <summary>In seconds. Whoever gives up sooner has only looked in, which furthers no mission. No board is lost by then.</summary>
-    public const int LeastPlay = 30;
+    /// <summary>Whoever gives up sooner has only looked in, which furthers no mission. No board is lost by then.</summary>
+    public const int LeastPlaySeconds = 30;
 
-    /// <summary>In seconds: how long players who have loaded wait for the last ones.</summary>
-    protected const float LongestLag = 20;
+    /// <summary>How long players who have loaded wait for the last ones.</summary>
+    protected const float LongestLagSeconds = 20;
 
     /// <summary>The frame rate of the games: with longer steps, residents would play more slowly.</summary>
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1 / 33.0);
 
     /// <summary>How long bookings are tried again that the disk refuses, and the pause between two tries.</summary>
-    private static readonly TimeSpan patience = TimeSpan.FromMinutes(10), pause = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan bookingTimeout = TimeSpan.FromMinutes(10), bookingPause = TimeSpan.FromSeconds(1);
 
     /// <summary>
     /// Clients hang up on a server that has been silent for 15 seconds. When one goes on after such a standstill, it hears of
@@ -28,9 +28,9 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
     private static readonly TimeSpan standstill = TimeSpan.FromSeconds(10), aftermath = TimeSpan.FromSeconds(5);
 
     /// <summary>
-    /// In seconds: as much of a standstill counts as waiting. What players have said meanwhile is only read after it.
+    /// As much of a standstill counts as waiting. What players have said meanwhile is only read after it.
     /// </summary>
-    protected const float LongestStep = 1;
+    protected const float LongestStepSeconds = 1;
 
     private readonly Dictionary<long, MatchClient> clients = [];
     private readonly DateTimeOffset madeAt = world.Clock.GetUtcNow();
@@ -139,11 +139,11 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
             (refusedSince, nextTry) = (null, default);
             return true;
         }
-        catch (SqliteException e) when (refusedSince == null || now - refusedSince < patience)
+        catch (SqliteException e) when (refusedSince == null || now - refusedSince < bookingTimeout)
         {
             if (refusedSince == null) World.Log($"A match can't be booked yet: {e.Message}");
             refusedSince ??= now;
-            nextTry = now + pause;
+            nextTry = now + bookingPause;
             return false;
         }
     }
@@ -187,7 +187,7 @@ internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, 
             var passed = now - last;
             if (passed > standstill) stoodStillUntil = now;
             last = now;
-            Waited += (float)Math.Min(passed.TotalSeconds, LongestStep);
+            Waited += (float)Math.Min(passed.TotalSeconds, LongestStepSeconds);
             // Nobody has danced while the machine slept.
             Step((float)Math.Min(passed.TotalSeconds, standstill.TotalSeconds));
             return true;

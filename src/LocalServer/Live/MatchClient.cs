@@ -19,7 +19,7 @@ internal sealed class MatchClient(World world, ConnectionContext connection) : S
         Changes = default;
     }
 
-    protected override int LongestSilence => LiveRoom.LongestSilence;
+    protected override int LongestSilence => LiveRoom.LongestSilenceSeconds;
 
     protected override void Join()
     {

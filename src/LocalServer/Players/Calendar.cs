@@ -6,8 +6,8 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal static class Calendar
 {
-    /// <summary>In seconds. When summer time begins or ends, a day has an hour less or more.</summary>
-    public const int Day = 86400;
+    /// <summary>When summer time begins or ends, a day has an hour less or more.</summary>
+    public const int SecondsOfADay = 86400;
 
     public const int DaysOfAWeek = 7;
 

@@ -11,7 +11,7 @@ internal static class Mails
     /// An expired mail is hidden at once, and deleted later, a few with each new one: a clock that is ahead for a moment must
     /// not cost anybody a gift.
     /// </summary>
-    private const int UntilDeleted = 365 * Calendar.Day, DeletedAtOnce = 3;
+    private const int UntilDeleted = 365 * Calendar.SecondsOfADay, DeletedAtOnce = 3;
 
     /// <summary>Puts a mail into somebody's inbox. A friend request has its sender's number, all others get one of their own.</summary>
     /// <param name="sender">The player who sends it, or 0 for the game itself.</param>
@@ -23,7 +23,7 @@ internal static class Mails
                 (SELECT category, num FROM mail WHERE sn = {player} AND expires <= {call.Now - UntilDeleted} ORDER BY expires LIMIT {DeletedAtOnce})
             """);
         var number = category == Request ? sender : call.Store.Number($"SELECT max(num) FROM mail WHERE sn = {player} AND category = {category}") + 1;
-        var expires = call.Now + (long)call.Rules.Economy.MailDays * Calendar.Day;
+        var expires = call.Now + (long)call.Rules.Economy.MailDays * Calendar.SecondsOfADay;
         call.Store.Run(
             $"""
             INSERT OR REPLACE INTO mail VALUES ({player}, {category}, {number}, {(sender == 0 ? 1 : 0)}, {sender}, {call.Now}, {title}, '',

@@ -46,11 +46,11 @@ internal static class Purse
                 call.Own(value);
                 return;
             case EPresentType.PARTS_7DAY:
-                call.Rent(value, 7 * Calendar.Day);
+                call.Rent(value, 7 * Calendar.SecondsOfADay);
                 call.Count(EMissionType.ObtainParts, 1);
                 return;
             case EPresentType.PARTS_30DAY:
-                call.Rent(value, 30 * Calendar.Day);
+                call.Rent(value, 30 * Calendar.SecondsOfADay);
                 call.Count(EMissionType.ObtainParts, 1);
                 return;
             case EPresentType.VIP_FREE_PATH:

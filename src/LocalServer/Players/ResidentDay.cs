@@ -28,7 +28,7 @@ internal readonly record struct ResidentDay(long Resident, DateOnly Date)
     {
         var hours = IsWeekend ? weekendHours : workdayHours;
         var favourite = hours[(int)(new ResidentDay(Resident, default).Luck("hour") * hours.Length)];
-        return Math.Clamp((int)((favourite + Luck("delay")) * Hour), 0, Math.Max(0, Calendar.Day - Hour - plays * SecondsOfPlay));
+        return Math.Clamp((int)((favourite + Luck("delay")) * Hour), 0, Math.Max(0, Calendar.SecondsOfADay - Hour - plays * SecondsOfPlay));
     }
 
     /// <summary>An even number from 0 to below 1, for something that happens once on this day or, numbered, several times.</summary>

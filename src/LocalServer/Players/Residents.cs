@@ -35,7 +35,7 @@ internal static class Residents
                 $"""
                 INSERT OR IGNORE INTO player (nick, sex, grade, look, comment, hearted, seen, resident)
                 VALUES ({row.nick}, {row.sex}, {1 + level / 8}, {Profile.ToText(Dress(call, row.sex, luck))}, {row.comment},
-                    {call.Now}, {call.Now - luck.Next(3 * Calendar.Day)}, 1)
+                    {call.Now}, {call.Now - luck.Next(3 * Calendar.SecondsOfADay)}, 1)
                 """);
             if (call.Store.Number($"SELECT changes()") == 0) continue;
             var player = call.Store.Number($"SELECT last_insert_rowid()");

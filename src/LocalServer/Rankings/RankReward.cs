@@ -52,7 +52,7 @@ internal static class RankReward
     /// </summary>
     private static void ForgetOld(Call call, string kind)
     {
-        const int week = 7 * Calendar.Day, atOnce = 10;
+        const int week = 7 * Calendar.SecondsOfADay, atOnce = 10;
         var old = call.Store.Rows(
             $"""
             SELECT since FROM score

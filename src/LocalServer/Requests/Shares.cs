@@ -13,10 +13,10 @@ internal sealed class Shares
     private static readonly TimeSpan glance = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Seconds of a processor's time that a player may use at once, and per second. Signing in takes a few hundredths.</summary>
-    private const double Burst = 1, PerSecond = 0.05;
+    private const double BurstSeconds = 1, PerSecond = 0.05;
 
-    /// <summary>The least that a request counts, in seconds.</summary>
-    private const double Least = 0.0005;
+    /// <summary>The least that a request counts.</summary>
+    private const double LeastSeconds = 0.0005;
 
     /// <summary>New players that may come from one address at once, and per second. Schools and relays have one for all.</summary>
     private const double MostNewcomers = 100, NewcomersPerSecond = 2;
@@ -89,7 +89,7 @@ internal sealed class Shares
     private bool MayEnter(string token, out TimeSpan wait)
     {
         wait = default;
-        if (players.TryGetValue(token, out var player) && !TimeOf(player).TryTake(Least, out wait)) return Interlocked.CompareExchange(ref served, 1, 0) == 0;
+        if (players.TryGetValue(token, out var player) && !TimeOf(player).TryTake(LeastSeconds, out wait)) return Interlocked.CompareExchange(ref served, 1, 0) == 0;
         Interlocked.Increment(ref served);
         return true;
     }
@@ -99,5 +99,5 @@ internal sealed class Shares
         while (!allowance.TryTake(amount, out var wait)) await Task.Delay(wait, gone);
     }
 
-    private Allowance TimeOf(long player) => times.GetOrAdd(player, _ => new Allowance(TimeProvider.System, Burst, PerSecond));
+    private Allowance TimeOf(long player) => times.GetOrAdd(player, _ => new Allowance(TimeProvider.System, BurstSeconds, PerSecond));
 }

@@ -10,12 +10,12 @@ internal sealed record Lead(long At, int Seconds)
 {
     private const string Name = "lead";
 
-    /// <summary>In seconds. What is won beyond that earns nothing.</summary>
-    private const int Most = 20 * 60;
+    /// <summary>What is won beyond that earns nothing.</summary>
+    private const int MostSeconds = 20 * 60;
 
     /// <summary>What an average win takes: so many times the soonest one that is known, and the seconds from its end to the next play.</summary>
     private const float TimesBest = 1.5f;
-    private const int Between = 15;
+    private const int BetweenSeconds = 15;
 
     /// <summary>Counts a won play of a level; false when it is one too many.</summary>
     public static bool Take(Call call, int level)
@@ -24,8 +24,8 @@ internal sealed record Lead(long At, int Seconds)
         var last = call.Note<Lead>(Name);
         // The clock may have been set back.
         var left = last == null || last.At > call.Now ? 0 : Math.Max(0, last.Seconds - (call.Now - last.At));
-        var lead = (int)(left + TimesBest * call.Rules.BestPlay(level).seconds) + Between;
-        if (lead > Most) return false;
+        var lead = (int)(left + TimesBest * call.Rules.BestPlay(level).seconds) + BetweenSeconds;
+        if (lead > MostSeconds) return false;
         call.SetNote(Name, new Lead(call.Now, lead));
         return true;
     }

@@ -11,8 +11,8 @@ internal static class Flashes
 
     private const int Columns = Retina.Across - Width + 1, Fields = Columns * (Retina.Down - Height + 1);
 
-    /// <summary>Changes within this time count as one, in seconds.</summary>
-    private const float Moment = 0.1f;
+    /// <summary>Changes within this time count as one.</summary>
+    private const float MomentSeconds = 0.1f;
 
     private static readonly int[][] partsOf =
     [
@@ -23,7 +23,7 @@ internal static class Flashes
     /// <summary>How often a field as a whole grows brighter and darker.</summary>
     public static float[] Together(sbyte[][] changes, int framesPerSecond)
     {
-        var moment = (int)MathF.Max(1, MathF.Round(framesPerSecond * Moment));
+        var moment = (int)MathF.Max(1, MathF.Round(framesPerSecond * MomentSeconds));
         var way = new int[Retina.Across * Retina.Down];
         var (last, times) = (new int[Fields], Enumerable.Range(0, Fields).Select(static _ => new Queue<int>()).ToArray());
         return Count(changes, t =>

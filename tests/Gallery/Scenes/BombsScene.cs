@@ -4,7 +4,7 @@ namespace GameLib.Gallery.Scenes;
 public sealed class BombsScene : TestScene
 {
     /// <summary>A stage with a full board, and the seconds in which it comes to rest.</summary>
-    private const int Stage = 4, Rest = 4;
+    private const int Stage = 4, RestSeconds = 4;
 
     public override void Build()
     {
@@ -21,7 +21,7 @@ public sealed class BombsScene : TestScene
             foreach (var other in bombs[i..].Prepend(EBlockProductID.None))
             {
                 Step(other == EBlockProductID.None ? $"{swiped}" : $"{swiped} and {other}", () => GoOff(swiped, other));
-                for (var second = 1; second < Rest; second++) Step("and on", static () => { });
+                for (var second = 1; second < RestSeconds; second++) Step("and on", static () => { });
             }
         }
     }

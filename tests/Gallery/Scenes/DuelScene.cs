@@ -5,8 +5,8 @@ public sealed class DuelScene : TestScene
 {
     private const long Me = 0, Rival = -3;
 
-    /// <summary>In seconds: from the server's word to the first move, as the client has it, and the play itself.</summary>
-    private const int Intro = 20, Play = 120;
+    /// <summary>From the server's word to the first move, as the client has it, and the play itself.</summary>
+    private const int IntroSeconds = 20, PlaySeconds = 120;
 
     private static PvpDuel Duel => CommonModulesInstance.instance.pvpDuel;
 
@@ -36,7 +36,7 @@ public sealed class DuelScene : TestScene
         Step("while the puzzle loads", static () => { });
         Step("and is ready", static () => { });
         Step("the server lets them in", static () => Say(EDuelConnectState.PuzzlePlay));
-        for (var second = 0; second < Intro; second++) Step("the intro", static () => { });
+        for (var second = 0; second < IntroSeconds; second++) Step("the intro", static () => { });
         Step("the rival scores", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 2, 0, 24_000, 0)), static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Idle);
         Step("and strikes", static () => { });
         Step("and has a skill go off", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 3, 1, 36_000, 0)));
@@ -55,7 +55,7 @@ public sealed class DuelScene : TestScene
     }
 
     private static void Say(EDuelConnectState state) => Duel.live.client.Receive(new AckPvpGameState(
-        1, (byte)ENetRoomType.Duel_Npc, (sbyte)state, Now, Now + Intro + Play, new Dictionary<long, bool> { [Me] = true, [Rival] = true }, null, Stage: 1));
+        1, (byte)ENetRoomType.Duel_Npc, (sbyte)state, Now, Now + IntroSeconds + PlaySeconds, new Dictionary<long, bool> { [Me] = true, [Rival] = true }, null, Stage: 1));
 
     /// <summary>Agrees to everything and knows nothing.</summary>
     private sealed class Yes : IApiTransport

@@ -20,7 +20,7 @@ public sealed class GuidedPlayScene : TestScene
 
     private sealed class Guide : Component
     {
-        private const float Patience = 3;
+        private const float TimeoutSeconds = 3;
 
         /// <summary>The hand is quick, and nobody needs to watch what it sets off.</summary>
         private const float Pace = 4;
@@ -40,7 +40,7 @@ public sealed class GuidedPlayScene : TestScene
                 if (FindButton() is { } button) Say("click", button.Camera.ToScreen(button.Place));
                 else if (PuzzleMatchHinter.FindBotMatch(out var direction, out var place)) SaySwipe(place - direction, place);
                 // A hand that missed is told again.
-                yield return Wait.Until(() => before != (play.levelId.Value, play.accumUsedMoves.Value, FindButton()) || World.Clock.RealTime > asked + Patience);
+                yield return Wait.Until(() => before != (play.levelId.Value, play.accumUsedMoves.Value, FindButton()) || World.Clock.RealTime > asked + TimeoutSeconds);
             }
         }
 

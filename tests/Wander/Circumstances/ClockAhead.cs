@@ -3,8 +3,7 @@ namespace GameLib.Tests;
 /// <summary>For a while the machine's clock is ahead, by hours or by months. Nobody waits until then for what was begun meanwhile, whether the game runs on or not.</summary>
 internal sealed class ClockAhead(Random luck) : Circumstance
 {
-    /// <summary>In seconds.</summary>
-    private const int LongestWhile = 60;
+    private const int LongestWhileSeconds = 60;
 
     /// <summary>In days. No garment takes longer.</summary>
     private const int LongestWork = 30;
@@ -16,7 +15,7 @@ internal sealed class ClockAhead(Random luck) : Circumstance
         machine.Player.Tell($"sets the clock {ahead.TotalHours} hours ahead");
         life.Clock.Set(ahead);
         Habits.Follow(machine, luck);
-        life.After(luck.Next(LongestWhile), () =>
+        life.After(luck.Next(LongestWhileSeconds), () =>
         {
             machine.Player.Tell("sets the clock right");
             life.Clock.Set(-ahead);

@@ -6,14 +6,14 @@ namespace GameLib.Tests;
 /// <summary>The machine sleeps for hours, with the game open.</summary>
 internal sealed class LidClosed(Random luck) : Circumstance
 {
-    /// <summary>In seconds: so long after its end a match is booked at the latest.</summary>
-    private const float UntilBooked = 20;
+    /// <summary>So long after its end a match is booked at the latest.</summary>
+    private const float UntilBookedSeconds = 20;
 
-    /// <summary>In seconds: no match is over by then.</summary>
-    private const int InItsMidst = 60;
+    /// <summary>No match is over by then.</summary>
+    private const int InItsMidstSeconds = 60;
 
-    /// <summary>In seconds: so long before midnight every second lid is opened, since much begins and ends with a day.</summary>
-    private const int BeforeMidnight = 40;
+    /// <summary>So long before midnight every second lid is opened, since much begins and ends with a day.</summary>
+    private const int BeforeMidnightSeconds = 40;
 
     /// <summary>Whoever plays alone is rarely in a match, so the lid is closed in each.</summary>
     public override void Begin(Surroundings life, PlayersMachine machine)
@@ -23,7 +23,7 @@ internal sealed class LidClosed(Random luck) : Circumstance
         root.pvpDuel.duelState.Where(static state => state == EDuelConnectState.PuzzlePlay).Subscribe(_ => Plan());
         root.pvpBattleRoyal.battleRoyalState.Where(static state => state == EBattleRoyalConnectState.PuzzlePlay).Subscribe(_ => Plan());
 
-        void Plan() => life.After(luck.Next(InItsMidst), () =>
+        void Plan() => life.After(luck.Next(InItsMidstSeconds), () =>
         {
             if (!machine.IsOff) Happen(life, machine);
         });
@@ -31,14 +31,14 @@ internal sealed class LidClosed(Random luck) : Circumstance
 
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        var time = luck.Next(2) == 0 ? TimeSpan.FromMinutes(luck.Next(1, 60 * 40)) : TimeSpan.FromSeconds(Math.Max(1, UntilMidnight(life.Clock) - luck.Next(BeforeMidnight)));
+        var time = luck.Next(2) == 0 ? TimeSpan.FromMinutes(luck.Next(1, 60 * 40)) : TimeSpan.FromSeconds(Math.Max(1, UntilMidnight(life.Clock) - luck.Next(BeforeMidnightSeconds)));
         machine.Player.Tell($"sleeps for {time.TotalHours:0.0} hours");
         var (isFighting, matches) = (!life.IsShared && IsFighting(machine), Matches(machine));
         machine.Sleep(time);
         life.Pass(Surroundings.Frame);
         machine.CompareBooks();
         if (!isFighting) return;
-        life.Pass(UntilBooked);
+        life.Pass(UntilBookedSeconds);
         machine.CompareBooks();
         if (Matches(machine) is var now && now != matches) life.Note($"A match was decided while the machine slept: {matches} became {now}.");
     }

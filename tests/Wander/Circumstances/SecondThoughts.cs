@@ -3,14 +3,14 @@ namespace GameLib.Tests;
 /// <summary>Somebody asks for a match and goes away again, as the line falls silent or comes back. Whoever has left must not be called into it.</summary>
 internal sealed class SecondThoughts(Random luck) : Circumstance
 {
-    /// <summary>In seconds: until the player has time again, until the menu has opened a lobby, and until a lost chat is back.</summary>
-    private const float UntilNextTry = 3, UntilOpen = 3, UntilBack = 8;
+    /// <summary>Until the player has time again, until the menu has opened a lobby, and until a lost chat is back.</summary>
+    private const float UntilNextTrySeconds = 3, UntilOpenSeconds = 3, UntilBackSeconds = 8;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        if (!machine.IsIn || !TryAsk(life, machine)) life.After(UntilNextTry, () => Happen(life, machine));
+        if (!machine.IsIn || !TryAsk(life, machine)) life.After(UntilNextTrySeconds, () => Happen(life, machine));
     }
 
     public override string ToString() => "somebody thinks better of a match";
@@ -22,7 +22,7 @@ internal sealed class SecondThoughts(Random luck) : Circumstance
         var isBattle = luck.Next(2) == 0 && Root.pvpBattleRoyal.IsBattleRoyalProgress();
         if (isBattle) Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, UIGameRoomInvitation.GoToParty);
         else CanvasMain.instance!.GoToPlace(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
-        life.Pass(UntilOpen);
+        life.Pass(UntilOpenSeconds);
         if (!Company.IsFree || TutorialPlaces.Find(isBattle ? "Matching" : "Ranked")?.Get<Button>() is not { IsInteractable: true } button) return false;
         machine.Player.Tell("asks for a match, and thinks better of it");
         if (isBattle)
@@ -35,7 +35,7 @@ internal sealed class SecondThoughts(Random luck) : Circumstance
         {
             machine.CutLines();
             button.Click();
-            for (var left = UntilBack; left > 0 && !Root.netChatClient.isConnected; left -= Surroundings.Frame) life.Pass(Surroundings.Frame);
+            for (var left = UntilBackSeconds; left > 0 && !Root.netChatClient.isConnected; left -= Surroundings.Frame) life.Pass(Surroundings.Frame);
         }
         var hasLeft = Root.sceneType == ESCENE_TYPE.MAIN;
         if (hasLeft) TutorialPlaces.Find("Back")?.Get<Button>()?.Click();

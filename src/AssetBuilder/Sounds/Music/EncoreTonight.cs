@@ -33,7 +33,7 @@ public static class EncoreTonight
             new(8, Rise, [.. Disco, bass, chords, glitter, pad, hook, answer, Opening]))
         {
             Loops = true,
-            Hall = 2.4f,
+            HallSeconds = 2.4f,
         };
     }
 }

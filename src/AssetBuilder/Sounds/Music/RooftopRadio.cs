@@ -37,7 +37,7 @@ public static class RooftopRadio
             new(2, "Gmaj9 A9sus4 | Dmaj9", piano, HornPad.Chords("x"), RubberBass.Bass("1-5- 1-<- | 1"), LongKick.Beat("x.x. | x"), strum) { Lift = 2 })
         {
             Swing = 0.26f,
-            Hall = 2.2f,
+            HallSeconds = 2.2f,
         };
     }
 }

@@ -14,7 +14,7 @@ public static class StreetBand
         BiteFall = 0.09f,
         Resonance = 0.55f,
         Slide = -2,
-        SlideTime = 0.03f,
+        SlideSeconds = 0.03f,
         Loudness = new(0.003f, 0.5f, 0.8f, 0.05f),
         Volume = -12,
         Duck = 0.45f,
@@ -37,7 +37,7 @@ public static class StreetBand
     /// <summary>Short strings under hard keys.</summary>
     public static readonly Pluck Clavinet = new()
     {
-        Ring = 0.55f,
+        RingSeconds = 0.55f,
         Bright = 1,
         Volume = -14,
         Pan = -0.35f,
@@ -69,7 +69,7 @@ public static class StreetBand
         BiteFall = 0.4f,
         Vibrato = 20,
         Slide = -0.8f,
-        SlideTime = 0.05f,
+        SlideSeconds = 0.05f,
         Loudness = new(0.03f, 0.6f, 0.8f, 0.1f),
         Volume = -16,
         Room = 0.35f,

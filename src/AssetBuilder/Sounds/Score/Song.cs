@@ -15,8 +15,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
     /// <summary>Plays without end: what rings past the last bar is heard in the first. Otherwise the song ends and rings out.</summary>
     public bool Loops { get; init; }
 
-    /// <summary>Seconds that the hall rings.</summary>
-    public float Hall { get; init; } = 1.8f;
+    public float HallSeconds { get; init; } = 1.8f;
 
     private double Tick => 240.0 / Bpm / Stroke.TicksPerBar;
 
@@ -39,7 +38,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
     public float[] Render()
     {
         var seconds = Sections.Sum(section => section.Bars) * Stroke.TicksPerBar * Tick;
-        var mix = new Mix(seconds + (Loops ? 0 : SoundPlayer.RingOut), Loops);
+        var mix = new Mix(seconds + (Loops ? 0 : SoundPlayer.RingOutSeconds), Loops);
         var notes = Notes().ToList();
         foreach (var note in notes.Where(note => note.Line.Instrument.Pushes))
             mix.Push(note.At, 60.0 / Bpm * 0.8);
@@ -54,7 +53,7 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
             mix.Add(wave, instrument, note.At, note.Decibels);
         }
 
-        var samples = mix.Finish(Hall, 45f / Bpm);
+        var samples = mix.Finish(HallSeconds, 45f / Bpm);
         Level.Bring(samples, 2, MusicLoudness, Level.OfPiece);
         return samples;
     }

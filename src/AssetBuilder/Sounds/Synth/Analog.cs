@@ -26,9 +26,9 @@ public sealed record Analog : Instrument
     public float BiteRise { get; init; } = 0.002f;
     public float BiteFall { get; init; } = 0.25f;
 
-    /// <summary>Semitones from which a note slides to its pitch within <see cref="SlideTime"/> seconds.</summary>
+    /// <summary>Semitones from which a note slides to its pitch within <see cref="SlideSeconds"/> seconds.</summary>
     public float Slide { get; init; }
-    public float SlideTime { get; init; } = 0.06f;
+    public float SlideSeconds { get; init; } = 0.06f;
 
     /// <summary>Depth in cents of the vibrato that sets in on long notes.</summary>
     public float Vibrato { get; init; }
@@ -67,7 +67,7 @@ public sealed record Analog : Instrument
         for (var i = 0; i < bends.Length; i++)
         {
             var time = i * FilterEvery / (float)SoundSource.SampleRate;
-            var slide = Slide * MathF.Exp(-4 * time / SlideTime);
+            var slide = Slide * MathF.Exp(-4 * time / SlideSeconds);
             var vibrato = Vibrato / 100 * Math.Clamp((time - 0.2f) * 4, 0, 1) * MathF.Sin(time * 5.5f * MathF.Tau);
             bends[i] = MathF.Pow(2, (slide + vibrato) / 12);
         }

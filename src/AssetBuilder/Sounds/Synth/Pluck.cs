@@ -3,8 +3,7 @@ namespace GameLib.AssetBuilder.Sounds;
 /// <summary>A plucked string: a short noise that runs round and round and softens on its way.</summary>
 public sealed record Pluck : Instrument
 {
-    /// <summary>Seconds until the string is silent.</summary>
-    public float Ring { get; init; } = 1.5f;
+    public float RingSeconds { get; init; } = 1.5f;
 
     /// <summary>0 is a thumb on felt, 1 a hard pick.</summary>
     public float Bright { get; init; } = 0.6f;
@@ -24,7 +23,7 @@ public sealed record Pluck : Instrument
         for (var i = 0; i < line.Length; i++)
             line[i] = pick.Low(noise.Next());
 
-        var loss = MathF.Pow(0.001f, period / (Ring * SoundSource.SampleRate));
+        var loss = MathF.Pow(0.001f, period / (RingSeconds * SoundSource.SampleRate));
         var (at, last) = (0, 0f);
         for (var i = 0; i < samples.Length; i++)
         {

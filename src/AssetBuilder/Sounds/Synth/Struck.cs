@@ -6,22 +6,22 @@ public sealed record Struck : Instrument
     /// <summary>The tones as multiples of the lowest one.</summary>
     public required float[] Tones { get; init; }
 
-    /// <summary>Seconds that the lowest tone rings; higher ones fade sooner.</summary>
-    public float Ring { get; init; } = 0.4f;
+    /// <summary>Of the lowest tone; higher ones fade sooner.</summary>
+    public float RingSeconds { get; init; } = 0.4f;
 
     /// <summary>How loud each tone is against the one below it.</summary>
     public float Bright { get; init; } = 0.7f;
 
     public override Wave Play(float pitch, float seconds)
     {
-        var samples = new float[(int)(Ring * SoundSource.SampleRate)];
+        var samples = new float[(int)(RingSeconds * SoundSource.SampleRate)];
         var level = 0.6f;
         foreach (var tone in Tones)
         {
             var step = Step(pitch) * tone;
             if (step > 0.45f)
                 break;
-            var fade = Envelope.Falloff(Ring / MathF.Sqrt(tone));
+            var fade = Envelope.Falloff(RingSeconds / MathF.Sqrt(tone));
             var now = level;
             for (var i = 0; i < samples.Length; i++)
             {

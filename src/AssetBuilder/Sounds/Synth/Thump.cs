@@ -7,8 +7,7 @@ public sealed record Thump : Instrument
     public float Drop { get; init; } = 2;
     public float DropTime { get; init; } = 0.05f;
 
-    /// <summary>Seconds until it is silent.</summary>
-    public float Ring { get; init; } = 0.35f;
+    public float RingSeconds { get; init; } = 0.35f;
 
     /// <summary>Level of the beater's click.</summary>
     public float Click { get; init; } = 0.2f;
@@ -18,7 +17,7 @@ public sealed record Thump : Instrument
 
     public override Wave Play(float pitch, float seconds)
     {
-        var samples = new Envelope(0.0007f, Ring, 0, 0.02f).Over(Ring);
+        var samples = new Envelope(0.0007f, RingSeconds, 0, 0.02f).Over(RingSeconds);
         var noise = new Noise(7);
         var tone = new Oscillator(Shape.Sine, 0);
         var click = Click;

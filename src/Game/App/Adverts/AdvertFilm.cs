@@ -13,7 +13,7 @@ namespace GameLib.App;
 public sealed class AdvertFilm : UiPart, IAdvertFilm
 {
     private const int Shots = 3, SecondsPerShot = 4;
-    private const float FadeSeconds = 0.35f, Zoom = 1.14f, Patience = 2;
+    private const float FadeSeconds = 0.35f, Zoom = 1.14f, TimeoutSeconds = 2;
 
     /// <summary>The size of the pictures, and how much larger than the window they are shown, so that nobody sees their frames.</summary>
     private const float Width = 1280, Height = 747, OverEdge = 1.12f;
@@ -70,7 +70,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         Tell(0);
         foreach (var part in (ReadOnlySpan<UiBox>)[spotlight, words]) part.Hidden();
         // Whoever is to dance is there from the first picture on.
-        var latest = World.Clock.RealTime + Patience;
+        var latest = World.Clock.RealTime + TimeoutSeconds;
         yield return Wait.Until(() => World.Single<Arrivals>().AreOver || World.Clock.RealTime > latest);
         foreach (var part in (ReadOnlySpan<UiBox>)[spotlight, words]) part.Shown(true);
         ResourcesLoaderAsync.LoadAsset<SoundClip>(song.ToLowerInvariant(), song, true, BundlePriority.Timed, clip =>

@@ -7,8 +7,7 @@ public sealed class ButtonDownTween : Component
 {
     private const float Size = 1.15f;
 
-    /// <summary>In seconds.</summary>
-    private const float Time = 0.8f;
+    private const float Seconds = 0.8f;
 
     protected override void OnStart()
     {
@@ -21,6 +20,6 @@ public sealed class ButtonDownTween : Component
     {
         Object.CancelTweens();
         Object.LocalScale = Vector3.One;
-        Object.ScaleTo(Size, Time).Ease(Ease.Punch).RealTime().OnEnd(() => Object.LocalScale = Vector3.One);
+        Object.ScaleTo(Size, Seconds).Ease(Ease.Punch).RealTime().OnEnd(() => Object.LocalScale = Vector3.One);
     }
 }

@@ -17,8 +17,8 @@ public sealed class Cymbal : Component
 
     private const float MissShare = 0.5f, CoolShare = 0.76f;
 
-    /// <summary>Around the moment when the ring is smallest, in seconds.</summary>
-    private const float Early = 0.1f, Late = 0.2f;
+    /// <summary>Around the moment when the ring is smallest.</summary>
+    private const float EarlySeconds = 0.1f, LateSeconds = 0.2f;
 
     private const float RestSeconds = 0.6f;
 
@@ -107,8 +107,8 @@ public sealed class Cymbal : Component
     private HitRating Rate(float seconds) =>
         seconds <= MissShare * scaling_time ? HitRating.Miss
         : seconds <= CoolShare * scaling_time ? HitRating.Cool
-        : seconds <= scaling_time - Early ? HitRating.Great
-        : seconds <= scaling_time + Late ? HitRating.Perfect
+        : seconds <= scaling_time - EarlySeconds ? HitRating.Great
+        : seconds <= scaling_time + LateSeconds ? HitRating.Perfect
         : HitRating.Miss;
 
     private IEnumerator<Wait> Activity()
@@ -118,7 +118,7 @@ public sealed class Cymbal : Component
         mark.CancelTweens();
         mark.LocalScale = Vector3.One;
         mark.ScaleTo(0.5f, scaling_time);
-        yield return Wait.Seconds(scaling_time + Late);
+        yield return Wait.Seconds(scaling_time + LateSeconds);
         if (inputListen) CymbalHit(HitRating.Miss, false);
         root.IsShown = false;
         yield return Wait.Seconds(RestSeconds);

@@ -12,8 +12,8 @@ public sealed class LegacyGameStartChapter : UiPart
 {
     private const int RewardReceived = 2;
 
-    /// <summary>Where the list waits, in units above its place, and how long it slides, in seconds.</summary>
-    private const float Away = 650, SlideTime = 0.2f;
+    /// <summary>Where the list waits, in units above its place, and how long it slides.</summary>
+    private const float Away = 650, SlideSeconds = 0.2f;
 
     private readonly List<LegacyGameStartChapterStage> stages = [];
     private GameStartStageLine line = null!;
@@ -92,7 +92,7 @@ public sealed class LegacyGameStartChapter : UiPart
         list.Shown(true).Object.SiblingIndex = int.MaxValue;
         if (isComing) chapterScroll.Count = PuzzleDataTable.normalPuzzleChapterCount;
         list.Object.CancelTweens();
-        list.Object.Vary(isComing ? Away : 0, isComing ? 0 : Away, SlideTime, high => chapterScroll.Fill(new Margins(40, 20 - high, 40, 110 + high)))
+        list.Object.Vary(isComing ? Away : 0, isComing ? 0 : Away, SlideSeconds, high => chapterScroll.Fill(new Margins(40, 20 - high, 40, 110 + high)))
             .OnEnd(() => list.Shown(isComing));
     }
 

@@ -8,8 +8,8 @@ public sealed class LegacySupportPackResult : UiPart
 {
     private const int InRow = 6, Most = 11;
 
-    /// <summary>Seconds between two packs.</summary>
-    private const float Pace = 0.18f;
+    /// <summary>Between two packs.</summary>
+    private const float PaceSeconds = 0.18f;
 
     private readonly SupportPackObtain[] rewards = new SupportPackObtain[Most];
     private int count_;
@@ -27,7 +27,7 @@ public sealed class LegacySupportPackResult : UiPart
         for (var i = 0; i < Most; i++)
         {
             rewards[i].Shown(i < cards.Length);
-            if (i < cards.Length) rewards[i].Set(_pack_type, i * Pace, cards[i]);
+            if (i < cards.Length) rewards[i].Set(_pack_type, i * PaceSeconds, cards[i]);
         }
     }
 

@@ -7,8 +7,7 @@ namespace GameLib.App;
 /// <summary>The title of an episode on a darkened screen. The first episode begins while its title still shows.</summary>
 public sealed class MainUIEpisode : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float DarkenTime = 0.5f, BreathTime = 1, TitleTime = 1, HoldTime = 1.5f;
+    private const float DarkenSeconds = 0.5f, BreathSeconds = 1, TitleSeconds = 1, HoldSeconds = 1.5f;
 
     private Image img_BackGround = null!;
     private Label txt_Episode = null!;
@@ -36,16 +35,16 @@ public sealed class MainUIEpisode : UiPart
 
     private IEnumerator<Wait> Play(Action? callback, bool isFirst)
     {
-        yield return Fade(img_BackGround, cloakingColor, Colour.Black, DarkenTime);
-        yield return Wait.Seconds(BreathTime);
+        yield return Fade(img_BackGround, cloakingColor, Colour.Black, DarkenSeconds);
+        yield return Wait.Seconds(BreathSeconds);
         episodeParticle.Object.IsShown = true;
-        yield return Fade(txt_Episode, cloakingColor, Colour.White, TitleTime);
+        yield return Fade(txt_Episode, cloakingColor, Colour.White, TitleSeconds);
         if (isFirst) callback?.Invoke();
-        yield return Wait.Seconds(HoldTime);
-        yield return Fade(txt_Episode, Colour.White, cloakingColor, TitleTime);
+        yield return Wait.Seconds(HoldSeconds);
+        yield return Fade(txt_Episode, Colour.White, cloakingColor, TitleSeconds);
         yield return Wait.Until(() => !episodeParticle.IsPlaying);
         episodeParticle.Object.IsShown = false;
-        yield return Fade(img_BackGround, Colour.Black, cloakingColor, DarkenTime);
+        yield return Fade(img_BackGround, Colour.Black, cloakingColor, DarkenSeconds);
         if (isFirst) yield break;
         Object.IsShown = false;
         callback?.Invoke();

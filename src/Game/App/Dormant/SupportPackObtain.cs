@@ -8,8 +8,8 @@ namespace GameLib.App;
 /// <summary>A pack of the earlier screen, and the card that jumps out of it.</summary>
 public sealed class SupportPackObtain : UiPart
 {
-    /// <summary>In seconds: until the pack is open, and for each part of the card's way.</summary>
-    private const float Opening = 0.5f, leanTime = 0.2f;
+    /// <summary>Until the pack is open, and for each part of the card's way.</summary>
+    private const float OpeningSeconds = 0.5f, leanTime = 0.2f;
 
     private const float imgPannelInitY = 12.8f, imgPannelStartY = -20, imgPannelJumpY = 120;
 
@@ -27,7 +27,7 @@ public sealed class SupportPackObtain : UiPart
         card.Set(_obtain);
         card.Scale(0);
         pack.Shown(true).Picture = UIIconHelper.instance.GetIcon(_pack_type, false);
-        Object.After(_delay + Opening, SupportPackOpenComplete);
+        Object.After(_delay + OpeningSeconds, SupportPackOpenComplete);
     }
 
     public void PlayMovementSkip()

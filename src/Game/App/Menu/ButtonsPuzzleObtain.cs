@@ -9,8 +9,7 @@ public sealed class ButtonsPuzzleObtain : UiPart
     /// <summary>The heights at which the strip waits and stands.</summary>
     private const float exitY = -118, enterY = 64;
 
-    /// <summary>In seconds.</summary>
-    private const float StayTime = 1, ItemTime = 0.5f;
+    private const float StaySeconds = 1, ItemSeconds = 0.5f;
 
     private const int MostItems = 6;
 
@@ -22,7 +21,7 @@ public sealed class ButtonsPuzzleObtain : UiPart
         Init();
         Object.IsShown = true;
         for (var i = 0; i < _obtains.Count; i++) items[i].Set(_obtains[i].giftType, _obtains[i].giftValue);
-        Slide(exitY, enterY, Ease.OutCubic).OnEnd(() => Object.After(StayTime + ItemTime * _obtains.Count,
+        Slide(exitY, enterY, Ease.OutCubic).OnEnd(() => Object.After(StaySeconds + ItemSeconds * _obtains.Count,
             () => Slide(enterY, exitY, Ease.InCubic).OnEnd(() => Object.IsShown = false)));
     }
 

@@ -13,11 +13,11 @@ public sealed class NewDay : Component, IUpdated
 {
     private const int HalfDay = 12 * 3600;
 
-    /// <summary>In seconds. By then the day has changed for the server, too, whose clock the game knows only nearly.</summary>
-    private const int Certainty = 2;
+    /// <summary>By then the day has changed for the server, too, whose clock the game knows only nearly.</summary>
+    private const int CertaintySeconds = 2;
 
-    /// <summary>In seconds. Nothing may have lain over the screen for so long, as one window often follows another.</summary>
-    private const float Rest = 2;
+    /// <summary>Nothing may have lain over the screen for so long, as one window often follows another.</summary>
+    private const float RestSeconds = 2;
 
     /// <summary>0 while nobody is signed in.</summary>
     private long dayEnd;
@@ -28,7 +28,7 @@ public sealed class NewDay : Component, IUpdated
         var next = net.isOnline ? net.dayEnd : 0;
         // Where summer time begins or ends, the last midnight was an hour away from where it was expected.
         var isOver = dayEnd != 0 && next - dayEnd > HalfDay;
-        if (isOver && net.unixTimeStamp < dayEnd + Certainty) return;
+        if (isOver && net.unixTimeStamp < dayEnd + CertaintySeconds) return;
         dayEnd = next;
         if (isOver) Begin();
     }
@@ -51,7 +51,7 @@ public sealed class NewDay : Component, IUpdated
         // The front page may be about to open, with news that have just come.
         if (MainManager.sceneStete.CurrentValue != ESceneStete.Idle) news.SetBedges(null);
         var there = Ways.instance.Here;
-        for (var since = World.Current.Clock.RealTime; World.Current.Clock.RealTime - since < Rest;)
+        for (var since = World.Current.Clock.RealTime; World.Current.Clock.RealTime - since < RestSeconds;)
         {
             yield return Wait.Frame;
             if (!IsFree(menu)) since = World.Current.Clock.RealTime;

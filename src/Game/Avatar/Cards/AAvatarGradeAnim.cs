@@ -3,8 +3,7 @@ namespace GameLib.Avatar;
 /// <summary>Shows pictures on an image one after another, as a flip-book does.</summary>
 public sealed class AAvatarGradeAnim : Component, IUpdated
 {
-    /// <summary>In seconds.</summary>
-    private const double FrameTime = 0.1;
+    private const double FrameSeconds = 0.1;
 
     private Image animImage = null!;
     private int animFrame;
@@ -14,7 +13,7 @@ public sealed class AAvatarGradeAnim : Component, IUpdated
 
     public void Update()
     {
-        if (World.Clock.Time - lastChange <= FrameTime) return;
+        if (World.Clock.Time - lastChange <= FrameSeconds) return;
         lastChange = World.Clock.Time;
         animFrame = (animFrame + 1) % animSprite.Length;
         animImage.Picture = animSprite[animFrame];

@@ -24,8 +24,8 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The points that the camera moves closer to: what is there stays where it is in the window. Counters begin right above the avatar's head.</summary>
     private static readonly Vector3 head = new(0, 1.45f, 0), chest = new(0, 0.72f, 0);
 
-    /// <summary>How fast a blow strikes, in swings a second, and how soon it has moved closer, in seconds.</summary>
-    private const float Blows = 12, Strike = 0.1f;
+    /// <summary>How fast a blow strikes, in swings a second, and how soon it has moved closer.</summary>
+    private const float Blows = 12, StrikeSeconds = 0.1f;
 
     /// <summary>The paths of the drift, and the seconds that one round takes.</summary>
     private static readonly (Vector3 Reach, float Seconds)[] walks =
@@ -63,7 +63,7 @@ public sealed class StageCamera : Component, ILateUpdated
     public void Approach(float to) => Go(chest, to, 0.9f, Ease.OutCubic);
 
     /// <summary>Moves closer and back quickly.</summary>
-    public void Punch(float depth, float seconds) => Go(head, 1 - depth, Strike, Ease.OutQuad).OnEnd(() => Go(head, 1, seconds, Ease.OutCubic));
+    public void Punch(float depth, float seconds) => Go(head, 1 - depth, StrikeSeconds, Ease.OutQuad).OnEnd(() => Go(head, 1, seconds, Ease.OutCubic));
 
     /// <summary>Strikes it once.</summary>
     public void Shake(float strength, float seconds) => blow.Play(new Vector2(0, -strength), Blows, seconds);

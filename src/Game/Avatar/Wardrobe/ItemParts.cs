@@ -10,8 +10,8 @@ namespace GameLib.Avatar;
 /// <summary>A part in the wardrobe's list. A tap tries it on, another takes it off.</summary>
 public sealed class ItemParts : UiPart
 {
-    /// <summary>In seconds. A part that has been in view for this long is loaded ahead.</summary>
-    private const float Interest = 0.25f;
+    /// <summary>A part that has been in view for this long is loaded ahead.</summary>
+    private const float InterestSeconds = 0.25f;
 
     /// <summary>The height of the line that tells how long a rented part stays.</summary>
     private const float RentHeight = 26;
@@ -69,7 +69,7 @@ public sealed class ItemParts : UiPart
 
     private static IEnumerator<Wait> Preload(int id)
     {
-        yield return Wait.RealSeconds(Interest);
+        yield return Wait.RealSeconds(InterestSeconds);
         MAvatar.Preload(id);
     }
 

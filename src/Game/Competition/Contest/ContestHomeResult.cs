@@ -13,8 +13,8 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     /// <summary>Where a score begins to be fine, and to be the best.</summary>
     private const float Middle = 2, High = 4;
 
-    /// <summary>In seconds: how long the gauge swings each way, and how long the score counts.</summary>
-    private const float SwingTime = 1.5f, CountTime = 1;
+    /// <summary>How long the gauge swings each way, and how long the score counts.</summary>
+    private const float SwingSeconds = 1.5f, CountSeconds = 1;
 
     private DancerView avatar_ = null!;
     private readonly List<Image> stars = [];
@@ -83,9 +83,9 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
 
     private IEnumerator<Wait> Reveal(float score)
     {
-        yield return Wait.For(Object.Vary(0, ContestStars.Most, SwingTime, Light));
-        yield return Wait.For(Object.Vary(ContestStars.Most, 0, SwingTime, Light));
-        yield return Wait.For(Object.Vary(0, score, CountTime, shown =>
+        yield return Wait.For(Object.Vary(0, ContestStars.Most, SwingSeconds, Light));
+        yield return Wait.For(Object.Vary(ContestStars.Most, 0, SwingSeconds, Light));
+        yield return Wait.For(Object.Vary(0, score, CountSeconds, shown =>
         {
             Light(shown);
             txtScore.Text = "{0:0.00}".With(shown);

@@ -8,8 +8,7 @@ namespace GameLib.Competition;
 /// <summary>A dancer in a match of two: slides in, says a word, and takes the verdict to heart.</summary>
 public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealType, bool isLeft) : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float SlideTime = 0.5f;
+    private const float SlideSeconds = 0.5f;
 
     /// <summary>Where the dancer waits, beside the screen.</summary>
     private const float ExitPos = 800;
@@ -77,7 +76,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         txtComment.MinSize = 12;
         scorePanel = avatarPlatform.AddWell().At(Anchor.Top, 0, 78).Size(270, 56).Box;
         scorePanel.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(32, 32);
-        imgScoreGauge = scorePanel.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(50, 16, 74, 16));
+        imgScoreGauge = scorePanel.AddPart(new Gauge("amber") { GlideSeconds = 0.9f }).Fill(new Margins(50, 16, 74, 16));
         txtScore = scorePanel.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(60, 34);
     }
 
@@ -86,6 +85,6 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
     private void Slide(float from, float to, Action then)
     {
         Object.CancelTweens();
-        Object.Vary(from, to, SlideTime, x => avatarPlatform.Fill(new Margins(x, 0, -x, 0))).OnEnd(then);
+        Object.Vary(from, to, SlideSeconds, x => avatarPlatform.Fill(new Margins(x, 0, -x, 0))).OnEnd(then);
     }
 }

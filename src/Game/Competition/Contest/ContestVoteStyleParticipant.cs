@@ -85,7 +85,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         var score = result.AddWell().Along(Edge.Bottom, 62, new Margins(14, 0, 92, 14));
         score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34);
         score.AddLabel("", Styles.Small with { Size = 18 }).At(Anchor.Left, 48, 0).Size(46, 30).Say("contest_average").MinSize = 10;
-        imgStarGuage = score.AddPart(new Gauge("amber") { GlideTime = 0.9f }).Fill(new Margins(100, 17, 74, 17));
+        imgStarGuage = score.AddPart(new Gauge("amber") { GlideSeconds = 0.9f }).Fill(new Margins(100, 17, 74, 17));
         txtRating = score.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Right).At(Anchor.Right, -14, 0).Size(66, 36);
         txtRating.MinSize = 13;
         btnInfoView = result.AddIconButton("info").At(Anchor.BottomRight, -16, 12).Size(66, 66).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mInfo.sn), rest: 30);

@@ -87,7 +87,7 @@ public sealed class ItemContest : UiPart
         score.AddImage("star_small_on").Untouchable().At(-44, 18).Size(64, 64);
         txtScoreGuage = score.AddLabel("", Styles.Gold with { Size = 44 }, Anchor.Left).At(46, 18).Size(100, 56);
         txtScoreGuage.MinSize = 20;
-        imgScoreGuage = score.AddPart(new Gauge("amber") { GlideTime = 0 }).Along(Edge.Bottom, 26, new Margins(20, 0, 20, 16));
+        imgScoreGuage = score.AddPart(new Gauge("amber") { GlideSeconds = 0 }).Along(Edge.Bottom, 26, new Margins(20, 0, 20, 16));
         prize = side.AddPart(new ContestPrize()).At(Anchor.TopLeft, 0, -188);
         txtDetailInfo = side.AddLabel("", Styles.Small with { Size = 17 }, Anchor.TopLeft).Along(Edge.Top, 76, new Margins(0, 318, 0, 0));
         txtDetailInfo.MinSize = 11;

@@ -15,8 +15,8 @@ public sealed class SContest
 
     private const int Running = GameConfiguration.PROGRESS_CONTEST, Entered = 1, Collected = 3, Never = -1;
 
-    /// <summary>Between two votes of a player, in seconds.</summary>
-    private const long BonusVoteRest = 172_800;
+    /// <summary>Between two votes of a player.</summary>
+    private const long BonusVoteRestSeconds = 172_800;
 
     private List<SContestInfo> tempProgressContest_ = [], tempEndContest_ = [];
 
@@ -192,7 +192,7 @@ public sealed class SContest
     /// <summary>The player has voted: the next vote opens in two days.</summary>
     public void SetBonusVoteRefresh(int _contest)
     {
-        if (tempProgressContest_.Find(contest => contest.aNum == _contest) is { } voted) voted.bonusVoteTs = Now + BonusVoteRest;
+        if (tempProgressContest_.Find(contest => contest.aNum == _contest) is { } voted) voted.bonusVoteTs = Now + BonusVoteRestSeconds;
     }
 
     public bool TryContestRedDot() =>

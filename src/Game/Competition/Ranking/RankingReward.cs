@@ -12,8 +12,7 @@ public sealed class RankingReward : UiPart
 {
     private const int Host = 500003;
 
-    /// <summary>In seconds.</summary>
-    private const float SlideTime = 0.25f;
+    private const float SlideSeconds = 0.25f;
 
     /// <summary>Where the host waits, beside the screen.</summary>
     private const float exitPos = -520;
@@ -114,6 +113,6 @@ public sealed class RankingReward : UiPart
         var place = avatar_.Object;
         place.CancelTweens();
         var home = 20f;
-        place.Vary(from, to, SlideTime, x => avatar_.Along(Edge.Left, 460, new Margins(home + x, 60, 0, 0))).OnEnd(then);
+        place.Vary(from, to, SlideSeconds, x => avatar_.Along(Edge.Left, 460, new Margins(home + x, 60, 0, 0))).OnEnd(then);
     }
 }

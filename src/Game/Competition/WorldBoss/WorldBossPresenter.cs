@@ -11,8 +11,8 @@ namespace GameLib.Competition;
 /// </summary>
 public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 {
-    /// <summary>How long the dancers celebrate, and a defeat is read, in seconds.</summary>
-    private const float Celebration = 3, Defeat = 1.5f;
+    /// <summary>How long the dancers celebrate, and a defeat is read.</summary>
+    private const float CelebrationSeconds = 3, DefeatSeconds = 1.5f;
 
     private UIPuzzleWorldBossHud bossHud = null!;
     private BigWord victory = null!;
@@ -177,7 +177,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
     {
         SoundManager.PlayOneShot(IsMissionComplete ? ESOUND_EFFECT.streetboss_win : ESOUND_EFFECT.streetboss_lose);
         victory.Shown(IsMissionComplete);
-        Object.After(Celebration, () =>
+        Object.After(CelebrationSeconds, () =>
         {
             victory.GiveWay();
             if (IsMissionComplete)
@@ -186,7 +186,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
                 return;
             }
             resultFail.Set(puzzleMgr_.curScore.Value, targetScore_, ContentInfo.Instance.worldBoss.worldBossInfo.score);
-            Object.After(Defeat, ShowWayBack);
+            Object.After(DefeatSeconds, ShowWayBack);
         });
     }
 

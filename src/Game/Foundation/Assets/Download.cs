@@ -9,10 +9,10 @@ internal sealed class Download : IDisposable
     private const long MaxSize = 1 << 30;
 
     /// <summary>How long a server may say nothing.</summary>
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(20);
 
     // Redirects could lead anywhere, and bundles never move.
-    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = patience, Proxy = OutsideProxy.Shared })
+    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = timeout, Proxy = OutsideProxy.Shared })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -49,7 +49,7 @@ internal sealed class Download : IDisposable
 
     private async Task<byte[]> Read(string address, long limit)
     {
-        stop.CancelAfter(patience);
+        stop.CancelAfter(timeout);
         using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, stop.Token);
         if (answer.StatusCode != HttpStatusCode.OK)
             throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}", null, answer.StatusCode);
@@ -59,7 +59,7 @@ internal sealed class Download : IDisposable
         var part = new byte[1 << 16];
         while (await stream.ReadAsync(part, stop.Token) is > 0 and var count)
         {
-            stop.CancelAfter(patience);
+            stop.CancelAfter(timeout);
             file.Write(part, 0, count);
             Volatile.Write(ref received, file.Length);
             if (file.Length > limit) throw new InvalidDataException("The file is larger than the list says.");

@@ -8,13 +8,13 @@ namespace GameLib.Foundation;
 /// </summary>
 public abstract class LoadingScreen : UiPart, IUpdated
 {
-    /// <summary>When the caller's work begins: the screen covers everything by then. All times are in seconds.</summary>
-    private const float WorkTime = 0.9f;
+    /// <summary>When the caller's work begins: the screen covers everything by then.</summary>
+    private const float WorkSeconds = 0.9f;
 
     /// <summary>Where the animation pauses until the work is done.</summary>
-    private const float HoldTime = 1.2f;
+    private const float HoldSeconds = 1.2f;
 
-    private const float Length = 1.7f;
+    private const float LengthSeconds = 1.7f;
 
     private const string ImgName = "img_loading_cha_0";
 
@@ -28,7 +28,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
     ];
 
     /// <summary>Whether what lies behind it can be seen, or begins to be.</summary>
-    public bool IsLeaving => !Object.IsVisible || time > HoldTime;
+    public bool IsLeaving => !Object.IsVisible || time > HoldSeconds;
 
     private Action? work;
     private float time;
@@ -43,7 +43,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
         Object.IsShown = true;
         (work, time, IsComplete) = (pCallback, 0, false);
         Set();
-        View.Pose(0, Length);
+        View.Pose(0, LengthSeconds);
         Began();
     }
 
@@ -58,9 +58,9 @@ public abstract class LoadingScreen : UiPart, IUpdated
     {
         var before = time;
         time += World.Clock.RealDelta;
-        if (!IsComplete) time = MathF.Min(time, HoldTime);
+        if (!IsComplete) time = MathF.Min(time, HoldSeconds);
         Moved(before, time);
-        if (work != null && time >= WorkTime)
+        if (work != null && time >= WorkSeconds)
         {
             var begin = work;
             work = null;
@@ -68,8 +68,8 @@ public abstract class LoadingScreen : UiPart, IUpdated
             CommonUIInstance.instance.HideBar();
         }
         if (!Object.IsShown) return;
-        View.Pose(time, Length);
-        if (time >= Length) End();
+        View.Pose(time, LengthSeconds);
+        if (time >= LengthSeconds) End();
     }
 
     protected override void Build() => View = this.AddPart(new LoadingView()).Fill();

@@ -5,8 +5,8 @@ namespace GameLib.Foundation;
 /// <summary>The look of a loading screen: a sheet of colour that sweeps in, with a dancer and two cards that follow it.</summary>
 public sealed class LoadingView : UiPart
 {
-    /// <summary>How long the sheet takes to come and to go, in seconds.</summary>
-    private const float SweepTime = 0.35f;
+    /// <summary>How long the sheet takes to come and to go.</summary>
+    private const float SweepSeconds = 0.35f;
 
     /// <summary>In beats a second.</summary>
     private const float Tempo = 2;
@@ -76,8 +76,8 @@ public sealed class LoadingView : UiPart
     /// <summary>Places everything for a moment of the showing.</summary>
     public void Pose(float time, float length)
     {
-        var arrival = Ease.OutCubic.At(Math.Clamp(time / SweepTime, 0, 1));
-        var leaving = Ease.InCubic.At(Math.Clamp((time - length + SweepTime) / SweepTime, 0, 1));
+        var arrival = Ease.OutCubic.At(Math.Clamp(time / SweepSeconds, 0, 1));
+        var leaving = Ease.InCubic.At(Math.Clamp((time - length + SweepSeconds) / SweepSeconds, 0, 1));
         sheet.Offset = new Vector2((1 - arrival - leaving) * Box.Width, 0);
         gauge.Share = MathF.Min((Progress ?? 0) / 100f, gauge.Share + GaugeSpeed * World.Clock.RealDelta);
         txtLoadingProgress.Text = Progress == null ? "" : "{0}".With((int)MathF.Round(gauge.Share * 100));
@@ -123,5 +123,5 @@ public sealed class LoadingView : UiPart
     }
 
     /// <summary>A part that springs into place some time after the sheet began to move.</summary>
-    private static float Late(float time, float delay) => Ease.OutBack.At(Math.Clamp((time - delay) / SweepTime, 0, 1));
+    private static float Late(float time, float delay) => Ease.OutBack.At(Math.Clamp((time - delay) / SweepSeconds, 0, 1));
 }

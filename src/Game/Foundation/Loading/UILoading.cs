@@ -3,8 +3,8 @@ namespace GameLib.Foundation;
 /// <summary>Covers the change from one scene to the next, and counts to a hundred meanwhile.</summary>
 public sealed class UILoading : LoadingScreen
 {
-    /// <summary>In seconds from the start.</summary>
-    private const float TipTime = 0.2f;
+    /// <summary>From the start.</summary>
+    private const float TipSeconds = 0.2f;
 
     private const float CountTime = 0.7f;
 
@@ -37,9 +37,9 @@ public sealed class UILoading : LoadingScreen
 
     protected override void Moved(float from, float to)
     {
-        if (to < TipTime) return;
-        if (from < TipTime) SetTip();
-        progress = (int)MathF.Round(OwnShare * Ease.OutExpo.At(MathF.Min(1, (to - TipTime) / CountTime)));
+        if (to < TipSeconds) return;
+        if (from < TipSeconds) SetTip();
+        progress = (int)MathF.Round(OwnShare * Ease.OutExpo.At(MathF.Min(1, (to - TipSeconds) / CountTime)));
         LoadingProgress(sceneProgress);
     }
 

@@ -5,8 +5,8 @@ public sealed class MusicBeat
 {
     private const int SilentPace = 110, BeatsPerBar = 4, Octave = 12;
 
-    /// <summary>In seconds. Later than this a sound would no longer seem to answer the hand.</summary>
-    private const double LongestWait = 0.06;
+    /// <summary>Later than this a sound would no longer seem to answer the hand.</summary>
+    private const double LongestWaitSeconds = 0.06;
 
     private string track = "";
     private int pace = SilentPace;
@@ -56,7 +56,7 @@ public sealed class MusicBeat
             var sixteenth = 1 / (4 * PerSecond);
             var heard = position + World.Current.Single<SoundMixer>().Latency;
             var wait = sixteenth - heard % sixteenth;
-            return new SoundFit(KeyAt((int)(heard * PerSecond / BeatsPerBar)), wait <= LongestWait ? (float)wait : 0);
+            return new SoundFit(KeyAt((int)(heard * PerSecond / BeatsPerBar)), wait <= LongestWaitSeconds ? (float)wait : 0);
         }
     }
 

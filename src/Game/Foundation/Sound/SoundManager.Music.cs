@@ -4,8 +4,7 @@ public sealed partial class SoundManager
 {
     private const string LauncherBgmName = "EncoreTonight";
 
-    /// <summary>In seconds.</summary>
-    private const float FadeTime = 1, Crossfade = 0.8f;
+    private const float FadeSeconds = 1, CrossfadeSeconds = 0.8f;
 
     /// <summary>The track of each kind; of a playlist the one that comes next.</summary>
     private readonly Dictionary<ESOUND_BGM, SoundClip> bgm = [];
@@ -196,8 +195,8 @@ public sealed partial class SoundManager
     protected override void OnFirstWake()
     {
         base.OnFirstWake();
-        bgmPlayer = Object.Add(new SoundPlayer { Fade = Crossfade });
-        waitingPlayer = Object.Add(new SoundPlayer { Fade = Crossfade });
+        bgmPlayer = Object.Add(new SoundPlayer { FadeSeconds = CrossfadeSeconds });
+        waitingPlayer = Object.Add(new SoundPlayer { FadeSeconds = CrossfadeSeconds });
         Mixer.Leads = static name => SoundSupporter.instance.leadingSounds.Contains(name);
         Mixer.Find = name => isEffectOn ? dicEffectClips.GetValueOrDefault(name) : null;
     }
@@ -243,7 +242,7 @@ public sealed partial class SoundManager
     private void Fade(float from, float to)
     {
         SetBgmVolume(from);
-        fade = Object.Vary(from, to, FadeTime, volume => bgmPlayer.Volume = volume).RealTime();
+        fade = Object.Vary(from, to, FadeSeconds, volume => bgmPlayer.Volume = volume).RealTime();
     }
 
     private void PlayLate(ESOUND_BGM kind)

@@ -24,7 +24,7 @@ public sealed partial class SoundManager
         {
             (waitingPlayer.Clip, waitingPlayer.IsLooping) = (clip, true);
             waitingPlayer.PlayFrom(waitingPlace);
-            Object.Vary(0, WaitingVolume * StoredVolume, FadeTime, volume => waitingPlayer.Volume = volume).RealTime();
+            Object.Vary(0, WaitingVolume * StoredVolume, FadeSeconds, volume => waitingPlayer.Volume = volume).RealTime();
         }
     }
 }

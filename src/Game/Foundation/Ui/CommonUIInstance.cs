@@ -8,11 +8,10 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     /// <summary>Canvases of scenes stay below.</summary>
     public const int CanvasOrder = 100;
 
-    /// <summary>In seconds.</summary>
-    private const float FadeTime = 0.15f;
+    private const float FadeSeconds = 0.15f;
 
-    /// <summary>In seconds. Whatever is missing then comes into sight before the player's eyes.</summary>
-    private const float Patience = 4;
+    /// <summary>Whatever is missing then comes into sight before the player's eyes.</summary>
+    private const float PicturesTimeoutSeconds = 4;
 
     /// <summary>What each section of the menu has in its own colour.</summary>
     private static readonly HashSet<string> coloured = ["panel_window", "panel_popup", "panel_card", "panel_card_selected", "panel_well", "tab_off", "choice_off"];
@@ -112,7 +111,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         fadeLoading.Hidden();
         if (_is_in_or_out) imgFade.Shown(true);
         // Windows fade while the game stands still, too.
-        imgFade.Object.Vary(imgFade.Tint.W, target, FadeTime, opacity =>
+        imgFade.Object.Vary(imgFade.Tint.W, target, FadeSeconds, opacity =>
         {
             if (isFadeCovering == _is_in_or_out) imgFade.Opacity(opacity);
         }).RealTime().OnEnd(() =>
@@ -187,7 +186,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 
     private IEnumerator<Wait> Complete(Action then)
     {
-        var latest = World.Clock.RealTime + Patience;
+        var latest = World.Clock.RealTime + PicturesTimeoutSeconds;
         // What was made in this frame has yet to be drawn.
         yield return Wait.Frames(2);
         yield return Wait.Until(() => World.Single<Uploads>().IsComplete && World.Single<Arrivals>().AreOver || World.Clock.RealTime > latest);
@@ -204,7 +203,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         imgFade = Place(instanceCanvas.AddFill(Colour.Black with { W = 0 }).Fill(), UiLayer.imgFade);
         fadeLoading = AddSpinner(UiLayer.fadeLoading);
         // A request has been under way for long when it is shown.
-        serverLoading = AddSpinner(UiLayer.serverLoading, patience: 0);
+        serverLoading = AddSpinner(UiLayer.serverLoading, delay: 0);
         touchBlocking = Place(instanceCanvas.AddTouchArea().Fill(), UiLayer.touchBlocking).Box;
         letterboxing = Letterboxing.Create();
         systemPopup = Place(instanceCanvas.AddPart(new UISystemPopup()).Fill(), UiLayer.systemPopup);
@@ -225,10 +224,10 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         return window.Shown(isShown);
     }
 
-    private UiBox AddSpinner(UiLayer layer, float patience = Spinner.Patience)
+    private UiBox AddSpinner(UiLayer layer, float delay = Spinner.DelaySeconds)
     {
         var box = Place(instanceCanvas.AddBox(), layer);
-        box.AddPart(new Spinner(patience));
+        box.AddPart(new Spinner(delay));
         return box;
     }
 

@@ -7,8 +7,7 @@ namespace GameLib.Foundation;
 /// <param name="restHeight">How far above that it stays.</param>
 public sealed class NoticeLook(string panel, string sign, Anchor place, float restHeight) : UiPart
 {
-    /// <summary>All in seconds.</summary>
-    private const float Length = UIMainNotice.Seconds, SpringTime = 0.2f, LeaveTime = 0.25f;
+    private const float StaySeconds = UIMainNotice.Seconds, SpringSeconds = 0.2f, LeaveSeconds = 0.25f;
 
     private const float LongestLine = 760, Side = 96, Height = 62, Above = 22, Rise = 40;
 
@@ -25,7 +24,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
         label.Box.Height = Box.Height;
         Object.IsShown = true;
         Pose(0);
-        Object.Vary(0, Length, Length, Pose).RealTime().OnEnd(() =>
+        Object.Vary(0, StaySeconds, StaySeconds, Pose).RealTime().OnEnd(() =>
         {
             Stop();
             ended();
@@ -48,8 +47,8 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
 
     private void Pose(float time)
     {
-        var left = Math.Clamp((time - Length + LeaveTime) / LeaveTime, 0, 1);
-        this.Scale(Ease.OutBack.At(MathF.Min(1, time / SpringTime))).At(place, 0, restHeight + Rise * Ease.InQuad.At(left));
+        var left = Math.Clamp((time - StaySeconds + LeaveSeconds) / LeaveSeconds, 0, 1);
+        this.Scale(Ease.OutBack.At(MathF.Min(1, time / SpringSeconds))).At(place, 0, restHeight + Rise * Ease.InQuad.At(left));
         this.Group().Opacity = 1 - left;
     }
 }

@@ -1,10 +1,10 @@
 namespace GameLib.Foundation;
 
 /// <summary>Turns while the player has to wait, if that takes long enough: else it would only blink.</summary>
-/// <param name="patience">In seconds, before it comes.</param>
-public sealed class Spinner(float patience = Spinner.Patience) : UiPart, IUpdated
+/// <param name="delay">In seconds, before it comes.</param>
+public sealed class Spinner(float delay = Spinner.DelaySeconds) : UiPart, IUpdated
 {
-    public const float Patience = 0.4f;
+    public const float DelaySeconds = 0.4f;
 
     /// <summary>In degrees a second.</summary>
     private const float Speed = -300;
@@ -15,7 +15,7 @@ public sealed class Spinner(float patience = Spinner.Patience) : UiPart, IUpdate
 
     protected override void Build() => wheel = this.AddImage("spinner");
 
-    protected override void OnShow() => wheel.Opacity(0).FadeTo(1, 0.15f).Delay(patience).RealTime();
+    protected override void OnShow() => wheel.Opacity(0).FadeTo(1, 0.15f).Delay(delay).RealTime();
 
     protected override void OnHide() => wheel.Object.CancelTweens();
 }

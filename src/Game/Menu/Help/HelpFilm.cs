@@ -6,8 +6,8 @@ namespace GameLib.Menu;
 /// <param name="path">Of the film among the installed files; only its name counts.</param>
 public sealed class HelpFilm(string path) : Component
 {
-    /// <summary>In seconds; the end may be looked at a little longer.</summary>
-    private const float PictureTime = 0.8f, EndTime = 0.8f;
+    /// <summary>The end may be looked at a little longer.</summary>
+    private const float PictureSeconds = 0.8f, EndSeconds = 0.8f;
 
     private readonly List<Picture> pictures = [];
 
@@ -31,9 +31,9 @@ public sealed class HelpFilm(string path) : Component
             foreach (var picture in pictures)
             {
                 image.Picture = picture;
-                yield return Wait.RealSeconds(PictureTime);
+                yield return Wait.RealSeconds(PictureSeconds);
             }
-            yield return Wait.RealSeconds(EndTime);
+            yield return Wait.RealSeconds(EndSeconds);
         }
     }
 }

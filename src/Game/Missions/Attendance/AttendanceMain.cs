@@ -21,8 +21,8 @@ public sealed class AttendanceMain : UiPart
     /// <summary>The currencies lie above all windows.</summary>
     private const float BelowBar = 34;
 
-    /// <summary>In seconds. The week's bonus is stamped after the day, and seen before the rewards cover it.</summary>
-    private const float BonusTime = 0.9f, StampTime = 2, RestTime = 0.5f;
+    /// <summary>The week's bonus is stamped after the day, and seen before the rewards cover it.</summary>
+    private const float BonusSeconds = 0.9f, StampSeconds = 2, RestSeconds = 0.5f;
 
     private readonly List<AttendanceDayReward> dayRewards = [];
     private readonly List<AttendanceWeekReward> weekRewards = [];
@@ -192,13 +192,13 @@ public sealed class AttendanceMain : UiPart
         isStamping = true;
         if (today > 0 && today <= dayRewards.Count) dayRewards[today - 1].Attend();
         var week = today / DaysInWeek - 1;
-        if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) Object.After(BonusTime, weekRewards[week].Attend);
-        Object.After(StampTime, () =>
+        if (obtains_.Count == 2 && week >= 0 && week < weekRewards.Count) Object.After(BonusSeconds, weekRewards[week].Attend);
+        Object.After(StampSeconds, () =>
         {
             if (Player.todayAttendance == today) Player.todayAttendance++;
             SetDays(today, isToday: false);
             RewardShow.Show(new Receipt(obtains_));
-            Celebrations.WhenOver(this.Stay.Then(() => Object.After(RestTime, () => OnExit(Stamped))));
+            Celebrations.WhenOver(this.Stay.Then(() => Object.After(RestSeconds, () => OnExit(Stamped))));
         });
     }
 

@@ -44,6 +44,6 @@ public partial class ANetManager
         {
             Store.Delete(key);
             then();
-        }, isQuiet: true), Patience);
+        }, isQuiet: true), TimeoutSeconds);
     }
 }

@@ -9,8 +9,7 @@ namespace GameLib.Net;
 /// </summary>
 public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpdated
 {
-    /// <summary>In seconds.</summary>
-    private const float Patience = 15, PatienceAfterOutage = 20, LastPatience = 3, QuietTime = 3;
+    private const float TimeoutSeconds = 15, OutageTimeoutSeconds = 20, LastTimeoutSeconds = 3, QuietSeconds = 3;
 
     private readonly List<ApiRequest> underWay = [];
     private NetMessages messages = null!;
@@ -95,7 +94,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <param name="_touch_blocking">Whether the player can't touch anything meanwhile.</param>
     /// <param name="_time_out">In seconds.</param>
     public void Request<TAck>(
-        FReq<TAck> _request, Action<int, TAck?> _callback, bool _show_loading = true, bool _touch_blocking = true, float _time_out = Patience)
+        FReq<TAck> _request, Action<int, TAck?> _callback, bool _show_loading = true, bool _touch_blocking = true, float _time_out = TimeoutSeconds)
         where TAck : FAck
     {
         Send(Make(
@@ -112,7 +111,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     });
 
     /// <summary>Waits for what is under way, as the game ends. The server may not have heard it yet.</summary>
-    public void Finish() => Task.WaitAll([.. underWay.Select(static request => request.Delivery)], TimeSpan.FromSeconds(LastPatience));
+    public void Finish() => Task.WaitAll([.. underWay.Select(static request => request.Delivery)], TimeSpan.FromSeconds(LastTimeoutSeconds));
 
     /// <summary>Shows a message until the player has read it, whatever else is shown meanwhile.</summary>
     public void Tell(string text, Action read) => messages.Show(text, read);
@@ -126,7 +125,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     {
         base.OnFirstWake();
         messages = new NetMessages(this);
-        outage = new Outage(messages, request => Send(request, PatienceAfterOutage));
+        outage = new Outage(messages, request => Send(request, OutageTimeoutSeconds));
         remoteUri = gateway;
     }
 
@@ -137,7 +136,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     public static void Await<TAck>(FReq<TAck> request, Action<int, TAck?> callback, bool blocksTouches = true) where TAck : FAck =>
         Instance.Send(Instance.Make(
             request.cmd, WireJson.Write<object>(request), static body => WireJson.Read<TAck>(body),
-            (code, answer) => callback(code, (TAck?)answer), blocksTouches: blocksTouches, isAwaited: true), Patience);
+            (code, answer) => callback(code, (TAck?)answer), blocksTouches: blocksTouches, isAwaited: true), TimeoutSeconds);
 
     /// <summary>Passes on the result code, and the rewards of a success.</summary>
     public static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<int, List<SObtain>?> callback) where TAck : FAck =>
@@ -167,17 +166,17 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         };
     }
 
-    private void Send(ApiRequest request, float patience)
+    private void Send(ApiRequest request, float timeout)
     {
         (request.SentAt, request.Outage) = (World.Clock.RealTime, outage.Number);
         underWay.Add(request);
         ShowWaiting();
-        Dispatch(request, patience);
+        Dispatch(request, timeout);
     }
 
-    private void Dispatch(ApiRequest request, float patience)
+    private void Dispatch(ApiRequest request, float timeout)
     {
-        var call = new ApiCall(request.Address, request.Number, playerSession.token, request.Body, TimeSpan.FromSeconds(patience));
+        var call = new ApiCall(request.Address, request.Number, playerSession.token, request.Body, TimeSpan.FromSeconds(timeout));
         request.Delivery = Deliver(request, transport.Send(call), World);
     }
 
@@ -212,7 +211,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     private IEnumerator<Wait> AskAgain(ApiRequest request)
     {
         yield return Wait.RealSeconds(1);
-        if (underWay.Contains(request)) Dispatch(request, PatienceAfterOutage);
+        if (underWay.Contains(request)) Dispatch(request, OutageTimeoutSeconds);
     }
 
     private void Take(ApiRequest request, ApiReply reply, FAck? answer)
@@ -278,7 +277,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         foreach (var request in underWay)
         {
             isBlocking |= request.BlocksTouches;
-            isLong |= request.ShowsLoading && World.Clock.RealTime - request.SentAt > QuietTime;
+            isLong |= request.ShowsLoading && World.Clock.RealTime - request.SentAt > QuietSeconds;
         }
         // Requests can run before the interface exists.
         if (World.Find<CommonUIInstance>() is not { } ui) return;

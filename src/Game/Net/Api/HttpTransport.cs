@@ -27,7 +27,7 @@ public sealed class HttpTransport : IApiTransport
 
     private static async Task<ApiReply> Exchange(ApiCall call)
     {
-        using var patience = new CancellationTokenSource(call.Timeout);
+        using var timeout = new CancellationTokenSource(call.Timeout);
         try
         {
             using var request = new HttpRequestMessage(HttpMethod.Put, call.Address) { Content = new ByteArrayContent(call.Body) };
@@ -35,12 +35,12 @@ public sealed class HttpTransport : IApiTransport
             request.Headers.TryAddWithoutValidation("User-Agent", ApiHeaders.UserAgent);
             request.Headers.TryAddWithoutValidation(ApiHeaders.Payload, call.Number.ToString(CultureInfo.InvariantCulture));
             request.Headers.TryAddWithoutValidation(ApiHeaders.Token, call.Token);
-            using var response = await client.Value.SendAsync(request, patience.Token);
+            using var response = await client.Value.SendAsync(request, timeout.Token);
             if (response.StatusCode is HttpStatusCode.ProxyAuthenticationRequired or HttpStatusCode.BadGateway or HttpStatusCode.GatewayTimeout) throw new ApiFault(ApiFault.Proxy);
             if ((int)response.StatusCode >= 400) throw new ApiFault($"HTTP {(int)response.StatusCode}");
             var headers = response.Headers.ToDictionary(
                 static header => header.Key, static header => string.Join(',', header.Value), StringComparer.OrdinalIgnoreCase);
-            return new ApiReply(headers, await response.Content.ReadAsByteArrayAsync(patience.Token));
+            return new ApiReply(headers, await response.Content.ReadAsByteArrayAsync(timeout.Token));
         }
         catch (OperationCanceledException e)
         {

@@ -10,8 +10,8 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
 {
     private const int MostTimes = 3;
 
-    /// <summary>Seconds that a server may take to restart.</summary>
-    private const double Restart = 20;
+    /// <summary>What a server may take to restart.</summary>
+    private const double RestartSeconds = 20;
 
     private readonly List<ApiRequest> lost = [];
 
@@ -32,7 +32,7 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
         if (reason is not (ApiFault.Connection or ApiFault.Timeout) || Own.Trouble() != null || !Own.IsBusy && reason == ApiFault.Timeout) return false;
         var now = World.Current.Clock.RealTime;
         goneSince ??= now;
-        return now - goneSince < (Own.IsBusy ? OwnServer.Patience : Restart);
+        return now - goneSince < (Own.IsBusy ? OwnServer.TimeoutSeconds : RestartSeconds);
     }
 
     public void Add(ApiRequest request, string reason)

@@ -3,8 +3,8 @@ namespace GameLib.Net;
 /// <summary>The server that runs inside the game, as far as requests to it can fail for reasons on this machine.</summary>
 public sealed class OwnServer
 {
-    /// <summary>In seconds. A machine that has much to do keeps it from answering for so long; then something else is in the way.</summary>
-    public const double Patience = 60;
+    /// <summary>A machine that has much to do keeps it from answering for so long; then something else is in the way.</summary>
+    public const double TimeoutSeconds = 60;
 
     /// <summary>The text for a player whose game doesn't reach it.</summary>
     public const string Unreachable = "INTERNAL_OWN_SERVER_UNREACHABLE";

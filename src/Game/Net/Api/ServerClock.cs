@@ -10,8 +10,8 @@ public sealed class ServerClock
 {
     private const int Day = 86400;
 
-    /// <summary>In seconds. Answers correct the game's clock by less than that.</summary>
-    private const int Correction = 60;
+    /// <summary>Answers correct the game's clock by less than that.</summary>
+    private const int CorrectionSeconds = 60;
 
     /// <summary>What it showed at a moment of real time. Until a server has answered, that is this machine's time.</summary>
     private (double Seconds, double At) known = (GameConfiguration.GetCurrTimeStamp(), RealTime);
@@ -39,12 +39,12 @@ public sealed class ServerClock
     }
 
     /// <summary>Whether the server's clock was set back while something was awaited: it is further away than the whole wait.</summary>
-    public bool WasSetBack(long moment, long wait) => moment > Now + wait + Correction;
+    public bool WasSetBack(long moment, long wait) => moment > Now + wait + CorrectionSeconds;
 
     /// <summary>A moment that a match tells. Its own clock goes on evenly when the server's is set.</summary>
     /// <param name="moment">By the match's clock.</param>
     /// <param name="saidAt">What that one showed then.</param>
-    public long OfMatch(long moment, long saidAt) => Math.Abs(Now - saidAt) < Correction ? moment : moment + Now - saidAt;
+    public long OfMatch(long moment, long saidAt) => Math.Abs(Now - saidAt) < CorrectionSeconds ? moment : moment + Now - saidAt;
 
     private double Exactly => known.Seconds + RealTime - known.At;
 
@@ -60,7 +60,7 @@ public sealed class ServerClock
         const double half = 0.5;
         if (seconds <= 0 || Exactly >= seconds && Exactly <= seconds + age + 1) return;
         // What ended by a clock that was ahead may last on.
-        if (Exactly > seconds + age + Correction) RecordBook.Instance.Doubt();
+        if (Exactly > seconds + age + CorrectionSeconds) RecordBook.Instance.Doubt();
         Set(Math.Clamp(Exactly, seconds + half, seconds + age + half));
     }
 }

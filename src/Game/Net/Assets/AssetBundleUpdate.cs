@@ -53,7 +53,7 @@ public sealed class AssetBundleUpdate : UiPart
             if (asked.Error == null || asked.IsHttpError || !World.Single<OwnServer>().IsBusy) break;
             asked.Dispose();
             yield return Wait.RealSeconds(1);
-            if (World.Clock.RealTime - began < OwnServer.Patience) continue;
+            if (World.Clock.RealTime - began < OwnServer.TimeoutSeconds) continue;
             var isRead = false;
             Popup.SetPopup(Text(OwnServer.Unreachable), () => isRead = true);
             yield return Wait.Until(() => isRead);

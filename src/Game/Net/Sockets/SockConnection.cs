@@ -16,7 +16,7 @@ internal sealed class SockConnection : ISockLine
     /// <summary>Packets that may wait to be taken: far more than a server of this game ever sends at once.</summary>
     private const int MostWaiting = 20_000;
 
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10), farewell = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(10), farewell = TimeSpan.FromSeconds(2);
 
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
     private readonly Channel<(byte[] Frame, Action<bool>? Done)> outgoing = Channel.CreateUnbounded<(byte[], Action<bool>?)>();
@@ -56,7 +56,7 @@ internal sealed class SockConnection : ISockLine
         try
         {
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-            limit.CancelAfter(patience);
+            limit.CancelAfter(timeout);
             await socket.ConnectAsync(host, port, limit.Token);
         }
         catch (Exception e) when (e is SocketException or OperationCanceledException or ArgumentException)

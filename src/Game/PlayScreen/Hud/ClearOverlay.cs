@@ -5,14 +5,14 @@ namespace GameLib.PlayScreen;
 /// <summary>The word that ends a play well, in a rain of confetti. It is over when the last piece has fallen.</summary>
 public sealed class ClearOverlay(string word) : UiPart
 {
-    /// <summary>When the word strikes the screen, in seconds.</summary>
-    private const float Lands = 0.18f;
+    /// <summary>When the word strikes the screen.</summary>
+    private const float LandingSeconds = 0.18f;
 
     private static readonly ParticleRecipe confetti = new()
     {
         Texture = "petal",
         Count = 60,
-        Delay = Lands,
+        Delay = LandingSeconds,
         Life = 1.9f,
         Variety = 0.25f,
         Speed = 900,

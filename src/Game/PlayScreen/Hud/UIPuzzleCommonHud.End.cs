@@ -5,8 +5,8 @@ namespace GameLib.PlayScreen;
 /// <summary>The end of a play that leads from the board to the stage.</summary>
 public partial class UIPuzzleCommonHud
 {
-    /// <summary>In seconds: how long everybody sees the board on which the play has ended.</summary>
-    private const float LastLook = 0.8f;
+    /// <summary>How long everybody sees the board on which the play has ended.</summary>
+    private const float LastLookSeconds = 0.8f;
 
     private Shout timeUp = null!;
 
@@ -25,7 +25,7 @@ public partial class UIPuzzleCommonHud
 
     private IEnumerator<Wait> Leave(Action turn)
     {
-        yield return Wait.Seconds(LastLook);
+        yield return Wait.Seconds(LastLookSeconds);
         yield return Wait.Until(() => !timeUp.Object.IsShown);
         CommonUIInstance.instance.SetFadeInOut(true, this.Stay.Then(() =>
         {

@@ -6,8 +6,8 @@ namespace GameLib.PlayScreen;
 /// <summary>How far the player has come: the grade, the level and the way to the next one.</summary>
 public sealed class ResultPlayer : UiPart
 {
-    /// <summary>In seconds: until the bar climbs, which is when the window has opened, and how long it does.</summary>
-    private const float BeforeClimb = 0.6f, ClimbSeconds = 1;
+    /// <summary>Until the bar climbs, which is when the window has opened, and how long it does.</summary>
+    private const float BeforeClimbSeconds = 0.6f, ClimbSeconds = 1;
 
     private AGradeMark_UI grade = null!;
     private LevelBadge_UI levelBadgeUI = null!;
@@ -29,7 +29,7 @@ public sealed class ResultPlayer : UiPart
         var exp = PlayerInfo.Instance.avatar.GetExp();
         var before = exp - (isCelebrated ? Math.Min(gained, LevelDataTable.GetExpProgress(exp).Done) : gained);
         Show(before);
-        Object.Vary(before, exp, ClimbSeconds, now => Show((int)now)).Delay(BeforeClimb).Ease(Ease.InOutQuad);
+        Object.Vary(before, exp, ClimbSeconds, now => Show((int)now)).Delay(BeforeClimbSeconds).Ease(Ease.InOutQuad);
     }
 
     private void Show(int exp)
@@ -44,6 +44,6 @@ public sealed class ResultPlayer : UiPart
     {
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, -8, 0).Scale(0.9f);
         levelBadgeUI = this.AddPart(new LevelBadge_UI()).At(Anchor.Left, 82, 0).Scale(0.9f);
-        expGauge = this.AddPart(new Gauge("cyan") { GlideTime = 0 }).At(Anchor.Right).Size(540, 34);
+        expGauge = this.AddPart(new Gauge("cyan") { GlideSeconds = 0 }).At(Anchor.Right).Size(540, 34);
     }
 }

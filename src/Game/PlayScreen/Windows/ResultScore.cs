@@ -6,8 +6,8 @@ namespace GameLib.PlayScreen;
 /// <summary>A score, and a ribbon if it was never higher. It has counted up in the play, so here it stands.</summary>
 public sealed class ResultScore : UiPart
 {
-    /// <summary>In seconds: the ribbon arrives with the last star.</summary>
-    private const float RibbonTime = 1.1f;
+    /// <summary>The ribbon arrives with the last star.</summary>
+    private const float RibbonSeconds = 1.1f;
 
     private Label scoreText = null!;
     private Image newScoreTack = null!;
@@ -18,7 +18,7 @@ public sealed class ResultScore : UiPart
         scoreText.Text = score.ToString("#,###", CultureInfo.InvariantCulture);
         newScoreTack.Hidden();
         Object.CancelTweens();
-        Object.After(RibbonTime, () =>
+        Object.After(RibbonSeconds, () =>
         {
             scoreText.Throb(1.2f);
             newScoreTack.Shown(before < score).Throb(1.5f);

@@ -7,11 +7,11 @@ namespace GameLib.PlayScreen;
 /// <summary>The box that the first clear of a stage earns. It opens by itself; a tap opens it at once, also while it still falls.</summary>
 public sealed class UIPuzzleFirstClearObtain : UiPart
 {
-    /// <summary>When the box has landed and waits for the tap, and when it has opened, in seconds.</summary>
-    private const float Landed = 1, Opened = 2.3f;
+    /// <summary>When the box has landed and waits for the tap, and when it has opened.</summary>
+    private const float LandedSeconds = 1, OpenedSeconds = 2.3f;
 
-    /// <summary>How long it waits, in seconds.</summary>
-    private const float Patience = 1.2f;
+    /// <summary>How long it waits.</summary>
+    private const float WaitSeconds = 1.2f;
 
     /// <summary>The height of the closed lid above the ground.</summary>
     private const float LidHeight = 164;
@@ -21,40 +21,40 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
 
     private static readonly Timeline opening = new()
     {
-        Length = Opened,
+        Length = OpenedSeconds,
         Tracks =
         [
             new("Box", new MoveClip
             {
                 Y = new(new(0, 520), new(0.45f, 0, Ease.InQuad), new(0.6f, 46, Ease.OutQuad), new(0.75f, 0, Ease.InQuad)),
-                ScaleX = new(new(0.45f, 1), new(0.52f, 1.16f), new(0.66f, 1), new(0.75f, 1.07f), new(0.85f, 1), new(Landed, 1), new(1.2f, 1.14f), new(1.35f, 1)),
+                ScaleX = new(new(0.45f, 1), new(0.52f, 1.16f), new(0.66f, 1), new(0.75f, 1.07f), new(0.85f, 1), new(LandedSeconds, 1), new(1.2f, 1.14f), new(1.35f, 1)),
                 ScaleY = new(
                     new(0.45f, 1), new(0.52f, 0.8f), new(0.66f, 1.05f), new(0.75f, 0.93f), new(0.85f, 1),
-                    new(Landed, 1), new(1.2f, 0.84f), new(1.35f, 1.1f), new(1.5f, 1)),
+                    new(LandedSeconds, 1), new(1.2f, 0.84f), new(1.35f, 1.1f), new(1.5f, 1)),
             }),
             new("Lid", new MoveClip
             {
-                Start = Landed + 0.25f,
+                Start = LandedSeconds + 0.25f,
                 Y = new(new(0, LidHeight), new(0.3f, 230, Ease.OutQuad), new(0.7f, 200)),
                 Angle = new(new(0, 0), new(0.5f, -32, Ease.OutQuad)),
                 Opacity = new(new(0, 1), new(0.4f, 1), new(0.7f, 0)),
             }),
             new("Prizes", new MoveClip
             {
-                Start = Landed + 0.3f,
+                Start = LandedSeconds + 0.3f,
                 Y = new(new(0, 60), new(0.5f, 192, Ease.OutBack)),
                 Scale = new(new(0, 0.4f), new(0.5f, 1, Ease.OutQuad)),
             }),
             new("Light", new MoveClip
             {
-                Start = Landed + 0.2f,
+                Start = LandedSeconds + 0.2f,
                 Scale = new(new(0, 0.2f), new(0.6f, 1.6f, Ease.OutQuad)),
                 Opacity = new(new(0, 0), new(0.2f, 1), new(0.8f, 0.5f)),
             }),
-            new("Burst", new PlayCue { Start = Landed + 0.25f }),
+            new("Burst", new PlayCue { Start = LandedSeconds + 0.25f }),
             new(Track.Audio,
                 new SoundCue(nameof(ESOUND_EFFECT.ingame_mission_block)) { Start = 0.45f },
-                new SoundCue(nameof(ESOUND_EFFECT.sfx_Fx_PerfectStamp)) { Start = Landed + 0.25f }),
+                new SoundCue(nameof(ESOUND_EFFECT.sfx_Fx_PerfectStamp)) { Start = LandedSeconds + 0.25f }),
         ],
     };
 
@@ -95,11 +95,11 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         show.Group().Opacity = this.Group().Opacity = 1;
         Object.IsShown = true;
         timeline.Play();
-        Object.After(Landed, () =>
+        Object.After(LandedSeconds, () =>
         {
             timeline.Pause();
             hint.Shown(true);
-            Object.After(Patience, Open);
+            Object.After(WaitSeconds, Open);
         });
     }
 
@@ -147,7 +147,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         btnSelect.Hidden();
         hint.Hidden();
         Object.CancelTweens();
-        timeline.Time = Math.Max(timeline.Time, Landed);
+        timeline.Time = Math.Max(timeline.Time, LandedSeconds);
         timeline.Resume();
     }
 }

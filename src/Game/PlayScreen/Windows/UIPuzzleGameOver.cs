@@ -9,8 +9,8 @@ namespace GameLib.PlayScreen;
 /// <summary>Shown when moves or time are used up: how much was missing, and the choice to continue for rubies, restart or give up.</summary>
 public sealed class UIPuzzleGameOver : UiPart
 {
-    /// <summary>In seconds. Prevents a swipe on the board from pressing a button by accident.</summary>
-    private const float ButtonDelay = 1.3f;
+    /// <summary>Prevents a swipe on the board from pressing a button by accident.</summary>
+    private const float ButtonDelaySeconds = 1.3f;
 
     private WindowFrame frame = null!;
     private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!;
@@ -87,7 +87,7 @@ public sealed class UIPuzzleGameOver : UiPart
         buttons.Scale(0);
         frame.SpringOpen();
         Object.CancelTweens();
-        Object.After(ButtonDelay, () => buttons.SpringOpen());
+        Object.After(ButtonDelaySeconds, () => buttons.SpringOpen());
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
     }
 

@@ -7,22 +7,21 @@ namespace GameLib.Player;
 /// <summary>Shows the badge of a new level.</summary>
 public sealed class LevelUpShow : CelebrationWindow
 {
-    /// <summary>In seconds.</summary>
-    private const float Length = 2.7f;
+    private const float LengthSeconds = 2.7f;
 
     private const float TurnTime = 18;
 
     /// <summary>Of the badge above the middle of the screen, so that the audience has room below it.</summary>
     private const float Height = 30;
 
-    /// <summary>When the badge strikes the stage, in seconds.</summary>
-    private const float Lands = 0.34f;
+    /// <summary>When the badge strikes the stage.</summary>
+    private const float LandingSeconds = 0.34f;
 
     private static readonly ParticleRecipe confetti = new()
     {
         Count = 50,
-        Delay = Lands,
-        Life = Length - Lands,
+        Delay = LandingSeconds,
+        Life = LengthSeconds - LandingSeconds,
         Variety = 0.4f,
         Speed = 1300,
         Drag = 0.9f,
@@ -36,27 +35,27 @@ public sealed class LevelUpShow : CelebrationWindow
     /// <summary>The badge strikes the stage after the word, stars leap out from behind them, and the audience jumps to the end.</summary>
     private static readonly Timeline celebration = new()
     {
-        Length = Length,
+        Length = LengthSeconds,
         Tracks =
         [
             new("Level", new MoveClip
             {
-                Scale = new(new(0, 3), new(0.1f, 3), new(Lands, 0.86f, Ease.InCubic), new(0.46f, 1.1f, Ease.OutQuad), new(0.6f, 1),
+                Scale = new(new(0, 3), new(0.1f, 3), new(LandingSeconds, 0.86f, Ease.InCubic), new(0.46f, 1.1f, Ease.OutQuad), new(0.6f, 1),
                     new(1.3f, 1), new(1.4f, 1.07f), new(1.6f, 1), new(2, 1), new(2.1f, 1.07f), new(2.3f, 1)),
                 Opacity = new(new(0, 0), new(0.1f, 0), new(0.22f, 1)),
             }),
             new("Shine", new MoveClip
             {
-                Start = Lands,
+                Start = LandingSeconds,
                 Scale = new(new(0, 0.2f), new(0.3f, 1.2f, Ease.OutQuad), new(0.5f, 1)),
-                Angle = new(new(0, 0), new(Length - Lands, -40)),
+                Angle = new(new(0, 0), new(LengthSeconds - LandingSeconds, -40)),
                 Opacity = new(new(0, 0), new(0.1f, 1)),
             }),
-            Leap("Near left", Lands, 215, -50, -1),
-            Leap("Near right", Lands, 215, -50, 1),
-            Leap("Far left", Lands + 0.12f, 330, -105, -1),
-            Leap("Far right", Lands + 0.12f, 330, -105, 1),
-            new("Audience", new MoveClip { Length = Length, Y = new(new(0, -16), new(0.2f, 0, Ease.OutQuad), new(0.4f, -16, Ease.InQuad)), IsLooping = true }),
+            Leap("Near left", LandingSeconds, 215, -50, -1),
+            Leap("Near right", LandingSeconds, 215, -50, 1),
+            Leap("Far left", LandingSeconds + 0.12f, 330, -105, -1),
+            Leap("Far right", LandingSeconds + 0.12f, 330, -105, 1),
+            new("Audience", new MoveClip { Length = LengthSeconds, Y = new(new(0, -16), new(0.2f, 0, Ease.OutQuad), new(0.4f, -16, Ease.InQuad)), IsLooping = true }),
         ],
     };
 
@@ -162,6 +161,6 @@ public sealed class LevelUpShow : CelebrationWindow
         Object.IsShown = true;
         this.Group().FadeTo(1, CommonModulesInstance.tweenTime);
         SoundManager.PlayOneShot(ESOUND_EFFECT.character_levelup);
-        Object.After(Length, Close);
+        Object.After(LengthSeconds, Close);
     }
 }

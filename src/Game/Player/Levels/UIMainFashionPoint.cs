@@ -5,8 +5,7 @@ namespace GameLib.Player;
 /// <summary>Slides in when fashion points have been won, lets their bar run up and goes again, or makes way for whatever comes meanwhile.</summary>
 public sealed class UIMainFashionPoint : CelebrationWindow
 {
-    /// <summary>In seconds.</summary>
-    private const float SlideTime = 0.25f, StayTime = 2.5f, CountDelay = 0.5f, CountTime = 1.5f;
+    private const float SlideSeconds = 0.25f, StaySeconds = 2.5f, CountDelaySeconds = 0.5f, CountSeconds = 1.5f;
 
     private const float Width = 372, enterPos_ = -16, exitPos_ = Width + 20, Height = 104;
 
@@ -44,7 +43,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
         PlaceAt(exitPos_);
     }
 
-    private Tween Slide(float from, float to, Ease ease) => Object.Vary(from, to, SlideTime, PlaceAt).Ease(ease);
+    private Tween Slide(float from, float to, Ease ease) => Object.Vary(from, to, SlideSeconds, PlaceAt).Ease(ease);
 
     private void PlaceAt(float x) => panel.At(Anchor.Right, x, Height);
 
@@ -52,7 +51,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
     {
         Object.IsShown = true;
         txtFp.Text = "+{0}".With(gain);
-        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StayTime, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(ForceExit)));
+        Slide(exitPos_, enterPos_, Ease.OutCubic).OnEnd(() => Object.After(StaySeconds, () => Slide(enterPos_, exitPos_, Ease.InCubic).OnEnd(ForceExit)));
         Count(gain);
     }
 
@@ -64,7 +63,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
         var (lower, upper) = Bounds(level);
         ShowLevel(level, end - gain);
         Show(end - gain);
-        Object.Vary(end - gain, end, CountTime, points =>
+        Object.Vary(end - gain, end, CountSeconds, points =>
         {
             if (points >= upper && level == player.playerOldFashionLv && upper > lower)
             {
@@ -72,7 +71,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
                 ShowLevel(level, end);
             }
             Show(points);
-        }).Delay(CountDelay).Ease(Ease.OutQuint);
+        }).Delay(CountDelaySeconds).Ease(Ease.OutQuint);
 
         void Show(float points)
         {

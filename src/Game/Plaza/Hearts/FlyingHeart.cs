@@ -7,8 +7,7 @@ namespace GameLib.Plaza;
 /// <summary>A heart on its way from who gave it to the gauge, in a wide curve.</summary>
 public sealed class FlyingHeart : UiPart
 {
-    /// <summary>All in seconds.</summary>
-    private const float FlightTime = 1, GrowTime = 0.4f, ShrinkTime = 0.5f;
+    private const float FlightSeconds = 1, GrowSeconds = 0.4f, ShrinkSeconds = 0.5f;
 
     /// <summary>How far it swings out, as a share of the canvas' height: to the left from its right half, to the right otherwise.</summary>
     private const float SwingLeft = -0.58f, SwingRight = 0.42f, Wander = 0.4f, Rise = 0.25f;
@@ -19,7 +18,7 @@ public sealed class FlyingHeart : UiPart
         var swing = from.X > height * -SwingLeft ? SwingLeft : SwingRight;
         var first = from + new Vector2(swing, Chance() + Rise) * height;
         var second = from + new Vector2(swing, Chance() - Rise) * height;
-        Object.Vary(0, 1, FlightTime, share =>
+        Object.Vary(0, 1, FlightSeconds, share =>
         {
             var back = 1 - share;
             Box.Offset = back * back * back * from + 3 * back * back * share * first + 3 * back * share * share * second + share * share * share * to;
@@ -28,7 +27,7 @@ public sealed class FlyingHeart : UiPart
             arrived();
             Object.Destroy();
         });
-        Object.ScaleTo(1.5f, GrowTime).OnEnd(() => Object.ScaleTo(0.1f, ShrinkTime));
+        Object.ScaleTo(1.5f, GrowSeconds).OnEnd(() => Object.ScaleTo(0.1f, ShrinkSeconds));
     }
 
     protected override void Build() => this.Size(64, 64).AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Heart").Untouchable().Fill();

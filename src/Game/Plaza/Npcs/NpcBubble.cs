@@ -10,8 +10,7 @@ namespace GameLib.Plaza;
 /// <param name="talk">Runs when the player answers.</param>
 public sealed class NpcBubble(Func<string> line, string answer, Action talk) : UiPart
 {
-    /// <summary>All in seconds.</summary>
-    private const float FoldTime = 0.15f, Staying = 4, Pause = 20;
+    private const float FoldSeconds = 0.15f, StaySeconds = 4, PauseSeconds = 20;
 
     /// <summary>In colours that no player has.</summary>
     private static readonly TextStyle nameStyle = Styles.Heading with { Size = 22, Colour = Colour.Parse("#FFE34A"), OutlineColour = Colour.Parse("#B0102A") };
@@ -61,10 +60,10 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
         {
             txtComment.Text = line();
             talkPanel.Object.LocalScale = new Vector3(0, 1, 1);
-            yield return Wait.For(talkPanel.Object.ScaleTo(Vector3.One, FoldTime).Ease(Ease.OutBack));
-            yield return Wait.Seconds(Staying);
-            yield return Wait.For(talkPanel.Object.ScaleTo(new Vector3(0, 1, 1), FoldTime).Ease(Ease.InBack));
-            yield return Wait.Seconds(Pause);
+            yield return Wait.For(talkPanel.Object.ScaleTo(Vector3.One, FoldSeconds).Ease(Ease.OutBack));
+            yield return Wait.Seconds(StaySeconds);
+            yield return Wait.For(talkPanel.Object.ScaleTo(new Vector3(0, 1, 1), FoldSeconds).Ease(Ease.InBack));
+            yield return Wait.Seconds(PauseSeconds);
         }
     }
 }

@@ -8,11 +8,11 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
     /// <summary>In units a second: at the start, when it may stop, and how much is lost each second.</summary>
     private const float INIT_ROULETTE_SPEED = 4000, MIN_ROULETTE_SPEED = 650, DECELERATION = 1200;
 
-    /// <summary>In seconds, at full speed.</summary>
-    private const float FullSpeedTime = 0.5f;
+    /// <summary>At full speed.</summary>
+    private const float FullSpeedSeconds = 0.5f;
 
-    /// <summary>How far it would swing past the offer without any friction, in units, and how long it swings, in seconds.</summary>
-    private const float Swing = 30, SwingTime = 0.35f;
+    /// <summary>How far it would swing past the offer without any friction, in units, and how long it swings.</summary>
+    private const float Swing = 30, SwingSeconds = 0.35f;
 
     private const float SlotHeight = 210;
 
@@ -27,7 +27,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
     public void StartRolling(IReadOnlyList<int> _ids, int _real, Action _stopped)
     {
         Fill(_ids, _real);
-        (speed, braking, viewProduct) = (INIT_ROULETTE_SPEED, -FullSpeedTime, _stopped);
+        (speed, braking, viewProduct) = (INIT_ROULETTE_SPEED, -FullSpeedSeconds, _stopped);
     }
 
     /// <summary>Shows the offer without any rolling.</summary>
@@ -51,7 +51,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         Place(isOver ? stop : next);
         if (!isOver) return;
         speed = 0;
-        Object.Vary(0, 1, SwingTime, share => Place(stop + Swing * (1 - share) * MathF.Sin(MathF.PI * share)));
+        Object.Vary(0, 1, SwingSeconds, share => Place(stop + Swing * (1 - share) * MathF.Sin(MathF.PI * share)));
         viewProduct?.Invoke();
     }
 

@@ -10,8 +10,8 @@ namespace GameLib.Plaza;
 /// <summary>The vendor's shop: a greeting, a wheel of blueprints, and the one that is for sale.</summary>
 public sealed class StarSquareVendorUI : UiPart
 {
-    /// <summary>In seconds, for the last words.</summary>
-    private const float FarewellTime = 2;
+    /// <summary>For the last words.</summary>
+    private const float FarewellSeconds = 2;
 
     private StarSquareVendor? vendor;
     private AvatarWindow avatar = null!;
@@ -123,7 +123,7 @@ public sealed class StarSquareVendorUI : UiPart
     {
         Say(line);
         Show();
-        farewell = Object.After(FarewellTime, OnExit);
+        farewell = Object.After(FarewellSeconds, OnExit);
     }
 
     private void SetRoulette()

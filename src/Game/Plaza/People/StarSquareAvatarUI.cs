@@ -14,8 +14,7 @@ namespace GameLib.Plaza;
 /// </summary>
 public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareMainUI main) : UiPart
 {
-    /// <summary>All in seconds.</summary>
-    private const float FoldTime = 0.15f, Staying = 4;
+    private const float FoldSeconds = 0.15f, StaySeconds = 4;
 
     private const float Thanking = 3;
 
@@ -75,8 +74,8 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         plate.Hidden();
         txtNickname.Set(info.avatar.nick, false);
         talkPanel.Object.LocalScale = new Vector3(1, 0, 1);
-        talkPanel.Object.ScaleTo(Vector3.One, FoldTime).Ease(Ease.OutBack)
-            .OnEnd(() => talkPanel.Object.ScaleTo(new Vector3(1, 0, 1), FoldTime).Delay(Staying).Ease(Ease.InBack).OnEnd(() =>
+        talkPanel.Object.ScaleTo(Vector3.One, FoldSeconds).Ease(Ease.OutBack)
+            .OnEnd(() => talkPanel.Object.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).Delay(StaySeconds).Ease(Ease.InBack).OnEnd(() =>
             {
                 talkPanel.Hidden();
                 plate.Shown(true);

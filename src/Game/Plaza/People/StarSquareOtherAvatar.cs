@@ -14,11 +14,11 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>How far out of sight somebody still moves, in units.</summary>
     private const float Margin = 6;
 
-    /// <summary>In seconds, between two little dances.</summary>
-    private const float ShortestRest = 7, LongestRest = 22;
+    /// <summary>Between two little dances.</summary>
+    private const float ShortestRestSeconds = 7, LongestRestSeconds = 22;
 
-    /// <summary>How high they stand above the player, who is nearer, and how high and in how many seconds they hop aside.</summary>
-    private const float Ground = 0.25f, Hop = 0.3f, HopTime = 0.3f;
+    /// <summary>How high they stand above the player, who is nearer, and how high they hop aside, and how long that takes.</summary>
+    private const float Ground = 0.25f, Hop = 0.3f, HopSeconds = 0.3f;
 
     private readonly StreetEye eye;
     private AvatarSetupFrame frame = null!;
@@ -69,7 +69,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         var from = Object.LocalPosition.X;
         place = free;
         step.Cancel();
-        step = Object.Vary(0, 1, HopTime, share =>
+        step = Object.Vary(0, 1, HopSeconds, share =>
             Object.LocalPosition = new Vector3(float.Lerp(from, free, share), Ground + (spot.IsSeat ? 0 : Hop * MathF.Sin(MathF.PI * share)), 0));
     }
 
@@ -90,7 +90,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
                 Controller.PlayOnceAnim("Idle");
                 while (true)
                 {
-                    yield return Wait.Seconds(float.Lerp(ShortestRest, LongestRest, World.LooksRandom.NextSingle()));
+                    yield return Wait.Seconds(float.Lerp(ShortestRestSeconds, LongestRestSeconds, World.LooksRandom.NextSingle()));
                     Controller.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotionRandom());
                 }
             case EStarSquareAvatarState.Sit:

@@ -15,8 +15,8 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
 
     private const int Gestures = 5;
 
-    /// <summary>In seconds: how long it waits before a gesture, and how fast it turns.</summary>
-    private const float ShortestRest = 20, LongestRest = 30, TurnTime = 0.05f;
+    /// <summary>How long it waits before a gesture, and how fast it turns.</summary>
+    private const float ShortestRestSeconds = 20, LongestRestSeconds = 30, TurnSeconds = 0.05f;
 
     private AvatarSetupFrame frame = null!;
     private float angle = ToViewer;
@@ -43,7 +43,7 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
 
     /// <param name="degrees">One of <see cref="ToLeft"/>, <see cref="ToRight"/> and <see cref="ToViewer"/>.</param>
     /// <param name="then">Runs when it looks there.</param>
-    public void Turn(float degrees, float seconds = TurnTime, Action? then = null)
+    public void Turn(float degrees, float seconds = TurnSeconds, Action? then = null)
     {
         turning.Cancel();
         turning = Object.Vary(angle, degrees, seconds, at =>
@@ -61,7 +61,7 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
             case EStarSquareAvatarState.Idle:
                 if (angle != ToViewer) Turn(ToViewer);
                 Controller.PlayOnceAnim("Idle");
-                yield return Wait.Seconds(float.Lerp(ShortestRest, LongestRest, World.LooksRandom.NextSingle()));
+                yield return Wait.Seconds(float.Lerp(ShortestRestSeconds, LongestRestSeconds, World.LooksRandom.NextSingle()));
                 SetState(EStarSquareAvatarState.Motion);
                 break;
             case EStarSquareAvatarState.Run:

@@ -15,20 +15,20 @@ namespace GameLib.Plaza;
 /// <summary>The boss' board: how everybody stands, what there is to win, and the way into the fight.</summary>
 public sealed class StarSquareWorldBossUI : UiPart
 {
-    /// <summary>Seconds for which the spent heart is shown before the fight begins, and after which the boss has it.</summary>
-    private const float HeartTime = 1.8f, HeartFlight = 0.8f;
+    /// <summary>How long the spent heart is shown before the fight begins, and after which the boss has it.</summary>
+    private const float HeartSeconds = 1.8f, HeartFlightSeconds = 0.8f;
 
     /// <summary>It grows on its way to the boss, who takes it in.</summary>
     private static readonly Timeline spentHeart = new()
     {
-        Length = HeartTime,
+        Length = HeartSeconds,
         Tracks =
         [
             new("Heart", new MoveClip
             {
                 Scale = new(
-                    new(0, 0.34f), new(0.2f, 0.7f, Ease.OutBack), new(HeartFlight, 0.8f),
-                    new(HeartFlight + 0.12f, 1.05f, Ease.OutQuad), new(HeartFlight + 0.3f, 0, Ease.InQuad)),
+                    new(0, 0.34f), new(0.2f, 0.7f, Ease.OutBack), new(HeartFlightSeconds, 0.8f),
+                    new(HeartFlightSeconds + 0.12f, 1.05f, Ease.OutQuad), new(HeartFlightSeconds + 0.3f, 0, Ease.InQuad)),
             }),
         ],
     };
@@ -116,7 +116,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         var heart = useHeartFx.AddBox("Heart").Size(160, 160);
         heart.AddImage("glow").Untouchable().Size(420, 420).Tint(Colour.Parse("#FF5FA2"));
         heart.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false)).Untouchable().Fill();
-        useHeartFx.AddSparks(HudSparks.Burst with { Delay = HeartFlight }, true);
+        useHeartFx.AddSparks(HudSparks.Burst with { Delay = HeartFlightSeconds }, true);
         useHeartFx.Object.Add(new TimelinePlayer { Timeline = spentHeart, PlaysOnShow = true });
         rewardPopup = this.AddPart(new WorldBossRewards()).Fill().Hidden();
     }
@@ -173,9 +173,9 @@ public sealed class StarSquareWorldBossUI : UiPart
             EscapeManager.ClearEscape();
             EscapeManager.HoldEscape(Object.Id, static () => { });
             useHeartFx.Shown(true).Object.LocalPosition = Object.ToLocal(CommonUIInstance.instance.topMenu.PlaceOf(EMonetaryViewType.Heart));
-            useHeartFx.Object.MoveLocal(chest, HeartFlight).Ease(Ease.InOutQuad);
-            Object.After(HeartFlight, () => avatar.Frame.PlayOnceAnim("dialog_cheer"));
-            Object.After(HeartTime, () => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME, this.Stay));
+            useHeartFx.Object.MoveLocal(chest, HeartFlightSeconds).Ease(Ease.InOutQuad);
+            Object.After(HeartFlightSeconds, () => avatar.Frame.PlayOnceAnim("dialog_cheer"));
+            Object.After(HeartSeconds, () => CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME, this.Stay));
         });
     }
 

@@ -8,8 +8,7 @@ namespace GameLib.Progression;
 /// <summary>A character who slides in and speaks of a stage when the player looks at it for the first time.</summary>
 public sealed class EventTowerDialog : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float SlideTime = 0.25f;
+    private const float SlideSeconds = 0.25f;
 
     /// <summary>Where the speaker waits, beside the screen.</summary>
     private const float exitPos = -460;
@@ -96,6 +95,6 @@ public sealed class EventTowerDialog : UiPart
     private void Slide(float from, float to, Action then)
     {
         Object.CancelTweens();
-        Object.Vary(from, to, SlideTime, Stand).RealTime().OnEnd(then);
+        Object.Vary(from, to, SlideSeconds, Stand).RealTime().OnEnd(then);
     }
 }

@@ -12,8 +12,8 @@ namespace GameLib.Progression;
 /// </summary>
 public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
 {
-    /// <summary>How long the performers are waited for, in seconds.</summary>
-    private const float Patience = 5;
+    /// <summary>How long the performers are waited for.</summary>
+    private const float DressingTimeoutSeconds = 5;
 
     private readonly FilmPerformer player = new(PuzzleFxLoader.FORWARD_AVATAR_OBJECT_NAME), other = new(PuzzleFxLoader.BACK_AVATAR_OBJECT_NAME);
     private FilmSet set = null!;
@@ -89,7 +89,7 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
 
     private IEnumerator<Wait> Gather(Action ready)
     {
-        var end = World.Clock.RealTime + Patience;
+        var end = World.Clock.RealTime + DressingTimeoutSeconds;
         yield return Wait.Until(() => set.IsReady && player.IsReady && other.IsReady || World.Clock.RealTime > end);
         this.Group().Opacity = 1;
         ready();

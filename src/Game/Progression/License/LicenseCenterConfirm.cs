@@ -7,8 +7,8 @@ namespace GameLib.Progression;
 /// <summary>All stages on the way to a grade are won: three judges decide, and the player asks for the verdict.</summary>
 public sealed class LicenseCenterConfirm : UiPart
 {
-    /// <summary>When the film waits for the player, in seconds.</summary>
-    private const float VerdictTime = 6;
+    /// <summary>When the film waits for the player.</summary>
+    private const float VerdictSeconds = 6;
 
     /// <summary>Dancers whom everybody knows.</summary>
     private static readonly int[] judges = [3, 501, 4];
@@ -26,14 +26,14 @@ public sealed class LicenseCenterConfirm : UiPart
         gradeConfirmTimeline.Load(() =>
         {
             gradeConfirmTimeline.Play(() => Leave(then));
-            Object.After(VerdictTime, () => btnGradeConfirm.Shown(true).SpringOpen());
+            Object.After(VerdictSeconds, () => btnGradeConfirm.Shown(true).SpringOpen());
         });
     }
 
     protected override void Build()
     {
         this.AddFill(Colour.Black).Fill();
-        gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", EPuzzleWorldType.License) { PausesAt = VerdictTime }).Fill();
+        gradeConfirmTimeline = this.AddPart(new FilmView("tml_upgrade_confirm", EPuzzleWorldType.License) { PausesAt = VerdictSeconds }).Fill();
         foreach (var (i, judge) in judges.Index())
         {
             var seat = gradeConfirmTimeline.AddImage("panel_card").Untouchable().At(-430, (1 - i) * 190).Size(156, 156);

@@ -8,8 +8,8 @@ public sealed class LicenseCenterNpc : UiPart
 {
     private const int Luna = 501;
 
-    /// <summary>How long she speaks, in seconds.</summary>
-    private const float SpeakTime = 3;
+    /// <summary>How long she speaks.</summary>
+    private const float SpeakSeconds = 3;
 
     private static readonly string[] langs = ["license_ment_01", "license_ment_02", "license_ment_03", "license_ment_04", "license_ment_05"];
 
@@ -23,7 +23,7 @@ public sealed class LicenseCenterNpc : UiPart
         dialog.Object.CancelTweens();
         dialog.Shown(true).Scale(0);
         dialog.Object.ScaleTo(1, 0.25f).Delay(0.35f).Ease(Ease.OutBack).OnEnd(() =>
-            dialog.Object.ScaleTo(0, 0.1f).Delay(SpeakTime).OnEnd(() => dialog.Hidden()));
+            dialog.Object.ScaleTo(0, 0.1f).Delay(SpeakSeconds).OnEnd(() => dialog.Hidden()));
     }
 
     protected override void Build()

@@ -8,8 +8,8 @@ namespace GameLib.Progression;
 /// <summary>Every stage is won: the way leads on to the battle royal, and to the master challenge, which has opened.</summary>
 public sealed class GameStartAllClearPopup : Dialog
 {
-    /// <summary>In which the light behind the star turns once, in seconds.</summary>
-    private const float TurnTime = 24;
+    /// <summary>In which the light behind the star turns once.</summary>
+    private const float TurnSeconds = 24;
 
     private Button btnGoToMaster = null!;
 
@@ -27,7 +27,7 @@ public sealed class GameStartAllClearPopup : Dialog
         btnGoToMaster = ways.AddPrimary("map_go_master").Size(330, 84).OnTap(GoToMaster);
         var prize = frame.Content.AddBox("Prize").At(Anchor.Top, 0, 8).Size(150, 150);
         var rays = prize.AddImage("rays_white").Untouchable().Size(390, 390).Tint(Colour.Parse("#C9A4FF")).Opacity(0.7f).Object;
-        rays.Spin(TurnTime);
+        rays.Spin(TurnSeconds);
         prize.AddSparks(HudSparks.Burst with { Count = 60, Life = 1.6f, Speed = 800, Radius = 60, Size = 40 }, playsOnShow: true);
         prize.AddImage("star_master_on").Untouchable().Fill();
         frame.Content.AddLabel("", Styles.Gold with { Size = 34 }).Along(Edge.Bottom, 44, new Margins(0, 0, 0, 62)).Say("map_all_clear_hero");

@@ -11,8 +11,8 @@ namespace GameLib.Progression;
 /// <summary>The chapter in the middle, with the player's avatar on the stage that comes next, and the rival on the last.</summary>
 public sealed class GameStartChapterCenter : GameStartChapter
 {
-    /// <summary>How long the player's avatar takes to come in or to go, in seconds.</summary>
-    public const float TrickTime = 0.18f;
+    /// <summary>How long the player's avatar takes to come in or to go.</summary>
+    public const float TrickSeconds = 0.18f;
 
     private const string Layer = "AVATAR";
 
@@ -71,7 +71,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
     public void AvatarTrickActive(bool _active)
     {
         player.Object.CancelTweens();
-        player.Object.ScaleTo(_active ? Vector3.One : new Vector3(0, 1.5f, 1), TrickTime).Ease(_active ? Ease.OutBack : Ease.InQuad);
+        player.Object.ScaleTo(_active ? Vector3.One : new Vector3(0, 1.5f, 1), TrickSeconds).Ease(_active ? Ease.OutBack : Ease.InQuad);
     }
 
     protected override void SetStage()

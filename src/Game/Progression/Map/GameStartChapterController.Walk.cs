@@ -13,16 +13,16 @@ public partial class GameStartChapterController
     /// <summary>Raised when the avatar sets out and when it has arrived.</summary>
     public event Action<bool>? WalkChanged;
 
-    /// <summary>In seconds: until the avatar has left, and half of it until it arrives.</summary>
-    private const float WarpTime = 1.5f;
+    /// <summary>Until the avatar has left, and half of it until it arrives.</summary>
+    private const float WarpSeconds = 1.5f;
 
-    /// <summary>How long the avatar is seen on the golden stage before the praise covers it, in seconds.</summary>
-    private const float ProudTime = 1.8f;
+    /// <summary>How long the avatar is seen on the golden stage before the praise covers it.</summary>
+    private const float ProudSeconds = 1.8f;
 
     private const int TokenStars = 20;
 
-    /// <summary>How long the next chapter's record is waited for, in seconds.</summary>
-    private const float Patience = 5;
+    /// <summary>How long the next chapter's record is waited for.</summary>
+    private const float RecordTimeoutSeconds = 5;
 
     /// <summary>The map takes no touches while the avatar is moving.</summary>
     public bool IsWalking
@@ -50,12 +50,12 @@ public partial class GameStartChapterController
         yield return Wait.Seconds(0.4f);
         chapterCenter.RefreshPlayerAvatarPos(won);
         chapterCenter.AvatarTrickActive(true);
-        if (chapterCenter.PlayClearTackTween(won)) yield return Wait.Seconds(GameStartChapterStage.StampTime);
+        if (chapterCenter.PlayClearTackTween(won)) yield return Wait.Seconds(GameStartChapterStage.StampSeconds);
         yield return Wait.Seconds(0.3f);
         Teleport();
-        yield return Wait.Seconds(WarpTime - GameStartChapterCenter.TrickTime);
+        yield return Wait.Seconds(WarpSeconds - GameStartChapterCenter.TrickSeconds);
         chapterCenter.AvatarTrickActive(false);
-        yield return Wait.Seconds(GameStartChapterCenter.TrickTime);
+        yield return Wait.Seconds(GameStartChapterCenter.TrickSeconds);
         if (won == PuzzleDataTable.GetPuzzleMaxStage())
         {
             WinToken(won);
@@ -79,7 +79,7 @@ public partial class GameStartChapterController
         yield return Wait.Until(() => isOver);
         // Its record was asked for when the stage was won, and may still be on its way.
         var next = PuzzleDataTable.ConvertPuzzleStageToChapter(won) + 1;
-        var end = World.Clock.RealTime + Patience;
+        var end = World.Clock.RealTime + RecordTimeoutSeconds;
         yield return Wait.Until(() => Record.lastChapter >= next || World.Clock.RealTime > end);
         var isCovered = false;
         CommonUIInstance.instance.SetFadeInOut(true, () => isCovered = true);
@@ -94,7 +94,7 @@ public partial class GameStartChapterController
     private IEnumerator<Wait> Arrive()
     {
         Teleport();
-        yield return Wait.Seconds(WarpTime * 0.5f);
+        yield return Wait.Seconds(WarpSeconds * 0.5f);
         chapterCenter.AvatarTrickActive(true);
         IsWalking = false;
     }
@@ -130,7 +130,7 @@ public partial class GameStartChapterController
         {
             Teleport();
             chapterCenter.AvatarTrickActive(true);
-            Object.After(ProudTime, () =>
+            Object.After(ProudSeconds, () =>
             {
                 UIGameRoomInvitation.isInvitationAutoReject = IsWalking = false;
                 allClearPop.Set();

@@ -12,8 +12,8 @@ public sealed class GameStartChapterStage : UiPart
 {
     private const int PerfectStars = 3, HardDifficulty = 3;
 
-    /// <summary>From the moment in which the stamp falls until it has landed, in seconds.</summary>
-    public const float StampTime = 0.35f;
+    /// <summary>From the moment in which the stamp falls until it has landed.</summary>
+    public const float StampSeconds = 0.35f;
 
     private Button btnSelect = null!, btnViewRanker = null!;
     private Image floor = null!, select = null!, notClear = null!, tack = null!, adsChance = null!, crown = null!, hard = null!;
@@ -69,8 +69,8 @@ public sealed class GameStartChapterStage : UiPart
     public void PlayClearTackTween()
     {
         tack.Shown(true).Scale(3);
-        tack.Opacity(0).FadeTo(1, StampTime / 2);
-        tack.Object.ScaleTo(1, StampTime).Ease(Ease.InQuad).OnEnd(() =>
+        tack.Opacity(0).FadeTo(1, StampSeconds / 2);
+        tack.Object.ScaleTo(1, StampSeconds).Ease(Ease.InQuad).OnEnd(() =>
         {
             clearTackFx.Play();
             floor.Throb(1.12f);

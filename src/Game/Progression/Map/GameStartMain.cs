@@ -17,8 +17,8 @@ public sealed class GameStartMain : MenuScreen
     /// <summary>The last stage to which the player is shown the way.</summary>
     private const int LastGuidedStage = 2;
 
-    /// <summary>The time until the map is there, in seconds.</summary>
-    private const float OfferDelay = 0.5f;
+    /// <summary>The time until the map is there.</summary>
+    private const float OfferDelaySeconds = 0.5f;
 
     private GameStartChapterController chapterController = null!;
     private GameStartChapterViewer chapterViewer = null!;
@@ -111,7 +111,7 @@ public sealed class GameStartMain : MenuScreen
         var (isWanted, next) = (Record.isNextStageWanted, Record.lastStage);
         Record.isNextStageWanted = false;
         if (!isWanted || next <= LastGuidedStage || next == Record.lastClearStage) return;
-        Object.After(OfferDelay, this.Stay.Then(() =>
+        Object.After(OfferDelaySeconds, this.Stay.Then(() =>
         {
             // The player may have opened a window by now, or a chapter's end is celebrated.
             if (!chapterController.IsWalking && CommonUIInstance.instance.OpenWindow == null) CommonUIInstance.instance.gameStart.Set(next, 0, EChallengeRule.None);

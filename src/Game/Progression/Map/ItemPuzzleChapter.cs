@@ -51,7 +51,7 @@ public sealed class ItemPuzzleChapter : UiPart
         txtTitle = card.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.TopLeft, 194, -42).Size(300, 40);
         txtTitle.MinSize = 16;
         txtStageRange = card.AddLabel("", (Styles.Small with { Size = 20 }).OnPlace(), Anchor.Left).At(Anchor.BottomLeft, 194, 12).Size(200, 28);
-        imgStarGauge = card.AddPart(new Gauge("amber") { GlideTime = 0 }).At(Anchor.Right, -116, 0).Size(190, 30);
+        imgStarGauge = card.AddPart(new Gauge("amber") { GlideSeconds = 0 }).At(Anchor.Right, -116, 0).Size(190, 30);
         card.AddImage("star_small_on").Untouchable().At(Anchor.Right, -288, 0).Size(48, 48);
         possibleObtain = card.AddImage("glow").Untouchable().At(Anchor.Right, 4, 0).Size(120, 120).Tint(Colour.Parse("#FFE48A"));
         imgReward = card.AddImage("icon_gift").Untouchable().At(Anchor.Right, -34, 0).Size(54, 54);

@@ -14,8 +14,8 @@ public partial class UIMainGameStart
 {
     internal const int FirstMaster = GameConfiguration.MASTER_CHALLENGE_IDX;
 
-    /// <summary>How long the player sees that the play is on, in seconds.</summary>
-    private const float AcceptedTime = 1.8f;
+    /// <summary>How long the player sees that the play is on.</summary>
+    private const float AcceptedSeconds = 1.8f;
 
     private bool hasHook;
 
@@ -171,7 +171,7 @@ public partial class UIMainGameStart
         startFx.Play();
         btnPlay.Throb(1.15f);
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_choice);
-        Object.After(AcceptedTime, then).RealTime();
+        Object.After(AcceptedSeconds, then).RealTime();
     }
 
     private void TellStory(int story)

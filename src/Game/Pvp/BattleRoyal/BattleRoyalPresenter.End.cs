@@ -12,8 +12,8 @@ namespace GameLib.Pvp;
 /// <summary>The end of a battle, from the player's knockout or victory to the way back.</summary>
 public partial class BattleRoyalPresenter
 {
-    /// <summary>In seconds: how long the winner is applauded, and how long whoever is out reads so.</summary>
-    private const float Applause = 9.7f, GameOverSeconds = 2.6f;
+    /// <summary>How long the winner is applauded, and how long whoever is out reads so.</summary>
+    private const float ApplauseSeconds = 9.7f, GameOverSeconds = 2.6f;
 
     private IDisposable rxTcpDisconn = null!;
     private UIPuzzleBattleRoyalResult result = null!;
@@ -191,7 +191,7 @@ public partial class BattleRoyalPresenter
             SoundManager.PauseBGM(true);
             PuzzleWorld.instance.PlayBattleRoaylVideo(static () => { });
             clap.Set(!isWinner);
-            Object.After(Applause, EndApplause);
+            Object.After(ApplauseSeconds, EndApplause);
         });
     }
 

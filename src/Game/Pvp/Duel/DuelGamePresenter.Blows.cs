@@ -12,8 +12,8 @@ public partial class DuelGamePresenter
     /// <summary>Whole seconds: a float is too coarse for the server's clock.</summary>
     private const long DUEL_DANCE_TIME = (long)DanceActuator.Seconds;
 
-    /// <summary>In seconds: how old the score is that the opponent sees.</summary>
-    private const float ScorePause = 1;
+    /// <summary>How old the score is that the opponent sees.</summary>
+    private const float ScorePauseSeconds = 1;
 
     private Routine? otherDanceTimeCoroutingCrt;
 
@@ -38,7 +38,7 @@ public partial class DuelGamePresenter
         var told = 0;
         while (true)
         {
-            yield return Wait.RealSeconds(ScorePause);
+            yield return Wait.RealSeconds(ScorePauseSeconds);
             if (!hasBegun || isOver || puzzleMgr_.curScore.Value == told) continue;
             told = puzzleMgr_.curScore.Value;
             Tell(0, (byte)EPvpAttackType.Normal);

@@ -13,8 +13,8 @@ namespace GameLib.Pvp;
 /// <summary>The end of a duel, from the server's word that time is up to the way back to the menu.</summary>
 public partial class DuelGamePresenter
 {
-    /// <summary>The last blocks may still fall and score for so long, in seconds. After that the server counts without them.</summary>
-    private const float LongestSettling = 6;
+    /// <summary>The last blocks may still fall and score for so long. After that the server counts without them.</summary>
+    private const float LongestSettlingSeconds = 6;
 
     private IDisposable lossWatcher = null!;
     private UIPuzzleOneVsOneResult result = null!;
@@ -98,7 +98,7 @@ public partial class DuelGamePresenter
         countDownFx.Hidden();
         EndOtherDance();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
-        var latest = World.Clock.Time + LongestSettling;
+        var latest = World.Clock.Time + LongestSettlingSeconds;
         yield return Wait.Until(() => puzzleMgr_.state.CurrentValue == EPuzzleState.Idle || World.Clock.Time >= latest);
         var (turns, score) = (puzzleMgr_.danceRecord, puzzleMgr_.curScore.Value);
         pvpDuel_.live.Say(new ReqPvpGameResult((ushort)turns.perfect.Value, (ushort)turns.great.Value, (ushort)turns.cool.Value, 1, (uint)score));

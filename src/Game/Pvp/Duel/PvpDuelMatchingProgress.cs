@@ -8,8 +8,8 @@ namespace GameLib.Pvp;
 /// <summary>The wait for an opponent, with a clock and a way out.</summary>
 public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
 {
-    /// <summary>In seconds: the server finds somebody long before.</summary>
-    private const int LongestSearch = 16;
+    /// <summary>The server finds somebody long before.</summary>
+    private const int LongestSearchSeconds = 16;
 
     private Label txtTimeCount = null!, what = null!;
     private UiBox matchingProgress = null!, matchingCatch = null!;
@@ -91,7 +91,7 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
         {
             txtTimeCount.Text = "{0}:{1:00}".With(time / 60 % 60, time % 60);
             // A server that went away calls nobody any more.
-            if (time >= LongestSearch && !Root.netDuelConnector.IsProcessing())
+            if (time >= LongestSearchSeconds && !Root.netDuelConnector.IsProcessing())
             {
                 MenuGate.Notice("SYS_NOTICE_MATCH_WAITING_TIME_OUT");
                 main.MatchingCancel();

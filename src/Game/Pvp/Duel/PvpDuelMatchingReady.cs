@@ -14,8 +14,8 @@ namespace GameLib.Pvp;
 /// <summary>The player's record, and the ways into a duel: against whoever comes, for a film, or against a friend.</summary>
 public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVideo, IUpdated
 {
-    /// <summary>How long the chat may take to connect, in seconds. Over it the server calls players into their match.</summary>
-    private const float LongestConnecting = 6;
+    /// <summary>How long the chat may take to connect. Over it the server calls players into their match.</summary>
+    private const float LongestConnectingSeconds = 6;
 
     private Label txtRecord = null!, heartText = null!;
     private Gauge won = null!;
@@ -153,7 +153,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     private IEnumerator<Wait> Regist()
     {
-        var latest = World.Clock.RealTime + LongestConnecting;
+        var latest = World.Clock.RealTime + LongestConnectingSeconds;
         yield return Wait.Until(() => Root.netChatClient is { isConnected: true, curChannel.Value: > 0 } || World.Clock.RealTime > latest);
         if (!Root.netChatClient.isConnected)
         {

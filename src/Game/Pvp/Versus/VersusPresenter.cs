@@ -11,10 +11,10 @@ namespace GameLib.Pvp;
 /// <summary>Leads a match with others from the opening of the loading screen to the first move.</summary>
 public abstract class VersusPresenter : UiPart
 {
-    /// <summary>The count-in before the first move, and how long those in the film may take to dress, in seconds.</summary>
-    private const int CountIn = 2;
+    /// <summary>The count-in before the first move, and how long those in the film may take to dress.</summary>
+    private const int CountInSeconds = 2;
 
-    private const float LongestDressing = 3;
+    private const float LongestDressingSeconds = 3;
 
     private DuelWarmUp warmUp = null!;
 
@@ -117,7 +117,7 @@ public abstract class VersusPresenter : UiPart
         SoundManager.PauseBGM(true);
         // The server hears of it when the film can be seen: afterwards everybody would wait for its dancers to dress.
         LoadFilm();
-        var latest = World.Clock.Time + LongestDressing;
+        var latest = World.Clock.Time + LongestDressingSeconds;
         yield return Wait.Until(() => PuzzleWorld.instance.IsFilmReady || World.Clock.Time >= latest);
         Match.isLoadComplete = true;
         TellReady();
@@ -132,7 +132,7 @@ public abstract class VersusPresenter : UiPart
         SoundManager.PauseBGM(false);
         PuzzleWorld.instance.SetWorldCameraIntro();
         yield return Wait.For(StageEntrance.Play(HUD, puzzleCamera));
-        yield return Wait.For(warmUp.Run(PlayFrom, CountIn));
+        yield return Wait.For(warmUp.Run(PlayFrom, CountInSeconds));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
     }
 }

@@ -13,8 +13,8 @@ public sealed class TailorShopAssembly : UiPart
 {
     private const float LeftWidth = 420;
 
-    /// <summary>The length of the sewing animation before the request is sent, in seconds.</summary>
-    private const float MakingTime = 0.5f;
+    /// <summary>The length of the sewing animation before the request is sent.</summary>
+    private const float MakingSeconds = 0.5f;
 
     private ListView<ItemBpAssembly> scroll = null!;
     private PlaceFilter places = null!;
@@ -183,9 +183,9 @@ public sealed class TailorShopAssembly : UiPart
         main.isBusy = true;
         Ui.SetTouchBlocking(true);
         making.Shown(true);
-        making.Object.Vary(-14, 14, MakingTime / 4, angle => making.Object.Angle = angle).PingPong();
+        making.Object.Vary(-14, 14, MakingSeconds / 4, angle => making.Object.Angle = angle).PingPong();
         // This must run even if the player has left the screen.
-        Ui.Object.After(MakingTime, () =>
+        Ui.Object.After(MakingSeconds, () =>
         {
             Ui.SetTouchBlocking(false);
             if (!IsAlive) return;

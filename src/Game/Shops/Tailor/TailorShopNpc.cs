@@ -9,8 +9,7 @@ public sealed class TailorShopNpc : UiPart
 {
     private const int Tailor = 3, Greetings = 5;
 
-    /// <summary>In seconds.</summary>
-    private const float StayTime = 4;
+    private const float StaySeconds = 4;
 
     private AvatarWindow window = null!;
     private UiBox dialog = null!;
@@ -36,7 +35,7 @@ public sealed class TailorShopNpc : UiPart
         yield return Wait.Until(static () => MainManager.sceneStete.CurrentValue == ESceneStete.Idle && CommonUIInstance.instance is { isSceneLoading: false, IsFading: false });
         txtDialog.Say("cuttingroom_ment_{0:0#}".With(World.LooksRandom.Next(1, Greetings + 1)));
         dialog.Shown(true).SpringOpen();
-        yield return Wait.Seconds(StayTime);
+        yield return Wait.Seconds(StaySeconds);
         dialog.SpringClosed(() => dialog.Hidden());
     }
 }

@@ -9,8 +9,8 @@ public sealed class ChatLine : UiPart
 {
     private const float EmoticonSize = 32;
 
-    /// <summary>How long a text rests before and after it moves past, in seconds, and how far it moves in one.</summary>
-    private const float Rest = 1.6f, Speed = 70;
+    /// <summary>How long a text rests before and after it moves past, and how far it moves in one.</summary>
+    private const float RestSeconds = 1.6f, Speed = 70;
 
     private static readonly TextStyle lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
 
@@ -60,7 +60,7 @@ public sealed class ChatLine : UiPart
         if (picture != null) length += EmoticonSize + 12;
         var hidden = length - words.Box.Width;
         if (hidden <= 0) return;
-        words.Object.Vary(0, -hidden, hidden / Speed, MoveTo).Delay(Rest).RealTime().OnEnd(() => words.Object.After(Rest, () => MoveTo(0)));
+        words.Object.Vary(0, -hidden, hidden / Speed, MoveTo).Delay(RestSeconds).RealTime().OnEnd(() => words.Object.After(RestSeconds, () => MoveTo(0)));
     }
 
     private void MoveTo(float way) => words.Box.Offset = new Vector2(way, 0);

@@ -7,8 +7,7 @@ namespace GameLib.Social;
 /// <summary>Shows the emoticons that a player sends beside their portrait.</summary>
 public sealed class UIEmoticonPopup : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float Growing = 0.33f, Staying = 5, Shrinking = 0.1f;
+    private const float GrowSeconds = 0.33f, StaySeconds = 5, ShrinkSeconds = 0.1f;
 
     private Image emoticonImage = null!;
     private long owner_ = -1;
@@ -26,7 +25,7 @@ public sealed class UIEmoticonPopup : UiPart
         var bubble = emoticonImage.Object;
         bubble.CancelTweens();
         bubble.LocalScale = Vector3.Zero;
-        bubble.ScaleTo(1, Growing).Ease(Ease.OutBounce).OnEnd(() => bubble.ScaleTo(0, Shrinking).Delay(Staying));
+        bubble.ScaleTo(1, GrowSeconds).Ease(Ease.OutBounce).OnEnd(() => bubble.ScaleTo(0, ShrinkSeconds).Delay(StaySeconds));
     }
 
     protected override void Build()

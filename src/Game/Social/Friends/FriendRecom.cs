@@ -8,8 +8,7 @@ namespace GameLib.Social;
 /// <summary>Finds new friends: whom the server suggests, or by name.</summary>
 public sealed class FriendRecom(MainUIFriend main) : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const int RestAfterRefresh = 3;
+    private const int RestSeconds = 3;
 
     private TextField txtSearch = null!;
     private Button btnRefresh = null!, btnAllRequest = null!;
@@ -40,7 +39,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
     {
         var (until, now) = (Store.GetInt(RestKey), ANetManager.Instance.unixTimeStamp);
         // A later end was stored while the clock was ahead.
-        btnRefresh.IsInteractable = until <= now || until > now + RestAfterRefresh;
+        btnRefresh.IsInteractable = until <= now || until > now + RestSeconds;
         if (btnRefresh.IsInteractable) btnRefresh.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REFRESH");
         else btnRefresh.Label!.CountDownTo(until, RefreshCoolDown, static left => ((int)left.TotalSeconds).ToString(CultureInfo.InvariantCulture));
     }
@@ -49,7 +48,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
     {
         if (!IsAlive || !Object.IsVisible) return;
         Friends.SortOtherInfoForFlag(SFriend.RECOM_FRIEND_FLAG);
-        Store.Set(RestKey, (int)ANetManager.Instance.unixTimeStamp + RestAfterRefresh);
+        Store.Set(RestKey, (int)ANetManager.Instance.unixTimeStamp + RestSeconds);
         RefreshCoolDown();
         main.ScrollRefill();
     });

@@ -8,8 +8,8 @@ namespace GameLib.Tutorial;
 /// <summary>The player's dancer performs new dances, one after the other.</summary>
 public sealed class DanceShow : UiPart
 {
-    /// <summary>For each dance, in seconds.</summary>
-    private const float Length = 3;
+    /// <summary>For each dance.</summary>
+    private const float LengthSeconds = 3;
 
     private AvatarWindow dancer = null!;
     private Label title = null!;
@@ -26,7 +26,7 @@ public sealed class DanceShow : UiPart
             title.Text = LanguageDataTable.GetObjectLanguage(dance.ToString(CultureInfo.InvariantCulture));
             dancer.Frame.avatarController_?.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(dance));
             isSeen = false;
-            var end = World.Clock.Time + Length;
+            var end = World.Clock.Time + LengthSeconds;
             yield return Wait.Until(() => isSeen || World.Clock.Time > end);
         }
     }

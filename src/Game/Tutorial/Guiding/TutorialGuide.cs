@@ -18,7 +18,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
     private const int TailorLevel = 5, LastTaughtStage = 20;
 
     /// <summary>How long a lesson waits for what it wants to show, in seconds in which nothing else goes on.</summary>
-    private const double Patience = 12;
+    private const double TimeoutSeconds = 12;
 
     private readonly List<TutorialStep> running = [];
     private readonly List<TutorialLight> lights = [];
@@ -171,7 +171,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
         Lit = light != null && area is { } lit ? (light, lit) : null;
         Ui.lesson.Show(light, area);
         LostSince = light != null && area == null && !isCovered && !Ui.IsTouchBlocked ? LostSince + World.Clock.RealDelta : 0;
-        if (LostSince <= Patience) return;
+        if (LostSince <= TimeoutSeconds) return;
         EndAll();
         if (TutorialPlaces.Find("BtnGameStart") != null) BeginInMenu();
     }

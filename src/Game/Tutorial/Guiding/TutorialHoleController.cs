@@ -7,8 +7,7 @@ public sealed class TutorialHoleController : UiPart
 {
     private const float Darkness = 0.62f, Room = 8;
 
-    /// <summary>In seconds.</summary>
-    private const float LeaveTime = 0.25f;
+    private const float LeaveSeconds = 0.25f;
 
     private readonly UiBox[] dark = new UiBox[4], closed = new UiBox[4];
     private Image frame = null!;
@@ -36,7 +35,7 @@ public sealed class TutorialHoleController : UiPart
     {
         frame.Hidden();
         doors.Hidden();
-        return (night.Group().Opacity -= World.Clock.RealDelta / LeaveTime) > 0;
+        return (night.Group().Opacity -= World.Clock.RealDelta / LeaveSeconds) > 0;
     }
 
     protected override void Build()

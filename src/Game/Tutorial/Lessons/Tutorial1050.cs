@@ -9,8 +9,8 @@ public sealed class Tutorial1050 : TutorialStep
 {
     private const int MakingLines = 4, TakingApartLines = 7;
 
-    /// <summary>In seconds: longer than the lesson sews, and much shorter than anybody else.</summary>
-    private const int Soon = 30;
+    /// <summary>Longer than the lesson sews, and much shorter than anybody else.</summary>
+    private const int SoonSeconds = 30;
 
     public override int tutorialID => 1050;
 
@@ -21,7 +21,7 @@ public sealed class Tutorial1050 : TutorialStep
     /// Whether the lesson's garment is under way or waits there, perhaps since the game was closed. Nobody is held for one that was begun
     /// without the lesson.
     /// </summary>
-    private static bool IsSewn => Work == Player.inventory.tutorialBlueprint_ && Player.inventory.GetSlotBpAssembly(1).doneTs - ANetManager.Instance.unixTimeStamp < Soon;
+    private static bool IsSewn => Work == Player.inventory.tutorialBlueprint_ && Player.inventory.GetSlotBpAssembly(1).doneTs - ANetManager.Instance.unixTimeStamp < SoonSeconds;
 
     private static bool CanSew => Work == 0 && !HasDone(ETutorialNumbering.AssemblyBlueprint) && Player.inventory.IsExistAssemblyTutorialBp();
 

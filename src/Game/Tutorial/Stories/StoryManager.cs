@@ -17,8 +17,8 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
 
     private const int SecondStory = 1001;
 
-    /// <summary>How long the performers are waited for, in seconds.</summary>
-    private const float Patience = 6;
+    /// <summary>How long the performers are waited for.</summary>
+    private const float DressingTimeoutSeconds = 6;
 
     private readonly List<SDialog> dialogues = [];
     private StoryAvatar avatar = null!;
@@ -101,7 +101,7 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
         ShowPlay(false);
         tinkerbell.SetBackground(dialogues.Find(static row => row.bg.Length > 1).bg);
         avatar.AvatarPreloading(dialogues.Where(static row => !IsSilent(row)).Select(static row => row.avatarIndex).Distinct());
-        for (var end = World.Clock.RealTime + Patience; avatar.Progress < 1 && World.Clock.RealTime < end;)
+        for (var end = World.Clock.RealTime + DressingTimeoutSeconds; avatar.Progress < 1 && World.Clock.RealTime < end;)
         {
             progress.Shown(true).Share = avatar.Progress;
             yield return Wait.Frame;

@@ -3,8 +3,8 @@ namespace GameLib.Puzzle;
 /// <summary>Follows the pointer as a finger: down, held, up, and how many times in quick succession.</summary>
 public sealed class Fingers : SingleComponent<Fingers>, IUpdated
 {
-    /// <summary>In seconds: taps that follow each other within this time are counted together.</summary>
-    private const float Succession = 0.3f;
+    /// <summary>Taps that follow each other within this time are counted together.</summary>
+    private const float SuccessionSeconds = 0.3f;
 
     private Finger? held;
     private double tapTime = double.MinValue;
@@ -18,7 +18,7 @@ public sealed class Fingers : SingleComponent<Fingers>, IUpdated
         var now = World.Clock.RealTime;
         if (input.PointerPressed)
         {
-            if (now - tapTime > Succession) taps = 0;
+            if (now - tapTime > SuccessionSeconds) taps = 0;
             held = new Finger(0, input.Pointer, IsOverGui) { TapCount = taps + 1 };
             OnDown?.Invoke(held);
         }

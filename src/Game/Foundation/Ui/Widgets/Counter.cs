@@ -4,8 +4,7 @@ namespace GameLib.Foundation;
 /// <summary>How much the player has of something. The number runs to its new value.</summary>
 public sealed class Counter(Picture? icon) : UiPart
 {
-    /// <summary>In seconds.</summary>
-    private const float RunTime = 0.5f;
+    private const float RunSeconds = 0.5f;
 
     private Label number = null!;
     private int shown;
@@ -30,7 +29,7 @@ public sealed class Counter(Picture? icon) : UiPart
             field = value;
             run.Cancel();
             if (Object is not { IsVisible: true }) Show(value);
-            else run = Object.Vary(0, 1, RunTime, Run(shown, value)).Ease(Ease.OutCubic).RealTime();
+            else run = Object.Vary(0, 1, RunSeconds, Run(shown, value)).Ease(Ease.OutCubic).RealTime();
         }
     }
 

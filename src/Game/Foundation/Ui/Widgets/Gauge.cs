@@ -6,8 +6,8 @@ public sealed class Gauge(string colour) : UiPart
     private Image fill = null!;
     private Tween glide;
 
-    /// <summary>In seconds. What somebody waits for takes longer; 0 is for shares that climb by themselves, and for rows of a list, which show one entry after another.</summary>
-    public float GlideTime { get; init; } = 0.3f;
+    /// <summary>What somebody waits for takes longer; 0 is for shares that climb by themselves, and for rows of a list, which show one entry after another.</summary>
+    public float GlideSeconds { get; init; } = 0.3f;
 
     /// <summary>A text on the bar; empty at first.</summary>
     public Label Label { get; private set; } = null!;
@@ -21,8 +21,8 @@ public sealed class Gauge(string colour) : UiPart
             if (field == value) return;
             field = value;
             glide.Cancel();
-            if (GlideTime == 0 || Object is not { IsVisible: true }) fill.Share = value;
-            else glide = Object.Vary(fill.Share, value, GlideTime, share => fill.Share = share).Ease(Ease.OutQuad).RealTime();
+            if (GlideSeconds == 0 || Object is not { IsVisible: true }) fill.Share = value;
+            else glide = Object.Vary(fill.Share, value, GlideSeconds, share => fill.Share = share).Ease(Ease.OutQuad).RealTime();
         }
     }
 

@@ -3,8 +3,8 @@ namespace GameLib.Foundation;
 /// <summary>Animates windows as they open and close. In real time, since questions are asked while the game is paused, too.</summary>
 public static class WindowMotion
 {
-    /// <summary>The longest wait for a window's pictures, in seconds.</summary>
-    private const float Patience = 0.4f;
+    /// <summary>The longest wait for a window's pictures.</summary>
+    private const float PicturesTimeoutSeconds = 0.4f;
 
     private static ClosingWindows Closing => World.Current.Single<ClosingWindows>();
 
@@ -22,7 +22,7 @@ public static class WindowMotion
         // It would open in pieces, as the device gets one picture after another.
         var uploads = World.Current.Single<Uploads>();
         if (!uploads.HasDevice) return;
-        opening.Delay(Patience);
+        opening.Delay(PicturesTimeoutSeconds);
         // Lists have their rows by then.
         World.Current.Post(() => uploads.Prepare(PicturesOf(window), () => opening.Delay(0)));
     }

@@ -6,8 +6,8 @@ namespace GameLib.PlayScreen;
 /// <summary>The effects of the player's items. Their blows land when the board says so.</summary>
 public static class ItemEffects
 {
-    /// <summary>When each blow lands, in seconds.</summary>
-    private const float HammerBlow = 0.57f, GloveBlow = 1.12f;
+    /// <summary>When each blow lands.</summary>
+    private const float HammerBlowSeconds = 0.57f, GloveBlowSeconds = 1.12f;
 
     private const float FadeTime = 0.25f;
 
@@ -71,21 +71,21 @@ public static class ItemEffects
     /// <summary>A toy hammer is raised over the cell and hits it.</summary>
     private static readonly MoveClip swing = new()
     {
-        X = new(new(0, 1.3f), new(0.35f, 1.5f, Ease.OutQuad), new(HammerBlow, 0.55f, Ease.InCubic), new(HammerBlow + FadeTime, 0.9f, Ease.OutQuad)),
-        Y = new(new(0, 0.6f), new(0.35f, 1.3f, Ease.OutQuad), new(HammerBlow, 0.45f, Ease.InCubic), new(HammerBlow + FadeTime, 0.9f, Ease.OutQuad)),
-        Angle = new(new(0, 0), new(0.35f, -50, Ease.OutQuad), new(HammerBlow, 48, Ease.InCubic), new(HammerBlow + FadeTime, 20, Ease.OutQuad)),
-        Scale = new(new(0, 0.2f), new(0.2f, 1.7f, Ease.OutBack), new(HammerBlow, 1.9f)),
-        Opacity = new(new(0, 1), new(HammerBlow, 1), new(HammerBlow + FadeTime, 0)),
+        X = new(new(0, 1.3f), new(0.35f, 1.5f, Ease.OutQuad), new(HammerBlowSeconds, 0.55f, Ease.InCubic), new(HammerBlowSeconds + FadeTime, 0.9f, Ease.OutQuad)),
+        Y = new(new(0, 0.6f), new(0.35f, 1.3f, Ease.OutQuad), new(HammerBlowSeconds, 0.45f, Ease.InCubic), new(HammerBlowSeconds + FadeTime, 0.9f, Ease.OutQuad)),
+        Angle = new(new(0, 0), new(0.35f, -50, Ease.OutQuad), new(HammerBlowSeconds, 48, Ease.InCubic), new(HammerBlowSeconds + FadeTime, 20, Ease.OutQuad)),
+        Scale = new(new(0, 0.2f), new(0.2f, 1.7f, Ease.OutBack), new(HammerBlowSeconds, 1.9f)),
+        Opacity = new(new(0, 1), new(HammerBlowSeconds, 1), new(HammerBlowSeconds + FadeTime, 0)),
     };
 
     /// <summary>A glove trembles with strength, draws back and strikes.</summary>
     private static readonly MoveClip punch = new()
     {
-        X = new(new(0, 0), new(0.85f, 0), new(1, 0.35f, Ease.OutQuad), new(GloveBlow, 0, Ease.InCubic)),
-        Y = new(new(0, 2.2f), new(0.35f, 1.2f, Ease.OutBack), new(0.85f, 1.3f), new(1, 2.1f, Ease.OutQuad), new(GloveBlow, 0, Ease.InCubic)),
-        Angle = new(new(0, -15), new(0.85f, 15, Ease.Shake), new(1, 24), new(GloveBlow, 0)),
-        Scale = new(new(0, 0.2f), new(0.3f, 1.6f, Ease.OutBack), new(1, 2.3f, Ease.InQuad), new(GloveBlow, 2.6f), new(GloveBlow + FadeTime, 3)),
-        Opacity = new(new(0, 1), new(GloveBlow, 1), new(GloveBlow + FadeTime, 0)),
+        X = new(new(0, 0), new(0.85f, 0), new(1, 0.35f, Ease.OutQuad), new(GloveBlowSeconds, 0, Ease.InCubic)),
+        Y = new(new(0, 2.2f), new(0.35f, 1.2f, Ease.OutBack), new(0.85f, 1.3f), new(1, 2.1f, Ease.OutQuad), new(GloveBlowSeconds, 0, Ease.InCubic)),
+        Angle = new(new(0, -15), new(0.85f, 15, Ease.Shake), new(1, 24), new(GloveBlowSeconds, 0)),
+        Scale = new(new(0, 0.2f), new(0.3f, 1.6f, Ease.OutBack), new(1, 2.3f, Ease.InQuad), new(GloveBlowSeconds, 2.6f), new(GloveBlowSeconds + FadeTime, 3)),
+        Opacity = new(new(0, 1), new(GloveBlowSeconds, 1), new(GloveBlowSeconds + FadeTime, 0)),
     };
 
     public static void Compose()
@@ -94,8 +94,8 @@ public static class ItemEffects
         new SceneObject("Item aim").Add<ItemAim>();
         looks.itemFx = Add("Item target");
         looks.itemFx.AddSparks(reticle);
-        looks.hammerFx = AddStrike("Item_ToyHammer", swing, HammerBlow);
-        looks.gloveFx = AddStrike("Item_Glove", punch, GloveBlow);
+        looks.hammerFx = AddStrike("Item_ToyHammer", swing, HammerBlowSeconds);
+        looks.gloveFx = AddStrike("Item_Glove", punch, GloveBlowSeconds);
         looks.yoyoHoriFx = AddYoYo();
         looks.yoyoVertFx = AddYoYo();
     }

@@ -9,8 +9,8 @@ public sealed class BattleRoyalFilm : MeetingFilm
 {
     private const int Others = 3;
 
-    /// <summary>How long it waits for those who perform, in seconds.</summary>
-    private const float LongestDressing = 2;
+    /// <summary>How long it waits for those who perform.</summary>
+    private const float LongestDressingSeconds = 2;
 
     private readonly FilmPerformer[] others = new FilmPerformer[Others];
     private Label txtWinner = null!;
@@ -65,7 +65,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
 
     private IEnumerator<Wait> PlayDressed(Action callback)
     {
-        var latest = World.Clock.Time + LongestDressing;
+        var latest = World.Clock.Time + LongestDressingSeconds;
         yield return Wait.Until(() => IsReady || World.Clock.Time >= latest);
         Begin(callback);
     }

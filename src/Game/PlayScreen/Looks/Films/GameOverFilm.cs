@@ -8,8 +8,8 @@ namespace GameLib.PlayScreen;
 /// </summary>
 public sealed class GameOverFilm : Component
 {
-    /// <summary>In seconds: here the film waits for the player's decision.</summary>
-    private const float Decision = 1.5f;
+    /// <summary>Here the film waits for the player's decision.</summary>
+    private const float DecisionSeconds = 1.5f;
 
     private FilmSet set = null!;
     private PuzzleFailController? performer;
@@ -35,7 +35,7 @@ public sealed class GameOverFilm : Component
         loader.Cast(Film);
         Film.Play();
         performer.PlayOnceAnim();
-        Object.After(Decision, Film.Pause);
+        Object.After(DecisionSeconds, Film.Pause);
     }
 
     /// <summary>Called after a continue: the avatar is surprised and happy.</summary>

@@ -20,8 +20,8 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
     /// <summary>Films have clips at this pace.</summary>
     private const float BeatsPerSecond = 2;
 
-    /// <summary>In seconds: what the cards were worth is read first, and then the score counts up, the slower the nearer it is.</summary>
-    private const float Reading = 0.8f, Counting = 0.1f;
+    /// <summary>What the cards were worth is read first, and then the score counts up, the slower the nearer it is.</summary>
+    private const float ReadingSeconds = 0.8f, CountingSeconds = 0.1f;
 
     private const float CounterSeconds = 0.2f;
 
@@ -80,7 +80,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         for (var slot = 0; slot < Slots; slot++) timeline.Bind($"Card_{slot + 1}", cards[slot]).Bind($"Grade_{slot + 1}", gradeFx[slot]);
         timeline.Bind("Bonus", bonus);
         Object.IsShown = true;
-        reading = Reading;
+        reading = ReadingSeconds;
         ShowScore(shownScore);
         timeLeft.Object.CancelTweens();
         timeLeft.Object.Vary(1, 0, DanceActuator.Seconds, share => timeLeft.Share = share);
@@ -112,7 +112,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
     {
         reading -= World.Clock.Delta;
         var missing = PuzzleManager.instance.curScore.Value - shownScore;
-        if (reading <= 0 && missing != 0) ShowScore(shownScore + (int)Math.Ceiling(missing * Math.Min(1.0, World.Clock.Delta / Counting)));
+        if (reading <= 0 && missing != 0) ShowScore(shownScore + (int)Math.Ceiling(missing * Math.Min(1.0, World.Clock.Delta / CountingSeconds)));
     }
 
     protected override void Build()

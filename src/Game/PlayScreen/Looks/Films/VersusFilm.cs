@@ -7,8 +7,8 @@ namespace GameLib.PlayScreen;
 /// <summary>The films in which two who dance against each other meet, with their names.</summary>
 public sealed class VersusFilm : MeetingFilm
 {
-    /// <summary>In seconds: when the winner's blow arrives, and when the loser has had enough.</summary>
-    private const float Blow = 0.85f, Flight = 4.7f;
+    /// <summary>When the winner's blow arrives, and when the loser has had enough.</summary>
+    private const float BlowSeconds = 0.85f, FlightSeconds = 4.7f;
 
     /// <summary>Here the letters and the loser have gone, and the winner waits for the result.</summary>
     private const float Alone = 6.2f;
@@ -39,8 +39,8 @@ public sealed class VersusFilm : MeetingFilm
         // Both go on moving when the film doesn't.
         Loader!.GetPlayerAvatar<PuzzleWinningFxController>("AVATAR")?.Controller.PlayOnceAnim("strike");
         var loser = Loader.GetOtherAvatar<PuzzleWinningFxController>("AVATAR")?.Controller;
-        Object.After(Blow, () => loser?.PlayOnceAnim("fall"));
-        Object.After(Flight, () => loser?.PlayOnceAnim("flee"));
+        Object.After(BlowSeconds, () => loser?.PlayOnceAnim("fall"));
+        Object.After(FlightSeconds, () => loser?.PlayOnceAnim("flee"));
         Object.After(Alone, () =>
         {
             timeline.Pause();

@@ -14,8 +14,7 @@ namespace GameLib.Pvp;
 /// <summary>The lobby of the battle royal: a party gathers on the stage, and waits there for the others.</summary>
 public sealed class BattleRoyalMain : MenuScreen
 {
-    /// <summary>In seconds.</summary>
-    private const float ScheduleCheck = 30;
+    private const float ScheduleCheckSeconds = 30;
 
     /// <summary>From so many on the curtain is open.</summary>
     private const int Enough = 2;
@@ -272,7 +271,7 @@ public sealed class BattleRoyalMain : MenuScreen
                 CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_ROYAL_END"), OnExit);
                 yield break;
             }
-            yield return Wait.RealSeconds(ScheduleCheck);
+            yield return Wait.RealSeconds(ScheduleCheckSeconds);
         }
     }
 }

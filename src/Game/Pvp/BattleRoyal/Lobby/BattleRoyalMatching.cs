@@ -15,8 +15,8 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
 
     private const float CrowdWidth = 780;
 
-    /// <summary>In seconds: how often a wave goes through the crowd, and how long each column waits for the one before.</summary>
-    private const float WavePause = 2.4f, WaveStep = 0.07f;
+    /// <summary>How often a wave goes through the crowd, and how long each column waits for the one before.</summary>
+    private const float WavePauseSeconds = 2.4f, WaveStepSeconds = 0.07f;
 
     /// <summary>The player dances anew after so many waves.</summary>
     private const int WavesPerDance = 3, Dances = 3;
@@ -120,11 +120,11 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         for (var wave = 0; ; wave++)
         {
             if (wave % WavesPerDance == 0) dancer.Frame.avatarController_?.PlayAvatarMotion(EAVATAR_MOTION.DANCE, me, wave / WavesPerDance % Dances);
-            yield return Wait.Seconds(WavePause);
+            yield return Wait.Seconds(WavePauseSeconds);
             for (var column = 0; column < Columns; column++)
             {
                 for (var i = column; i < Places; i += Columns) crowd[i].Hop();
-                yield return Wait.Seconds(WaveStep);
+                yield return Wait.Seconds(WaveStepSeconds);
             }
         }
     }

@@ -10,8 +10,8 @@ namespace GameLib.Pvp;
 /// <summary>A seat of a party: who sits there, or the way to ask somebody.</summary>
 public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, BattleRoyalRoom room, sbyte slot) : UiPart
 {
-    /// <summary>In seconds: nobody is waited for longer.</summary>
-    private const float LongestInvitation = 25;
+    /// <summary>Nobody is waited for longer.</summary>
+    private const float LongestInvitationSeconds = 25;
 
     private AvatarWindow avatar = null!;
     private UiBox userInfoPanel = null!, invitingPanel = null!;
@@ -154,6 +154,6 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         {
             if (IsAlive && sn == asked) txtInvitingUserNick.Text = LanguageDataTable.GetUILanguage("battle_inviting").With(other.avatar.nick);
         });
-        Object.After(LongestInvitation, Withdraw);
+        Object.After(LongestInvitationSeconds, Withdraw);
     }
 }

@@ -32,7 +32,7 @@ public sealed class BattlePathBombMissionUnit : BattlePathMissionUnitTemplate
         imgMissionIcon.KeepsShape = true;
         txtMissionExplain = this.AddLabel("", Styles.Heading with { Size = 27 }, Anchor.Left).At(Anchor.Left, 130, 18).Size(260, 44);
         txtMissionCount = this.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Right).At(Anchor.Left, 390, 18).Size(180, 40);
-        progress = this.AddPart(new Gauge("pink") { GlideTime = 0 }).At(Anchor.Left, 130, -24).Size(440, 28);
+        progress = this.AddPart(new Gauge("pink") { GlideSeconds = 0 }).At(Anchor.Left, 130, -24).Size(440, 28);
         missionComplete = this.AddImage("icon_check").Untouchable().At(Anchor.Left, 580, 0).Size(52, 52).Tint(Colour.Parse("#8CFF7A"));
         AddRewards(this.AddBox("Free").At(Anchor.Right, -230, 0).Size(200, 104), this.AddBox("Pass").At(Anchor.Right, -18, 0).Size(200, 104));
     }

@@ -5,10 +5,10 @@ namespace GameLib.PlayScreen;
 /// <summary>Moves who dances against the player, and leaves the choice of dances to that one.</summary>
 public sealed class BattlePuzzleNpcController : PuzzleAvatarController
 {
-    /// <summary>The shortest time between two blows that are acted out, in seconds.</summary>
-    private const float Pause = 5;
+    /// <summary>The shortest time between two blows that are acted out.</summary>
+    private const float PauseSeconds = 5;
 
-    private double lastBlow = -Pause;
+    private double lastBlow = -PauseSeconds;
 
     public override void Init() => animator_.Replace("PuzzleSkill", ResourcesLoader.GetAvatarAnimation<MotionClip>("blow"));
 
@@ -22,7 +22,7 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
     /// <summary>Points at whom it strikes, between two dances.</summary>
     public void Strike()
     {
-        if (!IsDancing || World.Clock.Time < lastBlow + Pause) return;
+        if (!IsDancing || World.Clock.Time < lastBlow + PauseSeconds) return;
         lastBlow = World.Clock.Time;
         PlayOnceAnim("PerfSkill");
     }

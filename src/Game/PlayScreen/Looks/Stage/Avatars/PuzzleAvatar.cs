@@ -22,15 +22,15 @@ public class PuzzleAvatar : Component
     /// <summary>With this many moves left or fewer, the avatar shows concern.</summary>
     private const int FewMoves = 5;
 
-    /// <summary>The shortest time between two small reactions, in seconds.</summary>
-    private const float AnswerPause = 5;
+    /// <summary>The shortest time between two small reactions.</summary>
+    private const float AnswerPauseSeconds = 5;
 
     private const int LongCombo = 3;
 
     /// <summary>Above the place where a hair's light hangs, in metres.</summary>
     private const float HairHeight = 0.18f;
 
-    private double lastAnswer = -AnswerPause;
+    private double lastAnswer = -AnswerPauseSeconds;
     private SceneObject resultFx = null!, comboFx = null!;
     private SceneObject? skillFx;
 
@@ -204,7 +204,7 @@ public class PuzzleAvatar : Component
 
     private void Answer(string how, bool isSmall)
     {
-        if (avatarController_ is not PuzzleAvatarController { IsDancing: true } dancer || isSmall && World.Clock.Time < lastAnswer + AnswerPause) return;
+        if (avatarController_ is not PuzzleAvatarController { IsDancing: true } dancer || isSmall && World.Clock.Time < lastAnswer + AnswerPauseSeconds) return;
         lastAnswer = World.Clock.Time;
         dancer.PlayOnceAnim(how);
     }
