@@ -28,7 +28,12 @@ internal sealed class FrameWatch
     /// <summary>How long all threads stood still for the memory since the reset.</summary>
     public double PausedMilliseconds => last.PausedMilliseconds - first.PausedMilliseconds;
 
-    public void Reset() => (LongestMilliseconds, Busiest, first) = (0, 0, last);
+    public void Reset()
+    {
+        LongestMilliseconds = 0;
+        Busiest = 0;
+        first = last;
+    }
 
     /// <summary>Call it once a frame, always at the same point.</summary>
     public void Follow()

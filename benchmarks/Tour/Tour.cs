@@ -186,7 +186,9 @@ internal sealed class Tour : Component, IUpdated
     private static void Play(int stage)
     {
         var play = PlayerInfo.Instance.puzzle;
-        (play.gameType, play.normal.stage, play.beginKey) = (EPuzzlePlayType.Normal, stage, "");
+        play.gameType = EPuzzlePlayType.Normal;
+        play.normal.stage = stage;
+        play.beginKey = "";
         play.GameInfoInit(EPuzzlePlayType.Normal);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
     }

@@ -38,7 +38,10 @@ public sealed class PzlBotActuator : Component, IUpdated
     public void On(int startStage, int endStage, int targetPlayCnt)
     {
         Off();
-        (currTestStage_, lastTestStage_, targetRepeatCnt_, currPlayCountPerStage_) = (startStage, endStage, targetPlayCnt, 0);
+        currTestStage_ = startStage;
+        lastTestStage_ = endStage;
+        targetRepeatCnt_ = targetPlayCnt;
+        currPlayCountPerStage_ = 0;
         isOn = true;
         OpenLog(startStage, endStage);
         if (Screen is { } screen) (replaced, screen.gameOperator_) = (screen.gameOperator_, new Unheard());
@@ -50,7 +53,10 @@ public sealed class PzlBotActuator : Component, IUpdated
     {
         following?.Dispose();
         if (replaced != null && Screen is { } screen) screen.gameOperator_ = replaced;
-        (following, replaced, isOn, continueCnt_) = (null, null, false, 0);
+        following = null;
+        replaced = null;
+        isOn = false;
+        continueCnt_ = 0;
     }
 
     /// <summary>Moves when the board has rested for two frames.</summary>

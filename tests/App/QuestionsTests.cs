@@ -55,7 +55,9 @@ public sealed class QuestionsTests(ServerFixture server) : LessonFixture(server)
         var popup = CommonUIInstance.instance.popup;
         if (!popup.IsOpen || !popup.btnDoubleCancel.Object.IsVisible) return true;
         Until(static () => !ANetManager.Instance.isWaiting, "the answers");
-        var (text, here, changes) = (popup.text, Ways.instance.Here, RecordBook.Instance.Number);
+        var text = popup.text;
+        var here = Ways.instance.Here;
+        var changes = RecordBook.Instance.Number;
         asked.Add(text);
         // Whoever calls it off gives no answer that could switch the button on again.
         if (!next.IsInteractable) lost.Add(text);

@@ -9,7 +9,9 @@ public sealed class SavedFilesTests : IDisposable
     [Fact]
     public void NothingStandsInTheWayOfTheGamesFiles()
     {
-        var (settings, locked, foreign) = (Path.Combine(folder, "settings.json"), Path.Combine(folder, "server.db-wal"), Path.Combine(folder, "photos"));
+        var settings = Path.Combine(folder, "settings.json");
+        var locked = Path.Combine(folder, "server.db-wal");
+        var foreign = Path.Combine(folder, "photos");
         File.WriteAllText(locked, "");
         File.SetAttributes(locked, FileAttributes.ReadOnly);
         Directory.CreateDirectory(foreign);

@@ -67,7 +67,9 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         var messages = CommonModulesInstance.instance.notificationCore;
         ANetManager.Instance.playerSession.token = "token";
         ANetManager.Instance.RefreshUnixTimeStemp(1000);
-        (messages.isNotification, messages.isNightNotification, messages.Hour) = (isWanted, atNight, () => hour);
+        messages.isNotification = isWanted;
+        messages.isNightNotification = atNight;
+        messages.Hour = () => hour;
         messages.Schedule = (title, _, seconds, _) => told.Add($"{(title == "하트 충전 완료!" ? HeartFull : BpAssemblyComplete_2nd)} {seconds}");
         var player = PlayerInfo.Instance;
         Possessions.Instance.Take(new SMonetary { h = hearts, hMax = 5, hRemain = 300 });

@@ -28,7 +28,9 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         if (isAtHome) (own.Address, own.FindAccount) = (server.Server.Address, server.Server.FindAccount);
         for (var order = 0; order < Orders; order++)
         {
-            var (luck, folder, address) = (Chance.Of(order), Path.Combine(Folder, $"{order}"), "http://friend:1");
+            var luck = Chance.Of(order);
+            var folder = Path.Combine(Folder, $"{order}");
+            var address = "http://friend:1";
             server.As(0, static call => call.Store.Run($"DELETE FROM player WHERE sn > 0"));
             steps.Clear();
             for (var visit = luck.Next(5); visit > 0; visit--)

@@ -34,7 +34,9 @@ public sealed class EyeCareTests : IDisposable
     {
         var camera = new SceneObject("Camera").Add(new Camera());
         var shake = camera.Object.Add<CameraShake>();
-        var (side, turns, farthest) = (0, 0, 0f);
+        var side = 0;
+        var turns = 0;
+        var farthest = 0f;
         for (var frame = 0; frame < 60; frame++)
         {
             shake.Play(new Vector2(0.1f, 0), 18, 0.2f);

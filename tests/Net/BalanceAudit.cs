@@ -52,7 +52,9 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
     {
         if ((untilLook -= seconds) > 0) return;
         untilLook = 1;
-        var (net, known, last) = (ANetManager.Instance, RecordBook.Instance.Number, changes);
+        var net = ANetManager.Instance;
+        var known = RecordBook.Instance.Number;
+        var last = changes;
         if (!net.isOnline || known == 0) return;
         changes = CountChanges();
         unheard = changes > Math.Max(known, excused) && changes == last && !net.isWaiting && CommonModulesInstance.instance.netChatClient is { isConnected: true, curChannel.Value: > 0 } ? unheard + 1 : 0;
@@ -74,7 +76,9 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         if (!ANetManager.Instance.isWaiting) Note(Describe(player.puzzle.chapterInfoContainer.Values), Describe(truth.Chapters));
 
         // The clock may have brought new missions, which the game asks for when somebody looks.
-        var (quest, daily, timed) = (player.quest, player.dailyQuest, player.timeQuest);
+        var quest = player.quest;
+        var daily = player.dailyQuest;
+        var timed = player.timeQuest;
         quest.RefreshAdvanceQuestMissionAll();
         Note(Describe(quest.questInfo, quest.questMissionInfos), Describe(truth.Quest.quest, truth.Quest.ms));
         Note($"booties {quest.IsBootyRewardObtain()}", $"booties {truth.Booties.Exists(static booty => booty.state == MissionState.RewardReady)}");

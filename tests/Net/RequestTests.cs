@@ -17,7 +17,9 @@ public sealed class RequestTests : GameFixture
     public void HeadersOfAnAnswerAreTakenOverBeforeTheCaller()
     {
         server.On((SignIn.Req _) => new SignIn.Ack());
-        (server.Headers["Token"], server.Headers["Sn"], server.Headers["Unix-Ts"]) = ("t", "77", "1800000000");
+        server.Headers["Token"] = "t";
+        server.Headers["Sn"] = "77";
+        server.Headers["Unix-Ts"] = "1800000000";
         SignIn(() => heard.Add($"{Net.playerSession.token} {PlayerInfo.Instance.playerSN} {Net.unixTimeStamp}"));
         server.Headers.Clear();
         server.Headers["Unix-Ts"] = "-1";

@@ -35,7 +35,9 @@ public sealed class InterruptedPlayTests
         for (var seed = 1; seed < 5; seed++)
         {
             using var world = new World();
-            var (headless, random, play) = (new HeadlessPlay(stage, seed), new Random(seed), PuzzleManager.instance);
+            var headless = new HeadlessPlay(stage, seed);
+            var random = new Random(seed);
+            var play = PuzzleManager.instance;
             (play.additionalMove, play.additionalTime) = (5, 15);
             headless.Begin();
             for (var ends = 0; ends < 5; ends++)

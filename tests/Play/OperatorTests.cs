@@ -134,7 +134,9 @@ public sealed class OperatorTests : IDisposable
     [Fact]
     public void APlayForgetsTheOtherKindsOfPlay()
     {
-        (Record.normal.stage, Record.license.stage, Record.evt.evNo) = (1, 2, 3);
+        Record.normal.stage = 1;
+        Record.license.stage = 2;
+        Record.evt.evNo = 3;
         Record.GameInfoInit(EPuzzlePlayType.License);
         Assert.Equal((0, 2, 0), (Record.normal.stage, Record.license.stage, Record.evt.evNo));
         Record.GameInfoInit(0);

@@ -94,7 +94,9 @@ internal sealed partial class NormalPlayer
             Book.Gain("mileage", (await wire.Ask(new PackMileageExchange.Req(PriceOf(Vouchers, PackMileageExchange.Vouchers)))).obtains);
         }
         var owned = (await wire.Ask(new GetParts.Req())).owns;
-        var (vouchers, wish, price) = ((await Balance()).voucher, 0, 0);
+        var vouchers = (await Balance()).voucher;
+        var wish = 0;
+        var price = 0;
         server.As(wire, call => (wish, price) = (
             from part in Rules.Parts.Values
             where part is { dpType: 1, gender: not "m", price_ticket: > 0 } && !owned.Contains(part.partsID)

@@ -407,7 +407,9 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
     public void AStageOfThePastSeasonIsNotBegun(bool isKnown)
     {
         SignUp("월말" + (isKnown ? 1 : 2));
-        var (season, hearts, isNew) = (ContentInfo.Instance.masterChallenge, PlayerInfo.Instance.monetary.h, false);
+        var season = ContentInfo.Instance.masterChallenge;
+        var hearts = PlayerInfo.Instance.monetary.h;
+        var isNew = false;
         season.currChallengeStaegId = 1;
         Start.Set(UIMainGameStart.FirstMaster + season.stageDic_[1].stage, 0, season.stageDic_[1].chMode);
         Seconds(0.5f);

@@ -255,7 +255,9 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             OpenLobby(lobby);
             Pass(static () => Root.netChatClient is { isConnected: true, curChannel.Value: > 0 }, "the chat");
             CompareBooks();
-            var (hearts, isCut, isNews) = (Player.monetary.heart, luck.Next(2) == 0, luck.Next(2) == 0);
+            var hearts = Player.monetary.heart;
+            var isCut = luck.Next(2) == 0;
+            var isNews = luck.Next(2) == 0;
             var silence = isCut ? untilChatIsBack : luck.NextSingle() * longestSilence;
             // Either the line comes back as the player goes, or the match is about to begin.
             var leaves = isNews ? MathF.Max(0.1f, silence - luck.NextSingle() * 0.2f) : wait - luck.NextSingle() * 3;

@@ -214,7 +214,9 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         server.As(player, static call => Assert.Contains(0, Enumerable.Range(0, 200).Select(luck => Verdict.Of(call, new SContestEntry(), luck / 200f))));
         server.Clock.Turn(TimeSpan.FromDays(7));
         var entries = (await player.Ask(new FNetProtocol.ContestList.Req(-1))).contestList.ConvertAll(static contest => contest.player);
-        var (first, fourth, eighth) = (entries.Sum(static entry => entry.top1Cnt), entries.Sum(static entry => entry.top4Cnt), entries.Sum(static entry => entry.top8Cnt));
+        var first = entries.Sum(static entry => entry.top1Cnt);
+        var fourth = entries.Sum(static entry => entry.top4Cnt);
+        var eighth = entries.Sum(static entry => entry.top8Cnt);
         Assert.True(first < fourth && fourth < eighth && eighth < entries.Sum(static entry => entry.voteCnt), $"{first} {fourth} {eighth}");
     }
 

@@ -223,7 +223,9 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
 
     private void CompareBalances()
     {
-        var (d, t, rsc) = (Money.den, Money.aToken, Money.rsc);
+        var d = Money.den;
+        var t = Money.aToken;
+        var rsc = Money.rsc;
         var isKnown = false;
         ANetManager.GetPlayerBalance(() => isKnown = true);
         Until(() => isKnown, "the balance is known");

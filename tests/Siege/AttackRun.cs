@@ -22,7 +22,10 @@ public static class AttackRun
         var deck = await Task.Run(static () => HonestPlay.Deck(Stages, PlaysOfAStage));
         using var over = new CancellationTokenSource(length);
         var rules = new GameRules(Path.Combine(AppContext.BaseDirectory, "bundles"));
-        var (answers, late, duels, names) = (0, 0, 0, 0);
+        var answers = 0;
+        var late = 0;
+        var duels = 0;
+        var names = 0;
         ConcurrentQueue<int> places = [];
         ConcurrentQueue<string> faults = [];
         var slowest = TimeSpan.Zero;

@@ -255,7 +255,9 @@ public static class Attacks
         using var player = await Join(address);
         var match = await player.Ask(new FNetProtocol.GetMatchDuelServer.Req((byte)ENetRoomType.Duel_Npc));
         using var duel = await SocketPlayer.Duel(player, match.Addr, ENetRoomType.Duel_Npc, match.DuelNo);
-        var (state, refused, sent) = (EDuelConnectState.MatchRegist, 0, 0);
+        var state = EDuelConnectState.MatchRegist;
+        var refused = 0;
+        var sent = 0;
         var sending = Task.CompletedTask;
         while (state != EDuelConnectState.PuzzleResult)
         {

@@ -20,7 +20,9 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
         using var match = await SocketPlayer.Duel(player, call.RoomAddr!, (ENetRoomType)call.RoomType, call.RoomNo, fee);
         ResidentPlayer? board = null;
         var state = EDuelConnectState.MatchRegist;
-        var (playFrom, isPlaying, hasResult) = (long.MaxValue, false, false);
+        var playFrom = long.MaxValue;
+        var isPlaying = false;
+        var hasResult = false;
         try
         {
             await match.Stay(Hear, Step);
@@ -81,7 +83,11 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
     {
         using var match = await SocketPlayer.Battle(player, await Fee());
         ResidentPlayer? board = null;
-        var (playFrom, isPlaying, isOut, lastAttacker, place) = (long.MaxValue, false, false, 0L, 0);
+        var playFrom = long.MaxValue;
+        var isPlaying = false;
+        var isOut = false;
+        var lastAttacker = 0L;
+        var place = 0;
         try
         {
             await match.Stay(Hear, Step);

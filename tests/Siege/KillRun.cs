@@ -53,7 +53,9 @@ public sealed class KillRun(string dataFile, int seed)
         var guest = await Insist(player, new FNetProtocol.IssueGuestId.Req());
         await Insist(player, new FNetProtocol.SignUp.Req(1, guest.guestId, 31, 0, "", "", $"생존자{index}", "m", 0));
         var have = (await Insist(player, new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;
-        var (den, hammers, hearts) = (have.d, have.gItems[0], have.h);
+        var den = have.d;
+        var hammers = have.gItems[0];
+        var hearts = have.h;
         while (!isOver)
         {
             if (den > 2 * HammerPrice)

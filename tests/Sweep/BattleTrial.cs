@@ -31,7 +31,9 @@ public static class BattleTrial
             arena.Fighters.Add(new Fighter(arena.Fighters.Count + 1, "", false, Opponents.ForBattle(rules, Stage, Arena.DrawSkill(luck), luck.Next())));
         foreach (var fighter in arena.Fighters) fighter.Board!.Step(1);
         arena.Begin();
-        var (seconds, half, obstacles) = (0f, 0f, 0);
+        var seconds = 0f;
+        var half = 0f;
+        var obstacles = 0;
         while (one.Rank == 0 || half == 0)
         {
             arena.Step(Frame);

@@ -37,7 +37,10 @@ public static class BestDuels
     {
         using var world = new World();
         var play = PuzzleManager.instance;
-        var (blows, used, score, nextHit) = (0, 0, 0, BetweenHitsSeconds);
+        var blows = 0;
+        var used = 0;
+        var score = 0;
+        var nextHit = BetweenHitsSeconds;
         play.pvpController_.OnPlayerAttackAsObservable().Subscribe(_ => blows++);
         play.perfSkillActuator_.OnPerfSkillActivatedAsObservable().Subscribe(_ => used++);
         var player = new HeadlessPlay(MyPuzzleLevel.DuelLevelId(stage), seed)

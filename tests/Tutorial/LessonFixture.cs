@@ -83,7 +83,9 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         var play = Player.puzzle;
         play.chapterInfoContainer.Clear();
         play.chapterInfoContainer[PuzzleDataTable.ConvertPuzzleStageToChapter(reached)] = new SChapters { stages = [new SPuzzleStage { stage = reached }] };
-        (play.gameType, play.normal.stage, play.beginKey) = (EPuzzlePlayType.Normal, stage, "");
+        play.gameType = EPuzzlePlayType.Normal;
+        play.normal.stage = stage;
+        play.beginKey = "";
         play.GameInfoInit(EPuzzlePlayType.Normal);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
         Until(() => World.Find<PuzzleManager>() is { } now && now.levelId.Value == stage && now.state.CurrentValue == state && !CommonUIInstance.instance.isSceneLoading, $"stage {stage} has begun");

@@ -35,7 +35,9 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
     {
         CommonModulesInstance.instance.isPuzzleAtGotoTailorShop = true;
         var beginner = Begin("새옷입자", ReachTheTailor);
-        var (visits, seconds, last) = (0, 0f, "");
+        var visits = 0;
+        var seconds = 0f;
+        var last = "";
         Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.AssemblyCompleteReward), () =>
         {
             var place = CanvasMain.instance?.loadSceneName ?? "";

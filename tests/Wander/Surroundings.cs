@@ -42,7 +42,9 @@ internal sealed class Surroundings : IDisposable
 
     public Surroundings(int seed)
     {
-        (Seed, luck, IsShared) = (seed, Chance.Of(seed), seed % FriendsEach == 0);
+        Seed = seed;
+        luck = Chance.Of(seed);
+        IsShared = seed % FriendsEach == 0;
         var turn = IsShared ? seed / FriendsEach : seed;
         var players = IsShared ? 2 + turn % 3 : 1;
         Words = () => $"나그네{luck.Next(100_000)}";

@@ -158,7 +158,9 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     /// <summary>What was pressed less often is more interesting.</summary>
     private bool Press()
     {
-        var (ui, buttons, fields) = (World.Single<UiInput>(), new List<Button>(), new List<TextField>());
+        var ui = World.Single<UiInput>();
+        var buttons = new List<Button>();
+        var fields = new List<TextField>();
         foreach (var root in World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots))
         {
             root.GetAllBelow(buttons);

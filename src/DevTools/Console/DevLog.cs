@@ -56,7 +56,9 @@ internal sealed partial class DevLog : UiPart
     private void Write(string line)
     {
         var row = column.AddRow(Gap, Anchor.Left).Size(1200, LineHeight);
-        var (colours, size, from) = (new Stack<System.Numerics.Vector4>([Colour.White]), UsualSize, 0);
+        var colours = new Stack<System.Numerics.Vector4>([Colour.White]);
+        var size = UsualSize;
+        var from = 0;
         foreach (Match tag in Tag().Matches(line))
         {
             Show(line[from..tag.Index]);

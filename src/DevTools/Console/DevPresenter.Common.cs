@@ -79,7 +79,9 @@ public partial class DevPresenter
     /// <summary>Signs in a player made for tests, who joins on the first time.</summary>
     private void Enter(int number, Action<int> then)
     {
-        var (type, id, os) = (UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Guest), $"friend-test-{number}", (int)UserAuth.instance.osCode);
+        var type = UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Guest);
+        var id = $"friend-test-{number}";
+        var os = (int)UserAuth.instance.osCode;
         ANetManager.SignIn(type, id, os, (code, _) =>
         {
             if (code == ApiError.NoPlayer)

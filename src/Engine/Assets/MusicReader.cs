@@ -35,7 +35,9 @@ public sealed class MusicReader(byte[] packed, int channels, int frames)
             if (fresh == 0) Unpack();
             var count = Math.Min(Math.Min(fresh, left * channels), samples.Length - written);
             piece.AsSpan(piece.Length - fresh, count).CopyTo(samples[written..]);
-            (written, fresh, left) = (written + count, fresh - count, left - count / channels);
+            written += count;
+            fresh -= count;
+            left -= count / channels;
         }
         return written * sizeof(short);
     }

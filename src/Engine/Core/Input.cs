@@ -101,7 +101,9 @@ public sealed class Input
                 break;
             case Kind.Up:
                 Pointer = e.At;
-                (PointerReleased, WasInterrupted, IsPointerDown) = (IsPointerDown, false, false);
+                PointerReleased = IsPointerDown;
+                WasInterrupted = false;
+                IsPointerDown = false;
                 break;
             case Kind.Wheel:
                 Wheel += e.At.Y;

@@ -17,7 +17,9 @@ public sealed class CameraShake : Component, ILateUpdated
     public void Play(Vector2 reach, float swings, float seconds)
     {
         if (IsShaking) return;
-        (this.reach, this.seconds, elapsed) = (reach, MathF.Max(seconds, EyeCare.SwingSeconds), 0);
+        this.reach = reach;
+        this.seconds = MathF.Max(seconds, EyeCare.SwingSeconds);
+        elapsed = 0;
         // A quarter of the swing is done when it is farthest out.
         slowing = MathF.Min(1, MathF.Log(0.25f) / MathF.Log(0.25f / (swings * this.seconds)));
     }

@@ -16,7 +16,9 @@ public readonly record struct Cover(Camera? Camera, int Entry)
     /// <param name="list">It will draw that.</param>
     public static Cover Find(World world, DrawList list)
     {
-        var (order, cameras, curtains) = (list.Order, world.Single<Cameras>().All, world.Single<ScreenCamera>().Camera);
+        var order = list.Order;
+        var cameras = world.Single<Cameras>().All;
+        var curtains = world.Single<ScreenCamera>().Camera;
         order.Refresh(world);
         for (var i = cameras.Count - 1; i >= 0; i--)
         {

@@ -49,7 +49,9 @@ public sealed partial class DrawList
         order.Refresh(world);
         batches.Clear();
         vertexCount = 0;
-        (pixelsPerWorldUnit, pixelOrigin, isPerspective) = (camera.PixelsPerUnit, camera.SeenArea.Min, camera.IsPerspective);
+        pixelsPerWorldUnit = camera.PixelsPerUnit;
+        pixelOrigin = camera.SeenArea.Min;
+        isPerspective = camera.IsPerspective;
         foreach (ref readonly var entry in order.Entries[first..])
         {
             if ((entry.Layers & camera.Layers) == 0) continue;

@@ -90,7 +90,9 @@ public sealed partial class DrawList
     private static int Lay(Span<Stretch> parts, float start, float length, int first, int last, int whole, float size)
     {
         const float rounding = 0.001f;
-        var (count, room, middle) = (0, length - (first + last) * size, whole - first - last);
+        var count = 0;
+        var room = length - (first + last) * size;
+        var middle = whole - first - last;
         if (MathF.Abs(room - middle * size) < rounding * length)
         {
             parts[0] = new(start, length, 0, 1);

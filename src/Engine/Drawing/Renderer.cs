@@ -43,7 +43,9 @@ public sealed class Renderer : IDisposable
         EffectParameter Find(string name) => effect.Parameters[name];
         (toDeviceX, toDeviceY, toDeviceW) = (Find("ToDeviceX"), Find("ToDeviceY"), Find("ToDeviceW"));
         (look, flashColour) = (Find("Look"), Find("FlashColour"));
-        (maskU, maskV, maskPart) = (Find("MaskU"), Find("MaskV"), Find("MaskPart"));
+        maskU = Find("MaskU");
+        maskV = Find("MaskV");
+        maskPart = Find("MaskPart");
         for (var i = 0; i < MaxQuads; i++)
         {
             ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];

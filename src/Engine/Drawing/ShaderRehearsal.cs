@@ -174,7 +174,9 @@ internal sealed class ShaderRehearsal : IDisposable
     private void DrawFlat(int technique, Kind texture, BlendState blend, SamplerState by, Kind? mask = null)
     {
         Begin(hasDepth: false);
-        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (blend, DepthStencilState.None, RasterizerState.CullNone);
+        device.BlendState = blend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = RasterizerState.CullNone;
         (device.SamplerStates[0], device.SamplerStates[1]) = (by, sampler);
         effect.CurrentTechnique = effect.Techniques[technique];
         effect.CurrentTechnique.Passes[0].Apply();

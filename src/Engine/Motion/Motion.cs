@@ -27,9 +27,16 @@ internal sealed class Motion
         What = Kind.None;
         Owner = null;
         Target = null;
-        (Delay, Duration, Elapsed, Ease, Rounds) = (0, 0, 0, Ease.Linear, 1);
+        Delay = 0;
+        Duration = 0;
+        Elapsed = 0;
+        Ease = Ease.Linear;
+        Rounds = 1;
         IsPingPong = IsRealTime = IsBegun = IsFromCurrent = false;
-        (Path, OnValue, OnBegin, OnEnd) = (null, null, null, null);
+        Path = null;
+        OnValue = null;
+        OnBegin = null;
+        OnEnd = null;
     }
 
     /// <summary>Takes the movement's start from where the target is now.</summary>

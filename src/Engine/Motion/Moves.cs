@@ -28,14 +28,18 @@ public static class Moves
     public static Tween MoveAlong(this SceneObject o, Spline path, float seconds)
     {
         var motion = o.World.Tweens.Add(Motion.Kind.Spline, o, seconds);
-        (motion.From, motion.To, motion.Path) = (Vector4.Zero, Vector4.One, path);
+        motion.From = Vector4.Zero;
+        motion.To = Vector4.One;
+        motion.Path = path;
         return new Tween(motion);
     }
 
     public static Tween FadeTo<T>(this T drawn, float opacity, float seconds) where T : Component, ITinted
     {
         var motion = drawn.World.Tweens.Add(Motion.Kind.Fade, drawn.Object, seconds);
-        (motion.Target, motion.To, motion.IsFromCurrent) = (drawn, new Vector4(0, 0, 0, opacity), true);
+        motion.Target = drawn;
+        motion.To = new Vector4(0, 0, 0, opacity);
+        motion.IsFromCurrent = true;
         return new Tween(motion);
     }
 

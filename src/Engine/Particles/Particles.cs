@@ -45,7 +45,10 @@ public sealed class Particles(ParticleRecipe recipe, Picture? picture) : Drawn, 
     public void Play()
     {
         chance = new Chance(Object.Id * 7919 + plays++);
-        (count, owed, elapsed, IsEmitting) = (0, 0, -Recipe.Delay, true);
+        count = 0;
+        owed = 0;
+        elapsed = -Recipe.Delay;
+        IsEmitting = true;
         lastPlace = null;
         if (Recipe.Delay <= 0) Begin();
     }

@@ -101,7 +101,9 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
     private void End()
     {
         voice?.Stop();
-        (voice, IsPlaying, Position) = (null, false, 0);
+        voice = null;
+        IsPlaying = false;
+        Position = 0;
     }
 
     private void Leave(double seconds, bool isFading)

@@ -22,7 +22,9 @@ public sealed partial class TextLayout
         (isArranged, IsComing) = (true, false);
         letters.Clear();
         lines.Clear();
-        (size, wholeScale, isWordBroken) = (default, 0, false);
+        size = default;
+        wholeScale = 0;
+        isWordBroken = false;
         var fonts = Fonts;
         ReadLetters(fonts);
         if (Limit > 0 && letters.Sum(static letter => letter.Advance) > Limit) Shorten(fonts, 0, letters.Count, Limit);
@@ -150,7 +152,9 @@ public sealed partial class TextLayout
 
     private void EndLine(Fonts fonts, Span<Letter> all, int first, int end)
     {
-        var (start, width, largest) = (first < end ? all[first].X : 0, 0f, 0f);
+        var start = first < end ? all[first].X : 0;
+        var width = 0f;
+        var largest = 0f;
         for (var i = first; i < end; i++)
         {
             all[i].X -= start;

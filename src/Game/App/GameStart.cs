@@ -172,7 +172,9 @@ public static class GameStart
         var accounts = world.Single<AccountStore>().Values = new LocalStore(world.Single<AccountFiles>().Open(server, folder), isPrivate: true);
         world.Stepped += accounts.SaveChanges;
         var folders = world.Single<BundleFolders>();
-        (folders.Downloaded, folders.DownloadedFromAll, folders.Marks) = (Path.Combine(folder, SavedFiles.Downloads), null, store);
+        folders.Downloaded = Path.Combine(folder, SavedFiles.Downloads);
+        folders.DownloadedFromAll = null;
+        folders.Marks = store;
         if (server == null) return;
         // Each friend has prices and garments of their own.
         var name = AccountFiles.NameOf(server);

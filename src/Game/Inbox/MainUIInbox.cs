@@ -82,7 +82,9 @@ public sealed class MainUIInbox : MenuScreen
     protected override void OnStart()
     {
         var mail = Player.mail;
-        (mail.mailRefill, mail.mailReceive, mail.mailDecline) = (ScrollRefill, ItemReceive, number => FriendDecline([number], 0));
+        mail.mailRefill = ScrollRefill;
+        mail.mailReceive = ItemReceive;
+        mail.mailDecline = number => FriendDecline([number], 0);
         SetInboxListView(All);
         Ready();
     }
@@ -91,7 +93,9 @@ public sealed class MainUIInbox : MenuScreen
     {
         World.Unregister(this);
         var mail = Player.mail;
-        (mail.mailRefill, mail.mailReceive, mail.mailDecline) = (null, null, null);
+        mail.mailRefill = null;
+        mail.mailReceive = null;
+        mail.mailDecline = null;
     }
 
     private void ScrollRefill()

@@ -84,7 +84,9 @@ public sealed class PvpBattleRoyal : PvpCore
     {
         base.PvPClientConnectToServer(playType, matchType);
         // Nothing of a former battle may pass for this one's.
-        (amIReady, isBattleRoyalUserLoadComplete, battleRoyalBeginAt.Value) = (false, false, 0);
+        amIReady = false;
+        isBattleRoyalUserLoadComplete = false;
+        battleRoyalBeginAt.Value = 0;
         battleRoyalState.Value = EBattleRoyalConnectState.None;
         live.Connect(LiveKind.BattleRoyal, new SNetConnectInfo(battleRoyalAddress, roomType, battleRoyalNo, 0), null);
     }
@@ -92,7 +94,10 @@ public sealed class PvpBattleRoyal : PvpCore
     public override void InitPlayerInfo()
     {
         base.InitPlayerInfo();
-        (userListRequestSndCount_, battleRoyalAliveUserCount.Value, vipCount, battleRoyalBeginAt.Value) = (0, 0, 0, 0);
+        userListRequestSndCount_ = 0;
+        battleRoyalAliveUserCount.Value = 0;
+        vipCount = 0;
+        battleRoyalBeginAt.Value = 0;
         (amIReady, isBattleRoyalUserLoadComplete) = (false, false);
         foreach (var users in (ReadOnlySpan<List<long>>)[sameRoomUsers, battleRoyalAliveUsers, deadUsers, battleRoyalJoinUserArray]) users.Clear();
         OtherInfo.instance.UnloadLockClear();

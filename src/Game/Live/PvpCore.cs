@@ -56,7 +56,12 @@ public abstract class PvpCore : Component
     public virtual void InitPlayerInfo() => BeginLoading();
 
     /// <summary>From now on the loading scene and the game wait for each other.</summary>
-    public void BeginLoading() => (isLoadComplete, isPuzzleScenePlay, loadingUnload) = (false, false, null);
+    public void BeginLoading()
+    {
+        isLoadComplete = false;
+        isPuzzleScenePlay = false;
+        loadingUnload = null;
+    }
 
     /// <summary>Lets the game begin, which removes the loading scene when it is ready.</summary>
     public void HandOver(Action unload) => (loadingUnload, isPuzzleScenePlay) = (unload, true);

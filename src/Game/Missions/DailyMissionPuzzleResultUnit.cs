@@ -22,7 +22,9 @@ public sealed class DailyMissionPuzzleResultUnit : UiPart
     public void Set(in SDailyMission mission, int count)
     {
         this.Shown(true);
-        (previousCount_, realCount_, maxCount_) = (Math.Max(0, mission.curr - count), Math.Min(mission.curr, mission.max), mission.max);
+        previousCount_ = Math.Max(0, mission.curr - count);
+        realCount_ = Math.Min(mission.curr, mission.max);
+        maxCount_ = mission.max;
         txtMission.Text = DailyMissionDataTable.GetMissionExplainCount(mission.dmsType).With(mission.max);
         Show(previousCount_);
         Enter();

@@ -61,7 +61,10 @@ public abstract class MissionCard : UiPart
         var texts = Card.AddBox("Texts").Fill(new Margins(RewardSize + 2 * margin + 6, 10, ActionWidth + margin + 4, 10));
         txtTitle = texts.AddLabel("", Styles.Heading with { Size = 23 }, Anchor.Left).Along(Edge.Top, 30);
         txtMission = texts.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Fill(new Margins(0, 29, 0, 29));
-        (txtTitle.Wraps, txtTitle.MinSize, txtMission.Wraps, txtMission.MinSize) = (false, 13, false, 11);
+        txtTitle.Wraps = false;
+        txtTitle.MinSize = 13;
+        txtMission.Wraps = false;
+        txtMission.MinSize = 11;
         gauge = texts.AddPart(new Gauge("cyan") { GlideSeconds = 0 }).Along(Edge.Bottom, 29);
         clear = Card.AddPart(new DoneMark()).At(Anchor.Right, -margin - 2, 0).Size(ButtonWidth, 56).Hidden();
     }

@@ -30,7 +30,9 @@ public sealed class Countdown : Component, IUpdated
 
     internal void Begin(long _until, Action? _ended, Func<TimeSpan, string>? _format)
     {
-        (until, ended, format) = (_until, _ended, _format ?? InHours);
+        until = _until;
+        ended = _ended;
+        format = _format ?? InHours;
         Show(TimeLeft.Until(until));
         IsEnabled = true;
     }

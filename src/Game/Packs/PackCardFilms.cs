@@ -28,7 +28,9 @@ internal static class PackCardFilms
     {
         var isFinest = shine == 1;
         // It stands edge on, and from here on shows its front.
-        var (seen, swollen, waiting) = (start + TurningSeconds / 2, 1 + 0.12f * shine, start - LandedSeconds);
+        var seen = start + TurningSeconds / 2;
+        var swollen = 1 + 0.12f * shine;
+        var waiting = start - LandedSeconds;
         // The finest makes room for whoever wears it.
         Curve place = new(new(0, 0), new(seen, 0), new(seen + 0.28f, isFinest ? 190 : 0, Ease.OutCubic));
         return new Timeline

@@ -64,7 +64,9 @@ public sealed class SSupportPack
         ANetManager.GetEventPackSchedule(answer =>
         {
             if (answer == null) return;
-            (currEvent, prevEvent, basicPack) = (answer.curr, answer.prev, [Basic()]);
+            currEvent = answer.curr;
+            prevEvent = answer.prev;
+            basicPack = [Basic()];
             both();
         });
         RequestEventPackSetAttainState(both);

@@ -92,7 +92,9 @@ public sealed partial class SupportPackMain : MenuScreen
     protected override void OnStart()
     {
         ListenToAdverts();
-        (Packs.selectLeftTab, Packs.refresh, Packs.isNewItem) = (SelectLeftTab, Refresh, false);
+        Packs.selectLeftTab = SelectLeftTab;
+        Packs.refresh = Refresh;
+        Packs.isNewItem = false;
         Packs.RequestEventPackSetAttainState(() =>
         {
             if (!IsAlive) return;

@@ -86,13 +86,23 @@ public sealed partial class PlayerInfo
     public void Initialized()
     {
         Leave();
-        (playerSN, vip, todayAttendance, starSquareNextHeartObtainTime) = (0, 0, 0, 0);
+        playerSN = 0;
+        vip = 0;
+        todayAttendance = 0;
+        starSquareNextHeartObtainTime = 0;
         (playerOldLv, playerOldFashionLv) = (0, 0);
         (userAccountInfo, tutorial) = (default, default);
         (isRequestInbox, isRecomFriendRefresh) = (false, true);
-        (detail, missedMatch, inventory) = (new SDetailInfo(), new MissedMatch(), new SInventory());
-        (quest, dailyQuest, timeQuest, seasonPath) = (new SQuest(), new SDailyQuest(), new STimeQuest(), new SSeasonPath());
-        (mail, friend, collection) = (new SMail(), new SFriend(), new SCollection());
+        detail = new SDetailInfo();
+        missedMatch = new MissedMatch();
+        inventory = new SInventory();
+        quest = new SQuest();
+        dailyQuest = new SDailyQuest();
+        timeQuest = new STimeQuest();
+        seasonPath = new SSeasonPath();
+        mail = new SMail();
+        friend = new SFriend();
+        collection = new SCollection();
         puzzle = new SPuzzleGameInfo();
         avatar.Reset();
         Possessions.Instance.Forget();

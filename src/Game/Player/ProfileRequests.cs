@@ -17,7 +17,9 @@ public static class ProfileRequests
         player.pages.Profile.Take(() =>
         {
             player.avatar.Setup(answer.avatar);
-            (player.detail, player.missedMatch.Last, player.vip) = (answer.detail, answer.missed, answer.vip);
+            player.detail = answer.detail;
+            player.missedMatch.Last = answer.missed;
+            player.vip = answer.vip;
         }, GetPlayerEarnings);
         Possessions.Instance.Take(answer.balance);
     }

@@ -56,7 +56,9 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
     /// <summary>Hangs everybody's plate above their head. The player, who knows that name, does without where it would lie over somebody else.</summary>
     public void LateUpdate()
     {
-        var (eye, avatars, edge) = (Street.eye, Street.otherMgr.Avatars, Box.Width / 2);
+        var eye = Street.eye;
+        var avatars = Street.otherMgr.Avatars;
+        var edge = Box.Width / 2;
         Span<float> middles = stackalloc float[panels.Count], widths = stackalloc float[panels.Count];
         Span<int> seen = stackalloc int[panels.Count];
         var count = 0;

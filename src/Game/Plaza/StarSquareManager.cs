@@ -177,7 +177,9 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     private IEnumerator<Wait> Place(int section)
     {
         starSquareSection = section;
-        var (type, isBuilt, isPeopled) = (SceneryOf(section), false, false);
+        var type = SceneryOf(section);
+        var isBuilt = false;
+        var isPeopled = false;
         scenery.Show(type, () => isBuilt = true);
         OtherInfo.instance.RequestPreloadOtherInfos([.. StarSquareOtherManager.InOrder(streetPlayers_[section])], false, () =>
         {

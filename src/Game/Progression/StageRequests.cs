@@ -32,7 +32,9 @@ public static class StageRequests
                     Play.gameType = EPuzzlePlayType.Normal;
                     Play.hasPaidHeart = _adv == 0;
                     if (Play.hasPaidHeart) PlayRequests.TakeHeart();
-                    (Play.normal.stage, Play.normal.easyMode, Play.beginKey) = (_stage, answer.easy == 1, answer.beginKey);
+                    Play.normal.stage = _stage;
+                    Play.normal.easyMode = answer.easy == 1;
+                    Play.beginKey = answer.beginKey;
                     Play.GameInfoInit(EPuzzlePlayType.Normal);
                 }
                 _callback(code);

@@ -167,7 +167,9 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public void GoOut(int rank, long now)
     {
-        (Rank, OutAt, IsNews) = (rank, now, true);
+        Rank = rank;
+        OutAt = now;
+        IsNews = true;
         if (rank > 1) Life = 0;
         board?.Dispose();
     }

@@ -58,9 +58,23 @@ internal static class ContestRequests
         Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= LongestComment);
 
         var look = call.Avatar(call.Player);
-        (look.k, look.f, look.h, look.j, look.p, look.s) = (request.k, request.f, request.h, request.j, request.p, request.s);
-        (look.r, look.u, look.g, look.n, look.c, look.w, look.t) = (request.r, request.u, request.g, request.n, request.c, request.w, request.t);
-        (look.x, look.y, look.z, look.v) = (request.x, request.y, request.z, request.v);
+        look.k = request.k;
+        look.f = request.f;
+        look.h = request.h;
+        look.j = request.j;
+        look.p = request.p;
+        look.s = request.s;
+        look.r = request.r;
+        look.u = request.u;
+        look.g = request.g;
+        look.n = request.n;
+        look.c = request.c;
+        look.w = request.w;
+        look.t = request.t;
+        look.x = request.x;
+        look.y = request.y;
+        look.z = request.z;
+        look.v = request.v;
         // Effects aren't part of an entry.
         (look.i, look.a) = (0, 0);
         Refusal.Unless(Array.TrueForAll(Outfit.Things(look), thing => CanShow(call, thing.Place, thing.Id)));

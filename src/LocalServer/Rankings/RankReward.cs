@@ -26,14 +26,19 @@ internal static class RankReward
     private static SRankReward Take(Call call, string kind)
     {
         var rewards = call.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo");
-        var (rank, ruby, den, rankoin) = (0L, 0, 0, 0);
+        var rank = 0L;
+        var ruby = 0;
+        var den = 0;
+        var rankoin = 0;
         foreach (var since in Waiting(call, kind))
         {
             call.Claim("rank " + kind, since);
             if (PlaceIn(call, kind, since) is not (> 0 and var place)) continue;
             rank = place;
             var row = rewards.Find(row => row.period == kind[^1..] && rank >= row.fr && (rank <= row.to || row.to == 0));
-            (ruby, den, rankoin) = (ruby + row.aToken, den + row.den, rankoin + row.rsc);
+            ruby += row.aToken;
+            den += row.den;
+            rankoin += row.rsc;
         }
         if (rank == 0) return new();
         ForgetOld(call, kind);

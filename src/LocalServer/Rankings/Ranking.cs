@@ -24,7 +24,10 @@ internal static class Ranking
     public static long After(Call call, string kind, DateOnly day)
     {
         var first = DateOnly.FromDayNumber(Scoring.Since(kind[^1], day));
-        var (since, next, last, daily) = (first.DayNumber, day.DayNumber + 1, Scoring.LastOf(kind[^1], first).DayNumber, kind[..^1] + "d");
+        var since = first.DayNumber;
+        var next = day.DayNumber + 1;
+        var last = Scoring.LastOf(kind[^1], first).DayNumber;
+        var daily = kind[..^1] + "d";
         // What has come since then is taken off again.
         var points = (int)call.Store.Number(
             $"""

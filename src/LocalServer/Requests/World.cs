@@ -27,7 +27,9 @@ internal sealed class World : IDisposable
 
     internal World(ServerOptions options)
     {
-        (log, dataFile, PublicSockets) = (options.Log, WithoutLink(options.DataFile), options.PublicSockets);
+        log = options.Log;
+        dataFile = WithoutLink(options.DataFile);
+        PublicSockets = options.PublicSockets;
         notes = new Allowance(TimeProvider.System, MostNotes, NotesPerSecond);
         Rules = new GameRules(options.Bundles);
         Rules.RefuseNewer();

@@ -20,7 +20,9 @@ public sealed class LicenseScene : TestScene
         Step("the stages", () =>
         {
             Part<LicenseCenterGradeAllView>().Close();
-            (player.puzzle.license.phase, player.puzzle.license.stage, player.puzzle.license.clearStage) = (1, 3, 3);
+            player.puzzle.license.phase = 1;
+            player.puzzle.license.stage = 3;
+            player.puzzle.license.clearStage = 3;
             Part<MainLicenseCenter>().UpgradeChallange();
         });
         Step("on the way", static () => { }, static () => Part<LicenseCenterUpgradeStage>().Object.IsVisible);

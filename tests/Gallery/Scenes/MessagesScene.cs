@@ -12,7 +12,9 @@ public sealed class MessagesScene : UiScene
     {
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var player = PlayerInfo.Instance;
-        (player.vip, player.playerSN, player.todayAttendance) = (long.MaxValue, 1, 7);
+        player.vip = long.MaxValue;
+        player.playerSN = 1;
+        player.todayAttendance = 7;
         (player.avatar.avatarInfo_.exp, player.avatar.avatarInfo_.fp) = (2400, 100_000);
         var popup = CommonUIInstance.instance.popup;
         var answer = "";

@@ -18,7 +18,9 @@ public sealed class PlacesScene : TestScene
         var worlds = Enum.GetValues<EPuzzleWorldType>();
         for (var i = 0; i < worlds.Length; i++)
         {
-            var (name, dance, light) = (EnumHelper.GetPuzzleWorldName(worlds[i]), dances[i % dances.Length], PlaceLight.Of(worlds[i]));
+            var name = EnumHelper.GetPuzzleWorldName(worlds[i]);
+            var dance = dances[i % dances.Length];
+            var light = PlaceLight.Of(worlds[i]);
             Step($"{name}: {dance}", () =>
             {
                 foreach (var child in place.Children.ToArray()) child.Destroy();

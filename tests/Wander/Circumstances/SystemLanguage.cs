@@ -10,8 +10,12 @@ internal sealed class SystemLanguage : Circumstance
     public override void Prepare(Surroundings life)
     {
         var other = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        (other.NumberFormat.NumberDecimalSeparator, other.NumberFormat.NumberGroupSeparator, other.NumberFormat.NegativeSign) = (",", ".", "\u2212");
-        (other.DateTimeFormat.DateSeparator, other.DateTimeFormat.TimeSeparator, other.DateTimeFormat.ShortDatePattern) = (".", ".", "dd.MM.yyyy");
+        other.NumberFormat.NumberDecimalSeparator = ",";
+        other.NumberFormat.NumberGroupSeparator = ".";
+        other.NumberFormat.NegativeSign = "\u2212";
+        other.DateTimeFormat.DateSeparator = ".";
+        other.DateTimeFormat.TimeSeparator = ".";
+        other.DateTimeFormat.ShortDatePattern = "dd.MM.yyyy";
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = other;
     }
 

@@ -31,7 +31,9 @@ public sealed record Skeleton(Bone[] Bones)
         var bones = new Bone[reader.Count(MaxBones)];
         for (var i = 0; i < bones.Length; i++)
         {
-            var (name, parent, half) = (reader.Text(), reader.Int(), reader.Int());
+            var name = reader.Text();
+            var parent = reader.Int();
+            var half = reader.Int();
             reader.Require(parent < i && parent >= -1 && half >= -1 && half < bones.Length && half != i, "a bone has a wrong parent");
             bones[i] = new Bone(name, parent, reader.Vector3()) { HalfOf = half, Turn = reader.Turn(), Scale = reader.Float() };
         }

@@ -58,7 +58,9 @@ public sealed record Surface(string Name, SurfaceLook Look)
 
     internal static Surface Read(BodyReader reader, Func<string, Picture?> pictures)
     {
-        var (name, look, texture) = (reader.Text(), (SurfaceLook)reader.Count((int)SurfaceLook.Hole), reader.Text());
+        var name = reader.Text();
+        var look = (SurfaceLook)reader.Count((int)SurfaceLook.Hole);
+        var texture = reader.Text();
         return new Surface(name, look)
         {
             TextureName = texture,

@@ -207,7 +207,9 @@ internal sealed class BodyLayers : IDisposable
         around.Inflate(Margin, Margin);
         around = new Rectangle(around.X & ~1, around.Y & ~1, (around.Width + 3) & ~1, (around.Height + 3) & ~1);
         var part = layer.Part = Rectangle.Intersect(whole, around);
-        (layer.Scale, layer.IsSmoothed, layer.IsFilled) = (scale, isSmoothed, true);
+        layer.Scale = scale;
+        layer.IsSmoothed = isSmoothed;
+        layer.IsFilled = true;
         // Only as large as the bodies have needed so far: clearing and smoothing cost as much as drawing.
         var (width, height) = (RoundUp(part.Width * scale), RoundUp(part.Height * scale));
         if (layer.Target is not { } target || target.Width < width || target.Height < height)

@@ -34,12 +34,16 @@ internal sealed class ToonEffect : IDisposable
             new(VertexElementUsage.BlendIndices), new(VertexElementUsage.Color, 1), new(VertexElementUsage.Color),
         ];
         int Lit(bool isHair, bool isDetailed) => file.AddPixelShader(ToonShaders.LitPixel(isHair, isDetailed), isDetailed ? 2 : 1, "Surface", "Lights");
-        var (cloth, detailed, hair) = (Lit(false, false), Lit(false, true), Lit(true, false));
+        var cloth = Lit(false, false);
+        var detailed = Lit(false, true);
+        var hair = Lit(true, false);
         var (line, flat) = (file.AddPixelShader(ToonShaders.HullPixel, 1, "Surface"), file.AddPixelShader(ToonShaders.FlatPixel, 1, "Surface"));
         foreach (var count in boneCounts)
         {
             int Vertex(string code) => file.AddVertexShader(code, inputs, "View", "Surface", count > 0 ? "Bones" : "Place");
-            var (lit, hull, painted) = (Vertex(ToonShaders.LitVertex(count)), Vertex(ToonShaders.HullVertex(count)), Vertex(ToonShaders.FlatVertex(count)));
+            var lit = Vertex(ToonShaders.LitVertex(count));
+            var hull = Vertex(ToonShaders.HullVertex(count));
+            var painted = Vertex(ToonShaders.FlatVertex(count));
             // The order must be that of Technique.
             file.AddTechnique("Lit" + count, lit, cloth);
             file.AddTechnique("Detailed" + count, lit, detailed);
@@ -49,7 +53,11 @@ internal sealed class ToonEffect : IDisposable
         }
         effect = file.Create(device);
         Rows Find(string name) => new(effect.Parameters[name]);
-        (view, surface, lights, bones, place) = (Find("View"), Find("Surface"), Find("Lights"), Find("Bones"), Find("Place"));
+        view = Find("View");
+        surface = Find("Surface");
+        lights = Find("Lights");
+        bones = Find("Bones");
+        place = Find("Place");
     }
 
     public enum Technique { Lit, Detailed, Hair, Outline, Flat }

@@ -122,7 +122,9 @@ public sealed class Animator : Component, IAnimated
         if (rig.Live() != null) return true;
         rig = Object.GetBelow<Rig>()!;
         if (rig == null) return false;
-        (pose, shown, fade) = (new BonePose[rig.Bones.Count], new BonePose[rig.Bones.Count], new PoseFade(rig.Bones.Count));
+        pose = new BonePose[rig.Bones.Count];
+        shown = new BonePose[rig.Bones.Count];
+        fade = new PoseFade(rig.Bones.Count);
         return true;
     }
 

@@ -93,7 +93,10 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     void IDragged.DragBegan(in Touch touch)
     {
         isDragging = true;
-        (speed, goal, grabbed, dragged) = (Vector2.Zero, null, Scrolled, touch.In(Box));
+        speed = Vector2.Zero;
+        goal = null;
+        grabbed = Scrolled;
+        dragged = touch.In(Box);
         TellDrag();
     }
 

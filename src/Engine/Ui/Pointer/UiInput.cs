@@ -105,7 +105,10 @@ public sealed class UiInput
         Focus?.Complete();
         if (Focus is { KeepsFocus: false } && (found == null || !Answers(found) || Above<TextField>(found) != Focus.Object)) Focus = null;
         if (found == null || !Answers(found)) return;
-        (touched, startPixel, canDrag, hasTravelled) = (found, pixel, true, false);
+        touched = found;
+        startPixel = pixel;
+        canDrag = true;
+        hasTravelled = false;
         start = before = At(pixel);
         pressed = Above<IPressed>(touched);
         if (IsSurprise(pressed)) pressed = null;

@@ -136,7 +136,9 @@ public class Button : UiPart, IPressed, IUpdated
 
     private void Rest()
     {
-        (squash, speed, isMoving) = (1, 0, false);
+        squash = 1;
+        speed = 0;
+        isMoving = false;
         Object.LocalScale = restScale;
     }
 

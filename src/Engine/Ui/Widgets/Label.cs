@@ -142,7 +142,9 @@ public sealed class Label : Graphic, IContent, IResized
     {
         get
         {
-            var (area, size, share) = (Box.Area, Layout.PreferredSize, Align.Share());
+            var area = Box.Area;
+            var size = Layout.PreferredSize;
+            var share = Align.Share();
             return new Vector2(area.X + (Wraps ? 0 : (area.Width - size.X) * share.X), area.Top - (area.Height - size.Y) * (1 - share.Y));
         }
     }
@@ -172,7 +174,10 @@ public sealed class Label : Graphic, IContent, IResized
 
     private Vector2 Measure(float width)
     {
-        (layout.Size, layout.Width, layout.Limit, isStale) = (style.Size, width, 0, true);
+        layout.Size = style.Size;
+        layout.Width = width;
+        layout.Limit = 0;
+        isStale = true;
         var size = layout.PreferredSize;
         isMeasuredEarly |= layout.IsComing;
         return size;

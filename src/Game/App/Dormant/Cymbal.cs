@@ -131,7 +131,9 @@ public sealed class Cymbal : Component
         text.CancelTweens();
         ratingText.Layout.Text = $"{rating}".ToUpperInvariant();
         (ratingText.Layout.Colour, ratingText.Tint) = (Colour.Parse(ratingColours[(int)rating]), Vector4.One);
-        (text.IsShown, text.LocalPosition, text.LocalScale) = (true, Vector3.Zero, new Vector3(0.4f));
+        text.IsShown = true;
+        text.LocalPosition = Vector3.Zero;
+        text.LocalScale = new Vector3(0.4f);
         text.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         text.MoveLocal(new Vector3(0, 0.7f, 0), RestSeconds).Ease(Ease.OutCubic);
         ratingText.FadeTo(0, RestSeconds / 2).Delay(RestSeconds / 2);

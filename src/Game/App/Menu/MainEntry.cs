@@ -55,7 +55,10 @@ public static class MainEntry
     private static void PlayShow()
     {
         var play = PlayerInfo.Instance.puzzle;
-        (play.gameType, play.normal.stage, play.beginKey, play.hasPaidHeart) = (EPuzzlePlayType.Normal, PuzzleManager.ShowStage, "", false);
+        play.gameType = EPuzzlePlayType.Normal;
+        play.normal.stage = PuzzleManager.ShowStage;
+        play.beginKey = "";
+        play.hasPaidHeart = false;
         play.GameInfoInit(EPuzzlePlayType.Normal);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
     }

@@ -45,7 +45,11 @@ public sealed class SimpleProfileGenerator : UiPart
 
     protected override void Build()
     {
-        (imgBody, imgFace, imgTop, imgHair, imgAccGlass) = (Add("body"), Add("face"), Add("top"), Add("hair"), Add("glasses"));
+        imgBody = Add("body");
+        imgFace = Add("face");
+        imgTop = Add("top");
+        imgHair = Add("hair");
+        imgAccGlass = Add("glasses");
         Init();
 
         Image Add(string name) => this.AddImage((Picture?)null, name).Fill().Untouchable();

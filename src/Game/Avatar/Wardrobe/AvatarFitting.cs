@@ -167,8 +167,12 @@ public abstract class AvatarFitting : Component
     protected override void OnHide()
     {
         var manager = wardrobeMgr_;
-        (manager.setWear, manager.setTakeOff, manager.dress) = (null, null, null);
-        (manager.setMotionWear, manager.setMotionTakeOff, manager.playMotion) = (null, null, null);
+        manager.setWear = null;
+        manager.setTakeOff = null;
+        manager.dress = null;
+        manager.setMotionWear = null;
+        manager.setMotionTakeOff = null;
+        manager.playMotion = null;
         tempBackground.touchDown -= UITouchDown;
         tempBackground.touchDrag -= UITouchDrag;
         tempBackground.touchUp -= UITouchUp;

@@ -159,7 +159,9 @@ public sealed partial class MainUIWardrobe : MenuScreen
 
     private void Open(EWARDROBE_TYPE type, in SAvatarInfo record, Action? whenLeft)
     {
-        (wardrobeType_, exitCallback, isLeaving) = (type, whenLeft, false);
+        wardrobeType_ = type;
+        exitCallback = whenLeft;
+        isLeaving = false;
         Object.IsShown = true;
         avatar.Object.IsShown = true;
         views.SetShown((int)EWardrobeViewType.Motion, type == EWARDROBE_TYPE.BASIC);

@@ -31,7 +31,9 @@ public sealed class ContestBracket
 
     public void Begin(List<SContestEntry> entrants)
     {
-        (stage, next, Total) = ([.. entrants], 0, entrants.Count - 1);
+        stage = [.. entrants];
+        next = 0;
+        Total = entrants.Count - 1;
         winners.Clear();
         losers.Clear();
     }

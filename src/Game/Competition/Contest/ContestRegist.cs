@@ -74,7 +74,9 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         txtLimitTime = panel.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Right).At(Anchor.TopRight, -26, -22).Size(230, 34);
         txtDescription = panel.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Along(Edge.Top, 34, new Margins(30, 60, 300, 0));
         prize = panel.AddPart(new ContestPrize()).At(Anchor.TopRight, -18, -58).Pivot(1, 1).Scale(0.72f);
-        (txtTitle.MinSize, txtLimitTime.MinSize, txtDescription.MinSize) = (16, 11, 13);
+        txtTitle.MinSize = 16;
+        txtLimitTime.MinSize = 11;
+        txtDescription.MinSize = 13;
 
         needs = panel.AddPart(new ContestNeeds()).Along(Edge.Top, 100, new Margins(30, 112, 30, 0));
         poses = panel.AddPart(new ContestPoses { Chosen = Pose, OpenOwn = () => motionViewer.Open() });

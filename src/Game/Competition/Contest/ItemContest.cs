@@ -79,7 +79,9 @@ public sealed class ItemContest : UiPart
         txtType = side.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Along(Edge.Top, 28);
         txtTitle = side.AddLabel("", Styles.Gold with { Size = 30 }, Anchor.Left).Along(Edge.Top, 44, new Margins(0, 28, 0, 0));
         txtExplain = side.AddLabel("", Styles.Body with { Size = 19 }, Anchor.TopLeft).Along(Edge.Top, 62, new Margins(0, 76, 0, 0));
-        (txtType.MinSize, txtTitle.MinSize, txtExplain.MinSize) = (12, 15, 12);
+        txtType.MinSize = 12;
+        txtTitle.MinSize = 15;
+        txtExplain.MinSize = 12;
         txtLimitTime = side.AddLabel("", Styles.Heading with { Size = 20 }, Anchor.Left).Along(Edge.Top, 30, new Margins(34, 142, 0, 0)).Named("TutorialParticipantPivot");
         txtLimitTime.AddImage("icon_clock").Untouchable().At(Anchor.Left, -34, 0).Size(24, 24);
         txtLimitTime.MinSize = 12;

@@ -58,8 +58,13 @@ public sealed class MainUIContest(MainUIWardrobe wardrobe) : UiPart
     {
         UIGameRoomInvitation.isInvitationAutoReject = false;
         Contests.contestErrorCode = null;
-        (Contests.contestParticip, Contests.contestBonus, Contests.contestResult) = (null, null, null);
-        (Contests.contestViewRanker, Contests.contestResultView, Contests.contestVoteHist, Contests.contestSelectMotion) = (null, null, null, null);
+        Contests.contestParticip = null;
+        Contests.contestBonus = null;
+        Contests.contestResult = null;
+        Contests.contestViewRanker = null;
+        Contests.contestResultView = null;
+        Contests.contestVoteHist = null;
+        Contests.contestSelectMotion = null;
     }
 
     private void Show(IUi? screen)

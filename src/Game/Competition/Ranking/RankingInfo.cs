@@ -72,7 +72,9 @@ public sealed class RankingInfo : Dialog
             var rank = box.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Left).At(Anchor.BottomLeft, 20, 6).Size(310, 34);
             var score = box.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Right).At(Anchor.Right, -20, 0).Size(180, 40);
             rank.HasMarkup = true;
-            (title.MinSize, rank.MinSize, score.MinSize) = (12, 14, 13);
+            title.MinSize = 12;
+            rank.MinSize = 14;
+            score.MinSize = 13;
             return (title, rank, score);
         }
 

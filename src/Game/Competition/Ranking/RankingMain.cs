@@ -69,7 +69,9 @@ public sealed class RankingMain : MenuScreen
 
     protected override void OnStart()
     {
-        (Ranking.rankingPeriod, Ranking.rankingType, Ranking.rankingTabType) = (SRanking.ERankingPeriod.Season, SRanking.ERankingType.Exp, SRanking.ERankingTabType.All);
+        Ranking.rankingPeriod = SRanking.ERankingPeriod.Season;
+        Ranking.rankingType = SRanking.ERankingType.Exp;
+        Ranking.rankingTabType = SRanking.ERankingTabType.All;
         ShowPeriod();
         Ranking.rankingSelect = list.Select;
         ReturnHome();

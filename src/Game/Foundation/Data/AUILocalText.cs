@@ -24,7 +24,11 @@ public sealed class AUILocalText : UiPart
 
     public void Set(ELANG_TYPE pLangType, string pIndex, int pValue1 = 0, int pValue2 = 0)
     {
-        (langType, langTag, textValue1, textValue2, said) = (pLangType, pIndex, pValue1, pValue2, null);
+        langType = pLangType;
+        langTag = pIndex;
+        textValue1 = pValue1;
+        textValue2 = pValue2;
+        said = null;
         Refresh();
     }
 

@@ -41,7 +41,9 @@ public abstract class LoadingScreen : UiPart, IUpdated
     public void Load(Action? pCallback)
     {
         Object.IsShown = true;
-        (work, time, IsComplete) = (pCallback, 0, false);
+        work = pCallback;
+        time = 0;
+        IsComplete = false;
         Set();
         View.Pose(0, LengthSeconds);
         Began();

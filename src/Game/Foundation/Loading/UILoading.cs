@@ -30,7 +30,9 @@ public sealed class UILoading : LoadingScreen
 
     protected override void Began()
     {
-        (progress, sceneProgress, complteCallback) = (0, 0, null);
+        progress = 0;
+        sceneProgress = 0;
+        complteCallback = null;
         View.IsTipShown = false;
         View.Progress = null;
     }

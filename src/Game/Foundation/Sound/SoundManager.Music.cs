@@ -234,7 +234,9 @@ public sealed partial class SoundManager
 
     private void GoOn()
     {
-        (currBgmType, isMusicPaused, isWatching) = (ESOUND_BGM.Main, false, true);
+        currBgmType = ESOUND_BGM.Main;
+        isMusicPaused = false;
+        isWatching = true;
         (bgmPlayer.Clip, bgmPlayer.IsLooping) = (left.Clip, false);
         bgmPlayer.PlayFrom(left.Place);
     }

@@ -150,7 +150,10 @@ public sealed class UIMainPopup : SharedWindow
             showButtons();
         });
         ask = () => Ask(onYes, onNo, onBack, fill, showButtons);
-        (yes, no, back, isAsking) = (onYes, onNo, onBack, true);
+        yes = onYes;
+        no = onNo;
+        back = onBack;
+        isAsking = true;
     }
 
     private void AskToBuy(string product, EPresentType currency, int price, Action? onYes, Action? onNo) =>
@@ -234,6 +237,12 @@ public sealed class UIMainPopup : SharedWindow
     private void Forget()
     {
         unanswered.Clear();
-        (confirmed, replaced, ask, yes, no, back, isAsking) = (null, null, null, null, null, null, false);
+        confirmed = null;
+        replaced = null;
+        ask = null;
+        yes = null;
+        no = null;
+        back = null;
+        isAsking = false;
     }
 }

@@ -44,7 +44,9 @@ public sealed class UISystemNotice(bool isUrgent = false) : UiPart
 
     private IEnumerator<Wait> Show(string content, float seconds, bool isScrolling)
     {
-        (contentText.Text, contentText.Wraps, contentText.MinSize) = (content, !isScrolling, isScrolling ? 0 : 16);
+        contentText.Text = content;
+        contentText.Wraps = !isScrolling;
+        contentText.MinSize = isScrolling ? 0 : 16;
         var width = contentText.Box.Width;
         var overflow = isScrolling ? contentText.PreferredWidth - width : 0;
         contentText.Align = overflow > 0 ? Anchor.Left : Anchor.Center;

@@ -79,7 +79,10 @@ public sealed class RecordBook
     {
         foreach (var page in pages) page.Forget();
         pages.Clear();
-        (known, told, gap, Number) = (0, 0, 0, 0);
+        known = 0;
+        told = 0;
+        gap = 0;
+        Number = 0;
     }
 
     internal void Turn(RecordPage page)

@@ -58,6 +58,9 @@ public sealed class RecordPage
     internal void Forget()
     {
         changes.Clear();
-        (ask, needed, askedFor, Number) = (null, 0, 0, 0);
+        ask = null;
+        needed = 0;
+        askedFor = 0;
+        Number = 0;
     }
 }

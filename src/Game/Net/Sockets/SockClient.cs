@@ -79,7 +79,9 @@ public abstract class SockClient : Component, IUpdated
             _callback?.Invoke(State.FailedToConnect);
             return;
         }
-        (serverIP, serverPort, connectCallback_) = (address.Host, address.Port, _callback);
+        serverIP = address.Host;
+        serverPort = address.Port;
+        connectCallback_ = _callback;
         Connect(serverIP, serverPort);
     }
 

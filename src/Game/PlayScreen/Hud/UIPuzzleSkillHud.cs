@@ -42,7 +42,9 @@ public sealed class UIPuzzleSkillHud : UiPart
     {
         this.AddImage("hud_skill_track").Untouchable().Fill();
         perfSkillGauge = this.AddImage("hud_skill_gauge").Untouchable().Fill();
-        (perfSkillGauge.From, perfSkillGauge.Share, perfSkillGauge.Material) = (FillFrom.Clockwise, 0, glow);
+        perfSkillGauge.From = FillFrom.Clockwise;
+        perfSkillGauge.Share = 0;
+        perfSkillGauge.Material = glow;
         perfSkillLaunchButton = this.AddButton().Named("Button_PerfSkillLaunch").Size(84, 84).OnTap(static () => PuzzleManager.instance.perfSkillActuator_.Call());
         perfSkillBg = AddPart(84);
         perfSkillIcon = AddPart(58);

@@ -67,7 +67,9 @@ public sealed class LevelUpShow : CelebrationWindow
     /// <summary>Adds a new level to the programme, with what it brings.</summary>
     public static void Play(Celebration kind, List<SObtain> obtains)
     {
-        var (player, ui, isFashion) = (PlayerInfo.Instance, CommonUIInstance.instance, kind == Celebration.FashionLevel);
+        var player = PlayerInfo.Instance;
+        var ui = CommonUIInstance.instance;
+        var isFashion = kind == Celebration.FashionLevel;
         CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
             isFashion ? FirebaseEventTracking.CustomEvent.EventLevelUpFashion : FirebaseEventTracking.Event.LevelUp,
             (FirebaseEventTracking.Parameter.Character, player.playerSN), (FirebaseEventTracking.Parameter.Level, isFashion ? player.avatar.GetFashionPoint() : player.playerLv));

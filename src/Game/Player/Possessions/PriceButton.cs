@@ -51,7 +51,10 @@ public sealed class PriceButton : UiPart
 
     public void Set(EPresentType currency, int price)
     {
-        (Currency, Price, isFree, product) = (currency, price, price == 0, null);
+        Currency = currency;
+        Price = price;
+        isFree = price == 0;
+        product = null;
         icon.Shown(!isFree).Picture = UIIconHelper.instance.GetIcon(currency, _is_obtain: false);
         text.Text = isFree ? LanguageDataTable.GetUILanguage("UI_FREE") : "{0}".With(price);
         Darken();

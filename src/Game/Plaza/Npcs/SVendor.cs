@@ -85,7 +85,11 @@ public sealed class SVendor
     private void Take(VendorProductInfo.Ack? answer, Action<bool> callback)
     {
         answer ??= new VendorProductInfo.Ack();
-        (disappearTime, blueprintId, price, isSold, researchPrice) = (answer.until, answer.bpId, answer.aToken, answer.sold != 0, answer.refreshCost);
+        disappearTime = answer.until;
+        blueprintId = answer.bpId;
+        price = answer.aToken;
+        isSold = answer.sold != 0;
+        researchPrice = answer.refreshCost;
         if (blueprintId != 0)
         {
             rouletteIds = VendorDataTable.GetRandomProduct(PlayerInfo.Instance.avatar.IsMale, Decoys);

@@ -27,7 +27,9 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
     public void StartRolling(IReadOnlyList<int> _ids, int _real, Action _stopped)
     {
         Fill(_ids, _real);
-        (speed, braking, viewProduct) = (INIT_ROULETTE_SPEED, -FullSpeedSeconds, _stopped);
+        speed = INIT_ROULETTE_SPEED;
+        braking = -FullSpeedSeconds;
+        viewProduct = _stopped;
     }
 
     /// <summary>Shows the offer without any rolling.</summary>

@@ -44,7 +44,10 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
 
     public void SetStreetAvatar(SOtherInfo _info, StreetSpot _spot)
     {
-        (mineInfo, spot, place, isCulling) = (_info, _spot, _spot.X, false);
+        mineInfo = _info;
+        spot = _spot;
+        place = _spot.X;
+        isCulling = false;
         step.Cancel();
         Object.LocalPosition = new Vector3(place, Ground, 0);
         frame.Object.IsShown = true;

@@ -140,7 +140,9 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
     private void Play()
     {
         var license = Record.license;
-        (license.target, license.phase, license.stage) = (PlayerInfo.Instance.avatar.GetGrade() + 1, now.Phase, now.Stage);
+        license.target = PlayerInfo.Instance.avatar.GetGrade() + 1;
+        license.phase = now.Phase;
+        license.stage = now.Stage;
         Record.license = license;
         CommonUIInstance.instance.gameStart.Set(MyPuzzleLevel.LicenceGameLevelId(license.target, license.stage), 0, EChallengeRule.None);
     }

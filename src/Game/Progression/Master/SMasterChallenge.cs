@@ -31,7 +31,9 @@ public sealed class SMasterChallenge
     public void SetMasterChallenge(Action? _callback) => ANetManager.GetMasterChallengeInfo(answer =>
     {
         if (answer == null) return;
-        (bundle, expireAt, currSeasonMasterStar) = (answer.mlBundle, answer.expireAt, answer.seasonMlp);
+        bundle = answer.mlBundle;
+        expireAt = answer.expireAt;
+        currSeasonMasterStar = answer.seasonMlp;
         stageDic_.Clear();
         foreach (var stage in answer.mlStages) stageDic_[stage.mlsNo] = stage;
         _callback?.Invoke();

@@ -306,7 +306,9 @@ public partial class UIMainGameStart
             return;
         }
         Record.GameInfoInit(EPuzzlePlayType.MasterChallenge);
-        (Record.masterChallenge.stage, Record.masterChallenge.stageRule, Record.masterChallenge.number) = (stage, rule, ContentInfo.Instance.masterChallenge.currChallengeStaegId);
+        Record.masterChallenge.stage = stage;
+        Record.masterChallenge.stageRule = rule;
+        Record.masterChallenge.number = ContentInfo.Instance.masterChallenge.currChallengeStaegId;
         EnterPlay();
         Close(isBegun: true);
     }

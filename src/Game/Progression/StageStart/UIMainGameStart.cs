@@ -162,8 +162,14 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     private void Reset()
     {
-        (stage, isAccepted, masterChallengeRule_) = (0, false, EChallengeRule.None);
-        (puzzleGameStart_, opened_, exitComplete_, declined, advice) = (null, null, null, null, null);
+        stage = 0;
+        isAccepted = false;
+        masterChallengeRule_ = EChallengeRule.None;
+        puzzleGameStart_ = null;
+        opened_ = null;
+        exitComplete_ = null;
+        declined = null;
+        advice = null;
         dialog?.Hidden();
         SetButtons(true);
         mainPanel.At(0, -14);

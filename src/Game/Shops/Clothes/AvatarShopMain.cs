@@ -82,7 +82,9 @@ public sealed class AvatarShopMain : MenuScreen
 
     protected override void OnDestroy()
     {
-        (Shop.clothSelect, Shop.IsWear, Wardrobe.refreshWardrobe) = (null, null, null);
+        Shop.clothSelect = null;
+        Shop.IsWear = null;
+        Wardrobe.refreshWardrobe = null;
         Shop.BasketChanged -= ShowBasketCount;
         avatarZone.Object.Destroy();
     }

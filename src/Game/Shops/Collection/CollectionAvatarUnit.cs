@@ -80,7 +80,10 @@ public sealed class CollectionAvatarUnit : UiPart
         clear = button.AddImage("icon_check").Untouchable().At(Anchor.TopLeft, 14, -10).Size(34, 34).Tint(Colour.Parse("#7CF5B0"));
         txtTitle = button.AddLabel("", Styles.Heading with { Size = 21 }, Anchor.Left).Along(Edge.Top, 40, new Margins(58, 6, 300, 0));
         txtBenefit = button.AddLabel("", Styles.Gold with { Size = 20 }, Anchor.Right).Along(Edge.Top, 40, new Margins(480, 6, 20, 0));
-        (txtTitle.Wraps, txtTitle.MinSize, txtBenefit.Wraps, txtBenefit.MinSize) = (false, 12, false, 12);
+        txtTitle.Wraps = false;
+        txtTitle.MinSize = 12;
+        txtBenefit.Wraps = false;
+        txtBenefit.MinSize = 12;
         pieces = this.AddRow(Gap).Fill(new Margins(20, 48, 20, 14)).Box;
         for (var i = 0; i < Places; i++)
         {

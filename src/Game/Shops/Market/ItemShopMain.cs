@@ -118,7 +118,10 @@ public sealed class ItemShopMain : MenuScreen
 
     protected override void OnStart()
     {
-        (Shop.scrollRefresh, Shop.itemBuyPopup, Shop.partsPreview, Packages.packageBuy) = (Refresh, ItemBuyPopup, avatarPreview.Set, PackageProductBuy);
+        Shop.scrollRefresh = Refresh;
+        Shop.itemBuyPopup = ItemBuyPopup;
+        Shop.partsPreview = avatarPreview.Set;
+        Packages.packageBuy = PackageProductBuy;
         CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Rankoin, true, true, false, false, EHelpTabType.ItemShop);
         mirror.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
         Set(CanvasMain.instance?.firstShelf ?? EItemShopType.PackageShop);
@@ -127,7 +130,13 @@ public sealed class ItemShopMain : MenuScreen
     }
 
     /// <summary>Removes the callbacks of this screen, however it is left.</summary>
-    protected override void OnDestroy() => (Shop.scrollRefresh, Shop.itemBuyPopup, Shop.partsPreview, Packages.packageBuy) = (null, null, null, null);
+    protected override void OnDestroy()
+    {
+        Shop.scrollRefresh = null;
+        Shop.itemBuyPopup = null;
+        Shop.partsPreview = null;
+        Packages.packageBuy = null;
+    }
 
     private static int Count(EItemShopType type) => type switch
     {

@@ -42,7 +42,14 @@ public sealed class SInApp
 
     public SInAppProduct GetItemShopProducts(int _idx) => inAppProducts[_idx];
 
-    public void Initialized() => (seasonPathPremium, rubyBuyProducts, upgradeProducts, inAppProducts, packageBuy) = (default, [], [], [], null);
+    public void Initialized()
+    {
+        seasonPathPremium = default;
+        rubyBuyProducts = [];
+        upgradeProducts = [];
+        inAppProducts = [];
+        packageBuy = null;
+    }
 
     /// <summary>Shows the leaflets again. On a new day those hidden for a day return, too.</summary>
     public void SetInit()

@@ -49,7 +49,9 @@ public sealed class SItemShop
 
     public void Initialized()
     {
-        (blackMarket, rankoinShopCheck, itemShopType) = (default, 0, EItemShopType.BlackMarket);
+        blackMarket = default;
+        rankoinShopCheck = 0;
+        itemShopType = EItemShopType.BlackMarket;
         (blackMarketProduct, rankoinShopProduct) = ([], []);
     }
 

@@ -38,7 +38,10 @@ public sealed class AssemblyNeeds : UiPart
             icon.KeepsShape = true;
             var amount = cell.AddLabel("", Styles.Heading with { Size = 20 }).At(Anchor.Top, 0, -56).Size(68, 28);
             var lack = cell.AddLabel("", Styles.Small with { Size = 14, Colour = Colour.Parse("#FF8A9C") }).At(Anchor.Bottom, 0, 6).Size(70, 22);
-            (amount.Wraps, amount.MinSize, lack.Wraps, lack.MinSize) = (false, 11, false, 9);
+            amount.Wraps = false;
+            amount.MinSize = 11;
+            lack.Wraps = false;
+            lack.MinSize = 9;
             cells.Add((amount, lack));
         }
     }

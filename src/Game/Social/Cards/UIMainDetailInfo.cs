@@ -103,7 +103,9 @@ public sealed class UIMainDetailInfo : Dialog
     {
         txtComment.Leave();
         opening++;
-        (sn_, otherInfo_, detailInfo_) = (0, null, null);
+        sn_ = 0;
+        otherInfo_ = null;
+        detailInfo_ = null;
         infoPanel.Hidden();
         loadingPanel.Shown(true);
         stateEmoticonPopup.ForceExit();

@@ -22,7 +22,9 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
     public override void Setup(SChatMsgInfo _msg)
     {
         Line = _msg;
-        var (isMine, isSystem, hasText) = (SockClient.IsMe(_msg.uid), _msg.IsFromSystem(), _msg.msg.Length > 0);
+        var isMine = SockClient.IsMe(_msg.uid);
+        var isSystem = _msg.IsFromSystem();
+        var hasText = _msg.msg.Length > 0;
         column.Align = isMine ? Anchor.TopRight : Anchor.TopLeft;
         bubble.Picture = World.Single<Skin>().Picture(isMine ? "panel_offer_special" : isSystem ? "panel_well" : "panel_card");
         nicknameText.Text = _msg.nickname;

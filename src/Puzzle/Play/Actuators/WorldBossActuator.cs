@@ -32,7 +32,9 @@ public sealed class WorldBossActuator : Component
         IsOn = false;
         normalAttackCrt_?.Stop();
         specialAttackCrt_?.Stop();
-        (normalAttackCrt_, specialAttackCrt_, currBossInfo_) = (null, null, default);
+        normalAttackCrt_ = null;
+        specialAttackCrt_ = null;
+        currBossInfo_ = default;
     }
 
     private IEnumerator<Wait> Attack()

@@ -10,7 +10,9 @@ public static class GameTexts
     /// <param name="least">The smallest size.</param>
     public static Label AsName(this Label label, float least = LeastName)
     {
-        (label.Wraps, label.MinSize, label.Shortens) = (false, least, true);
+        label.Wraps = false;
+        label.MinSize = least;
+        label.Shortens = true;
         return label;
     }
 

@@ -44,7 +44,9 @@ public sealed class FxScoreText(ParticleRecipe look) : Component
         var text = Text;
         var o = text.Object;
         o.CancelTweens();
-        (o.LocalPosition, o.LocalScale, text.Tint) = (Vector3.Zero, new Vector3(0.3f), Vector4.One);
+        o.LocalPosition = Vector3.Zero;
+        o.LocalScale = new Vector3(0.3f);
+        text.Tint = Vector4.One;
         o.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
         o.MoveLocal(new Vector3(0, look.Speed * look.Life, 0), look.Life).Ease(Ease.OutCubic);
         text.FadeTo(0, look.Life * FadeShare).Delay(look.Life * (1 - FadeShare));

@@ -52,7 +52,11 @@ public sealed class SQuest
 
     /// <summary>Takes over the next quest. The open window shows it once the last one's reward has been seen.</summary>
     public void Take(SQuestInfo quest, List<SQuestMissionInfo> missions) => Pages.Quest.Take(() =>
-        (questInfo, questMissionInfos, currSelectQuestId) = (quest, ByWhatIsLeft(missions), quest.qId));
+    {
+        questInfo = quest;
+        questMissionInfos = ByWhatIsLeft(missions);
+        currSelectQuestId = quest.qId;
+    });
 
     public void ShowQuest()
     {

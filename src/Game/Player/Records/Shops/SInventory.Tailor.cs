@@ -52,7 +52,9 @@ public sealed partial class SInventory
 
     public void SetFabric(SFabric _fabric, int _requisition)
     {
-        (fabric[EPresentType.FABRIC_RED], fabric[EPresentType.FABRIC_BLUE], fabric[EPresentType.FABRIC_GREEN]) = (_fabric.fbR, _fabric.fbB, _fabric.fbG);
+        fabric[EPresentType.FABRIC_RED] = _fabric.fbR;
+        fabric[EPresentType.FABRIC_BLUE] = _fabric.fbB;
+        fabric[EPresentType.FABRIC_GREEN] = _fabric.fbG;
         ObtainPartsRequisition(_requisition - partsRequisition);
     }
 

@@ -18,7 +18,9 @@ public sealed class UIHintText(float rise, float size, bool isOnPlate = false) :
     {
         Object.CancelTweens();
         Object.IsShown = true;
-        (txt.Text, Object.LocalPosition, Object.LocalScale) = (_text, default, new Vector3(size));
+        txt.Text = _text;
+        Object.LocalPosition = default;
+        Object.LocalScale = new Vector3(size);
         look.Opacity(1);
         Object.ScaleTo(1, _timer).Ease(Ease.InBack).OnEnd(() =>
         {
