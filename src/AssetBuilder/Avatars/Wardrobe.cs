@@ -5,7 +5,8 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Everything that can be worn.</summary>
 internal static class Wardrobe
 {
-    private const string BasicBundle = "avatar_basic", FaceBundle = "avatar_faces", HairBundle = "avatar_hair", TopBundle = "avatar_tops", BottomBundle = "avatar_bottoms", ShoeBundle = "avatar_shoes", ExtraBundle = "avatar_extras", SetBundle = "avatar_sets";
+    private const string BasicBundle = "avatar_basic", FaceBundle = "avatar_faces", HairBundle = "avatar_hair", TopBundle = "avatar_tops",
+        BottomBundle = "avatar_bottoms", ShoeBundle = "avatar_shoes", ExtraBundle = "avatar_extras", SetBundle = "avatar_sets";
 
     private const string Back = "Acc_Back", Front = "Acc_Front", Left = "Acc_Hands_L", Right = "Acc_Hands_R", Wing = "Acc_Wing", Feet = "";
 

@@ -66,7 +66,8 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
                     Interlocked.Increment(ref made);
                     var bundle = recipe.Make();
                     // It would be kept under the key of what the sources were before.
-                    return new SourceKeys(root).Of(recipe.MadeFrom) == keys.Of(recipe.MadeFrom) ? bundle : throw new InvalidOperationException("The sources have changed while content was made from them. Build again.");
+                    return new SourceKeys(root).Of(recipe.MadeFrom) == keys.Of(recipe.MadeFrom)
+                        ? bundle : throw new InvalidOperationException("The sources have changed while content was made from them. Build again.");
                 });
                 AtomicFile.Write(Path.Combine(bundles, recipe.Name), file);
                 result = new Built(recipe.Key, Bundle.Read(file).Crc, file.Length);
@@ -142,7 +143,8 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
 
         Recipe Recipe(string name, string drawn, Func<byte[]> make)
         {
-            string[] madeFrom = [.. sounds.Contains(name) ? Contents.SoundsMadeFrom : [], .. texts.Contains(name) ? Contents.TextsMadeFrom : [], .. bodies[name].SelectMany(static body => body.MadeFrom)];
+            string[] madeFrom = [.. sounds.Contains(name) ? Contents.SoundsMadeFrom : [], .. texts.Contains(name) ? Contents.TextsMadeFrom : [],
+                .. bodies[name].SelectMany(static body => body.MadeFrom)];
             return new(name, madeFrom, SourceKeys.Combine(keys.Of(madeFrom), drawn), make);
         }
     }

@@ -9,8 +9,10 @@ internal static class FontFiles
     /// <summary>Each script with the files that can write it, the best first, and where to get one. The last list may be drawn with, and not passed on.</summary>
     private static readonly (string Target, string[] Free, string Package, string[] Bound)[] wanted =
     [
-        ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf", "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc", "DroidSansFallbackFull.ttf"], "fonts-nanum", ["malgunbd.ttf", "AppleSDGothicNeo.ttc"]),
-        ("2-chinese-japanese", ["NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "DroidSansFallbackFull.ttf"], "fonts-noto-cjk", ["msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"]),
+        ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf",
+            "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc", "DroidSansFallbackFull.ttf"], "fonts-nanum", ["malgunbd.ttf", "AppleSDGothicNeo.ttc"]),
+        ("2-chinese-japanese", ["NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "DroidSansFallbackFull.ttf"],
+            "fonts-noto-cjk", ["msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"]),
     ];
 
     /// <summary>

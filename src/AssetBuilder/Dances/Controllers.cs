@@ -36,7 +36,8 @@ public static class Controllers
                 new("Idle", "idle_1"), .. Numbered("Win", "win_", 3), .. Numbered("Lose", "lose_", 3),
                 new("Strike", "strike"), new("Pose", "result"), new("Cheer", "triumph"), new("Fall", "ko"), new("Floored", "ko_rest"), new("Flee", "street_run"),
             ],
-            [On("strike", "Strike", Quick), End("Strike", "Pose"), End("Pose", "Cheer"), On("fall", "Fall", Quick), End("Fall", "Floored"), On("flee", "Flee", Quick), .. Enumerable.Range(1, 3).SelectMany(static i => (AnimatorTransition[])
+            [On("strike", "Strike", Quick), End("Strike", "Pose"), End("Pose", "Cheer"), On("fall", "Fall", Quick), End("Fall", "Floored"),
+                On("flee", "Flee", Quick), .. Enumerable.Range(1, 3).SelectMany(static i => (AnimatorTransition[])
             [
                 On("winning", $"Win{i}") with { When = new() { ["state"] = i - 1 } },
                 On("losing", $"Lose{i}") with { When = new() { ["state"] = i - 1 } },

@@ -46,7 +46,9 @@ public static partial class Films
             new("Token",
                 new ShowClip { Length = 1.3f }, new ShowClip { Start = 2.5f, Length = 4.5f },
                 new MoveClip { X = Still(0), Y = Still(290), Scale = Still(0.8f) },
-                new MoveClip { Start = 2.5f, X = new(new(0, -465), new(0.5f, -450), new(1.1f, 108, Ease.InOutSine)), Y = new(new(0, 232), new(0.8f, 315, Ease.OutQuad), new(1.1f, 280, Ease.InQuad)), Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
+                new MoveClip { Start = 2.5f, X = new(new(0, -465), new(0.5f, -450), new(1.1f, 108, Ease.InOutSine)),
+                    Y = new(new(0, 232), new(0.8f, 315, Ease.OutQuad), new(1.1f, 280, Ease.InQuad)),
+                Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
             // The words come at 5 seconds, where the name was.
             new("Name", new ShowClip { Start = 1.3f, Length = 3.6f }, new MoveClip { Start = 1.3f, X = new(new(0, 900), new(0.3f, 330, Ease.OutBack), new(3.3f, 330), new(3.6f, 900, Ease.InCubic)) }),
             new(Track.Audio, new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.3f }, new SoundCue("pvp_obstacles_set") { Start = 3 }, new SoundCue("ingame_fail") { Start = 3.7f }),
@@ -63,7 +65,9 @@ public static partial class Films
         Tracks =
         [
             new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 0), new(6, 14)) }),
-            new(Player, new PoseClip("emotion_bow") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.8f }, new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.8f, Length = 0.9f }, new PoseClip("triumph") { Start = 7.7f, Length = JudgedSeconds - 7.7f }),
+            new(Player, new PoseClip("emotion_bow") { Length = 2.2f }, new PoseClip("worry") { Start = 2.2f, Length = 1.8f },
+                new PoseClip("plead") { Start = 4, Length = 2 }, new PoseClip("leap") { Start = 6.8f, Length = 0.9f },
+            new PoseClip("triumph") { Start = 7.7f, Length = JudgedSeconds - 7.7f }),
             new(Eye, Look(0, 2.2f, 0, 3.8f, 3.2f), Look(2.2f, 4.6f, 0, 2.6f, 1.9f), Look(6.8f, JudgedSeconds - 6.8f, 0, 2.6f, 3.6f)),
             Judge(1, 2.4f), Judge(2, 3.5f), Judge(3, 6.05f),
             Word("Passed", 7.2f, JudgedSeconds - 7.2f),
@@ -78,7 +82,8 @@ public static partial class Films
         Length = 8,
         Tracks =
         [
-            new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 26), new(2.6f, 4, Ease.OutQuad)) }, new MoveClip { Start = 2.6f, Yaw = new(new(0, -30), new(2.6f, -6, Ease.OutQuad)) }, new MoveClip { Start = 5.2f, Yaw = Still(0) }),
+            new(Front, Stand(0, 0), new MoveClip { Yaw = new(new(0, 26), new(2.6f, 4, Ease.OutQuad)) },
+                new MoveClip { Start = 2.6f, Yaw = new(new(0, -30), new(2.6f, -6, Ease.OutQuad)) }, new MoveClip { Start = 5.2f, Yaw = Still(0) }),
             new(Player, new PoseClip("dance_basic_1") { Length = 2.6f }, new PoseClip("dance_basic_3") { Start = 2.6f, Length = 2.6f }, new PoseClip("result") { Start = 5.2f, Length = 2.8f }),
             new(Eye, Look(0, 2.6f, 0, 2.0f, 2.6f), Look(2.6f, 2.6f, 0, 3.8f, 2.4f), Look(5.2f, 2.8f, 0, 2.2f, 3.2f)),
             new("Shine", new ShowClip { Start = 5.4f, Length = 2.6f }, new MoveClip { Start = 5.4f, Scale = new(new(0, 0), new(0.4f, 1, Ease.OutBack)), Angle = new(new(0, 0), new(2.6f, 40)) }),

@@ -42,14 +42,20 @@ public static partial class Films
 
     /// <summary>Each film has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() =>
-        All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), ["src/AssetBuilder/Films", "src/Engine/Timelines", "src/Engine/Motion"], bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
+        All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), ["src/AssetBuilder/Films", "src/Engine/Timelines", "src/Engine/Motion"],
+            bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
 
     /// <summary>Where the picture cuts, figures take their next pose at once. Elsewhere they come to it from the last one.</summary>
     private static Timeline Blend(Timeline film)
     {
         const float seconds = 0.15f;
         var cuts = film.Tracks.Where(static track => track.Name == Eye).SelectMany(static track => track.Clips).Select(static shot => shot.Start).ToHashSet();
-        return film with { Tracks = [.. film.Tracks.Select(track => track with { Clips = [.. track.Clips.Select(clip => clip is PoseClip pose && !cuts.Contains(pose.Start) ? pose with { Fade = seconds } : clip)] })] };
+        return film with
+        {
+            Tracks = [.. film.Tracks.Select(track =>
+            track with { Clips = [.. track.Clips.Select(clip => clip is PoseClip pose && !cuts.Contains(pose.Start)
+            ? pose with { Fade = seconds } : clip)] })]
+        };
     }
 
     /// <summary>Three dances of the player's own, ten seconds in all: wide, then a bar of the face alone, and wide again. The game moves the cuts onto bars of its music.</summary>
@@ -129,7 +135,8 @@ public static partial class Films
     /// </summary>
     private static Timeline BattleKo()
     {
-        const float leap = 0.5f, blow = 0.85f, thrown = blow + 0.08f, drops = thrown + 0.45f, lying = 1.6f, wide = 2.5f, first = wide + 0.15f, second = first + 0.35f, lands = 0.18f, flees = 4.7f, leaves = 5.75f, end = 6.2f;
+        const float leap = 0.5f, blow = 0.85f, thrown = blow + 0.08f, drops = thrown + 0.45f, lying = 1.6f, wide = 2.5f, first = wide + 0.15f,
+            second = first + 0.35f, lands = 0.18f, flees = 4.7f, leaves = 5.75f, end = 6.2f;
         const float waist = 0.8f, follows = blow + 0.32f, aside = Middle + 0.35f;
         return new Timeline
         {
@@ -149,7 +156,8 @@ public static partial class Films
                         Y = new(new(0, Depth), new(0.2f, Depth + 0.26f, Ease.OutQuad), new(0.45f, Depth, Ease.InQuad)),
                         Yaw = new(new(0, -50), new(0.5f, -20, Ease.OutQuad)),
                     },
-                    new MoveClip { Start = flees, X = new(new(0, Middle + 1.15f), new(0.25f, Middle + 1.15f), new(end - flees, Middle + 5.5f, Ease.InQuad)), Yaw = new(new(0, -20), new(0.3f, 80, Ease.OutQuad)) }),
+                    new MoveClip { Start = flees, X = new(new(0, Middle + 1.15f), new(0.25f, Middle + 1.15f), new(end - flees, Middle + 5.5f, Ease.InQuad)),
+                        Yaw = new(new(0, -20), new(0.3f, 80, Ease.OutQuad)) }),
                 new(Eye,
                     Look(0, leap, Middle - 1.05f, 2.5f, 1.9f),
                     // Both whole, and it follows whoever flies.
@@ -164,7 +172,8 @@ public static partial class Films
                 Letter("Ko_2", second),
                 new(Track.Audio,
                     new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = blow }, new SoundCue("ingame_boom_5match_double") { Start = drops },
-                    new SoundCue("ingame_boom_5match_double") { Start = first + lands }, new SoundCue("ingame_boom_5match_double") { Start = second + lands }, new SoundCue("ingame_clear") { Start = second + 0.4f }),
+                    new SoundCue("ingame_boom_5match_double") { Start = first + lands }, new SoundCue("ingame_boom_5match_double") { Start = second + lands },
+                    new SoundCue("ingame_clear") { Start = second + 0.4f }),
             ],
         };
 

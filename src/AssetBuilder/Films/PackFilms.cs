@@ -60,9 +60,11 @@ internal static class PackFilms
                 Y = new(new(0, 2.9f), new(Landed, 0, Ease.InQuad), new(Landed + 0.16f, 0.13f, Ease.OutQuad), new(Landed + 0.32f, 0, Ease.InQuad),
                     new(burst - 0.04f, 0), new(burst + 0.2f, 0.42f, Ease.OutCubic), new(end, 0.34f, Ease.InOutSine)),
                 ScaleX = new([new(Landed, 1), new(Landed + 0.05f, 1.24f), new(Landed + 0.16f, 0.95f), new(Landed + 0.34f, 1.08f), new(Landed + 0.46f, 1),
-                    .. Swell(First, 1.05f), .. Swell(Second, 1.10f), .. Swell(Third, 1.17f), .. beats.SelectMany(static at => Swell(at, 1.12f)), new(hush, 1.1f), new(burst - 0.05f, 1.28f, Ease.OutQuad), new(burst + 0.06f, 0.86f), new(burst + 0.3f, 1.06f), new(burst + 0.45f, 1)]),
+                    .. Swell(First, 1.05f), .. Swell(Second, 1.10f), .. Swell(Third, 1.17f), .. beats.SelectMany(static at => Swell(at, 1.12f)),
+                    new(hush, 1.1f), new(burst - 0.05f, 1.28f, Ease.OutQuad), new(burst + 0.06f, 0.86f), new(burst + 0.3f, 1.06f), new(burst + 0.45f, 1)]),
                 ScaleY = new([new(Landed, 1), new(Landed + 0.05f, 0.74f), new(Landed + 0.16f, 1.06f), new(Landed + 0.34f, 0.92f), new(Landed + 0.46f, 1),
-                    .. Swell(First, 1.04f), .. Swell(Second, 1.08f), .. Swell(Third, 1.13f), .. beats.SelectMany(static at => Swell(at, 1.1f)), new(hush, 1.06f), new(burst - 0.05f, 0.72f, Ease.OutQuad), new(burst + 0.06f, 1.25f), new(burst + 0.3f, 0.96f), new(burst + 0.45f, 1)]),
+                    .. Swell(First, 1.04f), .. Swell(Second, 1.08f), .. Swell(Third, 1.13f), .. beats.SelectMany(static at => Swell(at, 1.1f)),
+                    new(hush, 1.06f), new(burst - 0.05f, 0.72f, Ease.OutQuad), new(burst + 0.06f, 1.25f), new(burst + 0.3f, 0.96f), new(burst + 0.45f, 1)]),
                 Angle = new([new(0, -26), new(Landed, 3), new(Landed + 0.2f, -4), new(Landed + 0.36f, 0),
                     .. Shake(First, 4, 4), .. Shake(Second, 6, 5), .. Shake(Third, 8, isFinest ? 6 : 4), new(burst, 0), new(burst + 0.25f, -7, Ease.OutQuad), new(end, -3, Ease.InOutSine)]),
                 Yaw = new(new(0, -200), new(Landed, -16, Ease.OutQuad), new(burst, -14), new(burst + 0.4f, 4, Ease.OutQuad)),
@@ -95,13 +97,21 @@ internal static class PackFilms
         yield return new("Rays",
             new ShowClip { Start = First, Length = end - First },
             // On the wall far behind the pack, they follow the eye.
-            new MoveClip { X = new(new(0, 0.72f), new(Third, 0.86f, Ease.InOutSine), new(hush, 0.95f, Ease.InOutSine), new(burst, 0.9f), new(burst + 0.02f, 0.72f)), Y = Still(0.55f), Z = Still(-3.8f) },
+            new MoveClip
+            {
+                X = new(new(0, 0.72f), new(Third, 0.86f, Ease.InOutSine), new(hush, 0.95f, Ease.InOutSine), new(burst, 0.9f),
+                new(burst + 0.02f, 0.72f)),
+                Y = Still(0.55f),
+                Z = Still(-3.8f)
+            },
             new MoveClip
             {
                 Start = First,
-                Scale = new([new(0, 0.3f), .. Pulse(0.05f, 0.7f), .. Pulse(Second - First, 1), .. Pulse(Third - First, 1.35f), .. beats.SelectMany(static at => Pulse(at - First, 2)), new(hush - First, isFinest ? 1.4f : 0.8f),
+                Scale = new([new(0, 0.3f), .. Pulse(0.05f, 0.7f), .. Pulse(Second - First, 1), .. Pulse(Third - First, 1.35f),
+                    .. beats.SelectMany(static at => Pulse(at - First, 2)), new(hush - First, isFinest ? 1.4f : 0.8f),
                     new(burst - First - 0.05f, isFinest ? 0.5f : 0.2f, Ease.InQuad), new(burst - First + 0.2f, 2.8f, Ease.OutBack), new(end - First, 3.4f)]),
-                Opacity = new([new(0, 0), .. Pulse(0.05f, 0.5f), .. Pulse(Second - First, 0.65f), .. Pulse(Third - First, 0.85f), new(hush - First, isFinest ? 0.9f : 0.3f), new(burst - First, 0.6f), new(burst - First + 0.05f, 1)]),
+                Opacity = new([new(0, 0), .. Pulse(0.05f, 0.5f), .. Pulse(Second - First, 0.65f), .. Pulse(Third - First, 0.85f),
+                    new(hush - First, isFinest ? 0.9f : 0.3f), new(burst - First, 0.6f), new(burst - First + 0.05f, 1)]),
                 Angle = new(new(0, 0), new(burst - First, 40), new(end - First, 110)),
             });
         yield return new("Mouth",
@@ -112,7 +122,9 @@ internal static class PackFilms
                 // Behind the foil, so that it shines round its edges, and so high that the floor doesn't cut it off.
                 Z = Still(-0.2f),
                 Y = new(new(0, 0.62f), new(Second - First, 0.8f), new(Third - First, 1), new(burst - First, 1.05f), new(burst - First + 0.1f, 1.35f)),
-                Scale = new([new(0, 0.1f), .. Pulse(0.05f, 0.7f), .. Pulse(Second - First, 0.95f), .. Pulse(Third - First, 1.3f), .. beats.SelectMany(static at => Pulse(at - First, 1.5f)), new(hush - First, isFinest ? 1.2f : 0.6f), new(burst - First, 0.4f), new(burst - First + 0.2f, 1.9f, Ease.OutQuad), new(end - First, 1.6f)]),
+                Scale = new([new(0, 0.1f), .. Pulse(0.05f, 0.7f), .. Pulse(Second - First, 0.95f), .. Pulse(Third - First, 1.3f),
+                    .. beats.SelectMany(static at => Pulse(at - First, 1.5f)), new(hush - First, isFinest ? 1.2f : 0.6f), new(burst - First, 0.4f),
+                new(burst - First + 0.2f, 1.9f, Ease.OutQuad), new(end - First, 1.6f)]),
             });
         yield return new("Shaft",
             new ShowClip { Start = burst, Length = end - burst },
@@ -153,7 +165,8 @@ internal static class PackFilms
     private static Track Eye(float burst, float hush, float end, bool isFinest) => new("Eye", new MoveClip
     {
         X = new(new(0, 0), new(Third, 0), new(hush, 0.05f, Ease.InOutSine), new(burst, 0.12f, Ease.InQuad), new(burst + 0.02f, 0), new(end, -0.04f)),
-        Y = new([new(0, EyeY), new(Landed, EyeY), new(Landed + 0.04f, EyeY - 0.05f), new(Landed + 0.12f, EyeY + 0.02f), new(Landed + 0.2f, EyeY), new(First, EyeY), new(hush, 0.68f, Ease.InOutSine), new(burst, 0.64f),
+        Y = new([new(0, EyeY), new(Landed, EyeY), new(Landed + 0.04f, EyeY - 0.05f), new(Landed + 0.12f, EyeY + 0.02f), new(Landed + 0.2f, EyeY),
+            new(First, EyeY), new(hush, 0.68f, Ease.InOutSine), new(burst, 0.64f),
             new(burst + 0.02f, EyeY - 0.08f), new(burst + 0.07f, EyeY + 0.07f), new(burst + 0.12f, EyeY - 0.05f), new(burst + 0.18f, EyeY + 0.03f), new(burst + 0.25f, EyeY), new(end, EyeY + 0.03f)]),
         Z = new(new(0, 4.3f), new(First, 4.0f, Ease.InOutSine), new(Second, 3.5f, Ease.OutCubic), new(Third, 3.1f, Ease.OutCubic), new(hush, 2.75f, Ease.InOutSine), new(burst, 2.6f, Ease.InQuad),
             new(burst + 0.02f, 3.7f), new(burst + 0.5f, 4.3f, Ease.OutCubic), new(end - 0.45f, 4.1f), new(end, 3.2f, Ease.InQuad)),

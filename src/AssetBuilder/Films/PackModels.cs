@@ -25,7 +25,8 @@ internal static class PackModels
     private const float Ink = 0.8f;
 
     private static readonly string[] madeFrom =
-        ["src/AssetBuilder/Films", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit", "src/AssetBuilder/Pictures/Ui/GlyphPictures.cs", "src/AssetBuilder/Pictures/Ui/ButtonPictures.cs"];
+        ["src/AssetBuilder/Films", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit", "src/AssetBuilder/Pictures/Ui/GlyphPictures.cs",
+            "src/AssetBuilder/Pictures/Ui/ButtonPictures.cs"];
 
     public static IEnumerable<BodySource> All() =>
     [

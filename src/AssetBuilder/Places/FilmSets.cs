@@ -18,7 +18,8 @@ internal static class FilmSets
     /// <summary>Dance time: rays of light burst out behind the dancer.</summary>
     public static Place DanceTime()
     {
-        var place = Hall(0x8A3AB8, 0x5A2A98, 0x8A2AA0, new Matter(0x6A2AB0) { Gloss = 0.30f, Rough = 0.03f, Pattern = Tiles(0.9f, new(3)) }, new Matter(0xFFFFFF) { Glow = new Vector3(0.34f), Pattern = Rays });
+        var place = Hall(0x8A3AB8, 0x5A2A98, 0x8A2AA0, new Matter(0x6A2AB0) { Gloss = 0.30f, Rough = 0.03f, Pattern = Tiles(0.9f, new(3)) },
+            new Matter(0xFFFFFF) { Glow = new Vector3(0.34f), Pattern = Rays });
         var middle = sun + new Vector3(0, 0, 0.1f);
         foreach (var (reach, colour) in ((float, uint)[])[(0.95f, Amber), (1.35f, Pink), (1.8f, Cyan)]) place.Neon(colour, 0.05f, 1.2f, Ring(middle, reach, reach));
         for (var i = 0; i < 26; i++)
@@ -52,7 +53,8 @@ internal static class FilmSets
             // Confetti of a party that was meant to be: scraps of paper, one corner a little off the floor.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var paper = Tint.Opaque(((uint[])[Pink, Cyan, Amber, Violet])[i % 4]);
-            place.Add(new Card(new(-5 + 10 * Noise(i), 0.004f, -3.7f + 5.2f * Noise(i * 3 + 1)), new Vector3(cos, 0.04f, sin) * 0.075f, new Vector3(-sin, 0.1f * Noise(i * 5), cos) * 0.045f, (2, 2), canvas => canvas.Clear(paper)));
+            place.Add(new Card(new(-5 + 10 * Noise(i), 0.004f, -3.7f + 5.2f * Noise(i * 3 + 1)), new Vector3(cos, 0.04f, sin) * 0.075f,
+                new Vector3(-sin, 0.1f * Noise(i * 5), cos) * 0.045f, (2, 2), canvas => canvas.Clear(paper)));
         }
         place.Lamps.Add(new Lamp(-1.5f, 5.5f, 0.8f, 0xC8D8FF, 60) { Target = Place.Dancer, Opening = 12 });
         return place;
@@ -63,7 +65,12 @@ internal static class FilmSets
     {
         var place = Hall(0x5A3AA0, 0x3A2078, 0x4A2080,
             new Matter(0xFFFFFF) { Gloss = 0.28f, Rough = 0.04f, Pattern = static at => Lamp.Colour(at.X < OnFloor(at.Z).X ? 0xB02A58u : 0x2A58C0u) },
-            new Matter(0xFFFFFF) { Glow = new Vector3(0.3f), Pattern = static at => Lamp.Colour(IsLeft(at) ? 0xC82A60u : 0x2A60D0u) * (MathF.Floor((at.X + at.Y * 0.5f) / 0.4f) % 2 == 0 ? 1.1f : 0.75f) });
+            new Matter(0xFFFFFF)
+            {
+                Glow = new Vector3(0.3f),
+                Pattern = static at =>
+                Lamp.Colour(IsLeft(at) ? 0xC82A60u : 0x2A60D0u) * (MathF.Floor((at.X + at.Y * 0.5f) / 0.4f) % 2 == 0 ? 1.1f : 0.75f)
+            });
         place.Neon(0xFFF0B0, 0.06f, 10, bolt);
         place.Neon(0xFFF0B0, 0.02f, 0, OnFloor(Wall), OnFloor(6));
         foreach (var side in (float[])[-1, 1])
@@ -159,6 +166,10 @@ internal static class FilmSets
     {
         const int corners = 90;
         foreach (var (reach, colour) in rings)
-            place.Neon(colour, thickness, shine, [.. Enumerable.Range(0, corners + 1).Select(static i => i * MathF.Tau / corners).Select(angle => new Vector3(MathF.Cos(angle) * reach, 0.006f, z + MathF.Sin(angle) * reach * 0.8f))]);
+        {
+            place.Neon(colour, thickness, shine,
+                [.. Enumerable.Range(0, corners + 1).Select(static i => i * MathF.Tau / corners).Select(angle =>
+                new Vector3(MathF.Cos(angle) * reach, 0.006f, z + MathF.Sin(angle) * reach * 0.8f))]);
+        }
     }
 }

@@ -32,7 +32,8 @@ internal static class Furniture
     /// <param name="to">Where it ends.</param>
     /// <param name="count">How many straight pieces it has.</param>
     public static Vector3[] Ring(Vector3 middle, float width, float height, float from = 0, float to = 360, int count = 120) =>
-        [.. Enumerable.Range(0, count + 1).Select(i => float.DegreesToRadians(float.Lerp(from, to, i / (float)count))).Select(angle => middle + new Vector3(MathF.Cos(angle) * width, MathF.Sin(angle) * height, 0))];
+        [.. Enumerable.Range(0, count + 1).Select(i => float.DegreesToRadians(float.Lerp(from, to, i / (float)count))).Select(angle =>
+            middle + new Vector3(MathF.Cos(angle) * width, MathF.Sin(angle) * height, 0))];
 
     /// <summary>A tower of loudspeakers that looks at the viewer.</summary>
     public static void Speakers(this Place place, float x, float z, float width, int count, uint ring)
@@ -159,7 +160,8 @@ internal static class Furniture
         place.Add(new Card(new(-width / 2, -deep, z), new(width, 0, 0), new(0, deep + height, 0), ((int)pixels, (int)(pixels * (deep + height) / width)), canvas =>
         {
             canvas.Scale(pixels / Scenery.Width);
-            canvas.Skyline(seed, (deep + height) * points, (deep + height * 0.28f) * points, (deep + height * 0.94f) * points, Tint.Opaque(wall), [.. windows.Select(static window => Tint.Opaque(window))]);
+            canvas.Skyline(seed, (deep + height) * points, (deep + height * 0.28f) * points, (deep + height * 0.94f) * points, Tint.Opaque(wall),
+                [.. windows.Select(static window => Tint.Opaque(window))]);
         }, glow: 0.9f));
     }
 }

@@ -71,7 +71,11 @@ internal static class Outdoors
             place.Add(new Ball(new(x, -30 + 0.02f * Noise(i * 7), z), 30, new Matter(0xF0B898)) { Ground = -0.13f });
         }
         place.Add(new Block(new(-20, -0.5f, -2.9f), new(20, -0.02f, 6), new Matter(0xF0B898)));
-        foreach (var (x, z, size, lean) in ((float, float, float, float)[])[(-4.4f, -2, 1, 0.9f), (-3.1f, -3, 0.84f, 0.5f), (4.5f, -2, 1, -0.9f), (3.2f, -3, 0.86f, -0.4f)]) Palm(place, x, z, size, lean);
+        foreach (var (x, z, size, lean) in ((float, float, float, float)[])[(-4.4f, -2, 1, 0.9f), (-3.1f, -3, 0.84f, 0.5f), (4.5f, -2, 1, -0.9f),
+            (3.2f, -3, 0.86f, -0.4f)])
+        {
+            Palm(place, x, z, size, lean);
+        }
         place.Bulbs(new(-2.8f, 2.5f, -2.9f), new(2.9f, 2.55f, -2.9f), 0.2f, 19, Amber);
         place.Speakers(-3.9f, -1.1f, 0.62f, 2, Cyan);
         place.Speakers(3.9f, -1.1f, 0.62f, 2, Cyan);
@@ -106,7 +110,15 @@ internal static class Outdoors
     /// <summary>A park at night with a great wheel, tents and lanterns.</summary>
     public static Place FunFair()
     {
-        var place = new Place { Back = -10, Above = Lamp.Colour(0x2A7A98), Below = Lamp.Colour(0x1C5A50), Haze = Lamp.Colour(0x1C5A78), Thickness = 0.016f, Sky = Sky(0xA8E0A0, 0x3AA0A0, 0x1C5C88, 0x0E2C60) };
+        var place = new Place
+        {
+            Back = -10,
+            Above = Lamp.Colour(0x2A7A98),
+            Below = Lamp.Colour(0x1C5A50),
+            Haze = Lamp.Colour(0x1C5A78),
+            Thickness = 0.016f,
+            Sky = Sky(0xA8E0A0, 0x3AA0A0, 0x1C5C88, 0x0E2C60)
+        };
         place.Add(new Block(new(-30, -0.2f, -30), new(30, 0, 6), new Matter(0x3AB070)
         {
             Pattern = static at => MathF.Abs(at.X + MathF.Sin(at.Z * 0.35f) * 0.8f) < MathF.Max(0.6f, 1.9f + at.Z * 0.12f) || at.Z > -0.9f
@@ -121,11 +133,15 @@ internal static class Outdoors
         {
             place.Add(new Pipe(new(x, 0, z), new(x, 1.4f * size, z), 0.10f * size, new Matter(0x5A4A70)));
             for (var i = 0; i < 9; i++)
-                place.Add(new Ball(new Vector3(x, 1.9f * size, z) + new Vector3(MathF.Cos(i * 2.4f) * 0.5f, MathF.Sin(i * 1.7f) * 0.35f, MathF.Sin(i * 2.4f) * 0.5f) * size, (0.38f + 0.16f * Noise(i)) * size, new Matter(0x2AA880)));
+            {
+                place.Add(new Ball(new Vector3(x, 1.9f * size, z) + new Vector3(MathF.Cos(i * 2.4f) * 0.5f, MathF.Sin(i * 1.7f) * 0.35f,
+                    MathF.Sin(i * 2.4f) * 0.5f) * size, (0.38f + 0.16f * Noise(i)) * size, new Matter(0x2AA880)));
+            }
         }
         foreach (var (x, z) in ((float, float)[])[(-3.5f, -1.1f), (3.5f, -1.1f), (-2.4f, -4.6f), (2.2f, -4.4f)])
         {
-            place.Add(new Pipe(new(x, 0, z), new(x, 1.75f, z), 0.035f, Iron), new Ball(new(x, 1.9f, z), 0.13f, Matter.Neon(0xFFE08A, 3)), new Pipe(new(x - 0.12f, 2.06f, z), new(x + 0.12f, 2.06f, z), 0.03f, Iron));
+            place.Add(new Pipe(new(x, 0, z), new(x, 1.75f, z), 0.035f, Iron), new Ball(new(x, 1.9f, z), 0.13f, Matter.Neon(0xFFE08A, 3)),
+                new Pipe(new(x - 0.12f, 2.06f, z), new(x + 0.12f, 2.06f, z), 0.03f, Iron));
             place.Lamps.Add(new Lamp(x, 1.9f, z + 0.2f, 0xFFD070, 1.5f) { Size = 0 });
         }
         // From one lantern to the next.
@@ -258,7 +274,8 @@ internal static class Outdoors
             var angle = i * MathF.Tau / 24;
             var (cloth, out1) = (new Matter(i % 4 < 2 ? colour : 0xFFF2DCu), new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)));
             var (top, bend, eaves) = (new Vector3(x, 2.5f * size, z), new Vector3(x, 1.72f * size, z) + out1 * 0.46f * size, new Vector3(x, 1.28f * size, z) + out1 * 1.05f * size);
-            place.Add(new Pipe(top, bend, 0.09f * size, cloth), new Pipe(bend, eaves, 0.15f * size, cloth), new Pipe(eaves - out1 * 0.07f, new(eaves.X - out1.X * 0.1f, 0, eaves.Z - out1.Z * 0.1f), 0.15f * size, cloth));
+            place.Add(new Pipe(top, bend, 0.09f * size, cloth), new Pipe(bend, eaves, 0.15f * size, cloth),
+                new Pipe(eaves - out1 * 0.07f, new(eaves.X - out1.X * 0.1f, 0, eaves.Z - out1.Z * 0.1f), 0.15f * size, cloth));
         }
         place.Add(new Pipe(new(x, 2.5f * size, z), new(x, 3.0f * size, z), 0.02f, Iron), new Ball(new(x, 3.0f * size, z), 0.06f, Matter.Neon(Amber, 3)));
         place.Lamps.Add(new Lamp(x, 1.0f, z + 2 * size, 0xFFD8A0, 3) { Size = 0 });

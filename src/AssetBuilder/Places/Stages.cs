@@ -158,7 +158,10 @@ internal static class Stages
                 var z = -0.9f - i * 2.1f;
                 place.Add(new Pipe(new(x, 0.3f, z), new(x, 3.5f, z), 0.27f, dark));
                 for (var k = 0; k < 12; k++)
-                    place.Add(new Pipe(new(x + MathF.Cos(k * MathF.PI / 6) * 0.25f, 0.3f, z + MathF.Sin(k * MathF.PI / 6) * 0.25f), new(x + MathF.Cos(k * MathF.PI / 6) * 0.25f, 3.5f, z + MathF.Sin(k * MathF.PI / 6) * 0.25f), 0.055f, gold));
+                {
+                    place.Add(new Pipe(new(x + MathF.Cos(k * MathF.PI / 6) * 0.25f, 0.3f, z + MathF.Sin(k * MathF.PI / 6) * 0.25f),
+                        new(x + MathF.Cos(k * MathF.PI / 6) * 0.25f, 3.5f, z + MathF.Sin(k * MathF.PI / 6) * 0.25f), 0.055f, gold));
+                }
                 foreach (var (low, high, half) in ((float, float, float)[])[(0, 0.16f, 0.46f), (0.16f, 0.3f, 0.38f), (3.5f, 3.64f, 0.38f), (3.64f, 3.84f, 0.46f)])
                     place.Add(new Block(new(x - half, low, z - half), new(x + half, high, z + half), gold));
             }

@@ -11,7 +11,11 @@ internal static class Baggage
     public static List<Piece> Guitar(Dyes dyes)
     {
         var middle = new Vector3(0.010f, 0.790f, -0.113f);
-        return [Solids.Make(Bone.Chest, "guitar", place => Shape(To(place)), (place, _) => Paint(To(place)), middle with { X = -0.03f, Y = 0.90f }, new(0.28f, 0.31f, 0.05f), 1900), .. Strap.Sling(dyes.Second, new(0.074f, 0.975f), new(-0.100f, 0.790f))];
+        return
+        [
+            Solids.Make(Bone.Chest, "guitar", place => Shape(To(place)), (place, _) => Paint(To(place)), middle with { X = -0.03f, Y = 0.90f }, new(0.28f, 0.31f, 0.05f), 1900),
+            .. Strap.Sling(dyes.Second, new(0.074f, 0.975f), new(-0.100f, 0.790f)),
+        ];
 
         // Along the neck runs y.
         Vector3 To(Vector3 place)
@@ -55,7 +59,12 @@ internal static class Baggage
     public static List<Piece> Bear(Dyes dyes)
     {
         var middle = new Vector3(0, 0.862f, -0.123f);
-        return [Solids.Make(Bone.Chest, "bag", place => Shape(place - middle), (place, _) => Paint(Half(place - middle)), middle, new(0.13f, 0.14f, 0.075f), 1500), .. Strap.Sling(dyes.Trim, new(0.074f, 0.975f), new(0.096f, 0.790f)), .. Strap.Sling(dyes.Trim, new(-0.074f, 0.975f), new(-0.096f, 0.790f))];
+        return
+        [
+            Solids.Make(Bone.Chest, "bag", place => Shape(place - middle), (place, _) => Paint(Half(place - middle)), middle, new(0.13f, 0.14f, 0.075f), 1500),
+            .. Strap.Sling(dyes.Trim, new(0.074f, 0.975f), new(0.096f, 0.790f)),
+            .. Strap.Sling(dyes.Trim, new(-0.074f, 0.975f), new(-0.096f, 0.790f)),
+        ];
 
         static float Shape(Vector3 place)
         {
@@ -86,12 +95,15 @@ internal static class Baggage
         var knot = new Vector3(0, 0.890f, -0.105f);
         return
         [
-            .. balloons.Select((balloon, i) => Solids.Make(Bone.Chest, "balloon", place => Join(Ellipsoid(place, balloon.Place, new(0.082f, 0.098f, 0.082f)), Limb(place, balloon.Place - new Vector3(0, 0.098f, 0), balloon.Place - new Vector3(0, 0.112f, 0), 0.004f, 0.010f), 0.006f),
+            .. balloons.Select((balloon, i) =>
+                Solids.Make(Bone.Chest, "balloon", place => Join(Ellipsoid(place, balloon.Place, new(0.082f, 0.098f, 0.082f)),
+                Limb(place, balloon.Place - new Vector3(0, 0.098f, 0), balloon.Place - new Vector3(0, 0.112f, 0), 0.004f, 0.010f), 0.006f),
                 (place, _) => Shine(place - balloon.Place, balloon.Colour), balloon.Place - new Vector3(0, 0.01f, 0), new(0.10f, 0.13f, 0.10f), 520).Fine()),
             Strings(knot, balloons.Select(static balloon => balloon.Place - new Vector3(0, 0.105f, 0)), dyes.Light),
         ];
 
-        static Vector4 Shine(Vector3 at, Vector3 colour) => Length((at.X + 0.030f) * 1.4f, at.Y - 0.046f) < 0.0155f ? Colours.Matt(Vector3.Lerp(colour, Vector3.One, 0.8f)) : Cloth.Dyed(colour, 0, Ramp(0.04f, -0.10f, at.Y) * 0.8f);
+        static Vector4 Shine(Vector3 at, Vector3 colour) => Length((at.X + 0.030f) * 1.4f, at.Y - 0.046f) < 0.0155f
+            ? Colours.Matt(Vector3.Lerp(colour, Vector3.One, 0.8f)) : Cloth.Dyed(colour, 0, Ramp(0.04f, -0.10f, at.Y) * 0.8f);
     }
 
     /// <summary>Too thin to be meshed from a shape, and to lose a corner from afar.</summary>

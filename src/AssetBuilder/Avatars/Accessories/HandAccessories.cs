@@ -51,7 +51,8 @@ internal static class HandAccessories
     /// <summary>A heart that glows in a clear ball, as fans wave it.</summary>
     public static List<Piece> LightStick(Dyes dyes) =>
     [
-        Held("stick", at => Join(Limb(at, new(0, 0, -0.048f), new(0, 0, 0.052f), 0.0115f, 0.0115f), Common(Limb(at, new(0, 0, 0.052f), new(0, 0, 0.064f), 0.022f, 0.024f), MathF.Abs(at.Z - 0.058f) - 0.008f, 0.003f), 0.004f),
+        Held("stick", at => Join(Limb(at, new(0, 0, -0.048f), new(0, 0, 0.052f), 0.0115f, 0.0115f),
+            Common(Limb(at, new(0, 0, 0.052f), new(0, 0, 0.064f), 0.022f, 0.024f), MathF.Abs(at.Z - 0.058f) - 0.008f, 0.003f), 0.004f),
             at => at.Z > 0.048f || MathF.Abs(at.Z + 0.030f) < 0.004f ? dyes.Trimming : Colours.Matt(dyes.Main), 460),
         Held("heart", at =>
         {
@@ -69,7 +70,8 @@ internal static class HandAccessories
         var (sin, cos) = MathF.SinCos(Lean);
         wide += 0.16f * sin;
         return Painting.Bake(Mesher.Mesh(new(name) { Shape = place => shape(To(place)), Paint = (place, _) => paint(To(place)) },
-            middle - new Vector3(wide, wide, 0.085f), middle + new Vector3(wide, wide, 0.16f), 0.0036f, triangles, 0.03f, 0.003f), 800).Hang(static _ => BoneWeights.Of(Bone.HandL)).Switched(BodySwitch.EmptyHands, 0);
+            middle - new Vector3(wide, wide, 0.085f), middle + new Vector3(wide, wide, 0.16f), 0.0036f, triangles, 0.03f, 0.003f),
+            800).Hang(static _ => BoneWeights.Of(Bone.HandL)).Switched(BodySwitch.EmptyHands, 0);
 
         Vector3 To(Vector3 place)
         {

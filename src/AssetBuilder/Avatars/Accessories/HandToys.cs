@@ -23,7 +23,8 @@ internal static class HandToys
     [
         HandAccessories.Held("staff", static at => Join(Limb(at, new(0, 0, -0.068f), new(0, 0, 0.076f), 0.0085f, 0.0070f), (at - new Vector3(0, 0, -0.066f)).Length() - 0.0130f, 0.003f),
             at => MathF.Sin(at.Z * 260 + MathF.Atan2(at.X, at.Y)) > 0.3f ? dyes.Trimming : Colours.Matt(dyes.Main), 420),
-        HandAccessories.Held("star", static at => HeadAccessories.Star3(new(at.X, at.Z - 0.108f, at.Y), 0.044f, 0.0165f), at => new(Vector3.Lerp(dyes.Second, dyes.Light, Ramp(0.03f, 0, Length(at.X, at.Z - 0.108f))), 0.8f), 620),
+        HandAccessories.Held("star", static at => HeadAccessories.Star3(new(at.X, at.Z - 0.108f, at.Y), 0.044f, 0.0165f), at =>
+            new(Vector3.Lerp(dyes.Second, dyes.Light, Ramp(0.03f, 0, Length(at.X, at.Z - 0.108f))), 0.8f), 620),
     ];
 
     /// <summary>An open folding fan with a branch in blossom.</summary>
@@ -57,7 +58,8 @@ internal static class HandToys
     public static List<Piece> Paws(Dyes dyes)
     {
         var middle = Skeleton.Joint(Bone.HandL) + Skeleton.ArmDirection * 0.042f;
-        var left = Painting.Bake(Mesher.Mesh(new("paw") { Shape = place => Shape(To(place)), Paint = (place, _) => Paint(To(place)) }, middle - new Vector3(0.11f), middle + new Vector3(0.11f), 0.0048f, 900, 0.03f, 0.003f), Garment.Density)
+        var left = Painting.Bake(Mesher.Mesh(new("paw") { Shape = place => Shape(To(place)), Paint = (place, _) => Paint(To(place)) },
+            middle - new Vector3(0.11f), middle + new Vector3(0.11f), 0.0048f, 900, 0.03f, 0.003f), Garment.Density)
             .Hang(Drape.Hand);
         return [left, left.Mirrored("paw_r")];
 

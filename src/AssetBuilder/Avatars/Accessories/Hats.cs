@@ -11,7 +11,9 @@ internal static class Hats
     /// <summary>A scholar's hat: a wide brim of horsehair, a tall crown, and strings of beads at the sides.</summary>
     public static List<Piece> Gat(Dyes dyes)
     {
-        return [Solids.Make(Bone.Head, HatFit.Hat, Shape, Paint, new(0, 1.345f, -0.01f), new(0.28f, 0.15f, 0.28f), 1300, 0.0058f), Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming, new(0, 1.205f, 0.02f), new(0.23f, 0.135f, 0.03f), 620, 0.0042f)];
+        return [Solids.Make(Bone.Head, HatFit.Hat, Shape, Paint, new(0, 1.345f, -0.01f), new(0.28f, 0.15f, 0.28f), 1300, 0.0058f),
+            Solids.Make(Bone.Head, "beads", Beads, (place, _) => MathF.Sin(place.Y * 230) > 0.4f ? Colours.Matt(dyes.Light) : dyes.Trimming,
+            new(0, 1.205f, 0.02f), new(0.23f, 0.135f, 0.03f), 620, 0.0042f)];
 
         static float Shape(Vector3 place)
         {
@@ -83,7 +85,8 @@ internal static class Hats
             var at = HatHair.To(place);
             if (at.Y < 0.012f) return Colours.Matt(dyes.Second);
             at = Pulled(at);
-            return place.Z > 0.05f && Emblems.Star((at.X - 0.070f) / 0.017f, at.Y / 0.017f) ? dyes.Trimming : Cloth.Dyed(dyes.Main, Cloth.Fold(at.X, at.Y - 0.012f + at.Z * 0.1f, 0.09f, 0.010f) * 0.7f, Ramp(0.03f, -0.02f, at.Y));
+            return place.Z > 0.05f && Emblems.Star((at.X - 0.070f) / 0.017f, at.Y / 0.017f)
+                ? dyes.Trimming : Cloth.Dyed(dyes.Main, Cloth.Fold(at.X, at.Y - 0.012f + at.Z * 0.1f, 0.09f, 0.010f) * 0.7f, Ramp(0.03f, -0.02f, at.Y));
         }
     }
 
@@ -98,7 +101,8 @@ internal static class Hats
         {
             var at = to(place);
             var far = Length(at.X, at.Z);
-            var hat = Join(Common(far - 0.070f, MathF.Abs(HatBlock.Off(place) - 0.0045f) - 0.0050f, 0.004f), Common(far - 0.044f - 0.09f * MathF.Max(0, at.Y - 0.03f), MathF.Max(-at.Y, at.Y - 0.084f), 0.005f), 0.004f);
+            var hat = Join(Common(far - 0.070f, MathF.Abs(HatBlock.Off(place) - 0.0045f) - 0.0050f, 0.004f),
+                Common(far - 0.044f - 0.09f * MathF.Max(0, at.Y - 0.03f), MathF.Max(-at.Y, at.Y - 0.084f), 0.005f), 0.004f);
             hat = Join(hat, (at - new Vector3(-0.024f, 0.018f, 0.046f)).Length() - 0.0185f, 0.002f);
             return Join(hat, Common(Limb(at, new(-0.034f, 0.022f, 0.040f), new(-0.066f, 0.088f, 0.030f), 0.008f, 0.013f), MathF.Abs(at.Z - 0.036f) - 0.005f, 0.004f), 0.002f);
         }
@@ -127,7 +131,8 @@ internal static class Hats
             {
                 var ring = Length(HatBlock.Off(place) - Mix(-0.008f, 0.006f, Ramp(1.19f, 1.29f, place.Y)), (place.Z - Middle(place.Y)) * 0.45f) - 0.0072f;
                 return Common(ring, 1.170f - place.Y, 0.004f);
-            }, (place, _) => place.Y > 1.34f && MathF.Abs(place.Z - Middle(place.Y)) > 0.008f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main), new(0, 1.28f, 0), new(0.19f, 0.125f, 0.04f), 1000, 0.0042f),
+            }, (place, _) => place.Y > 1.34f && MathF.Abs(place.Z - Middle(place.Y)) > 0.008f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main),
+                new(0, 1.28f, 0), new(0.19f, 0.125f, 0.04f), 1000, 0.0042f),
             Solids.Make(Bone.Head, "cups", static place =>
             {
                 var at = Half(place) - cup;
@@ -150,7 +155,8 @@ internal static class Hats
 
     /// <summary>A ring of light that floats above its wearer.</summary>
     public static List<Piece> Halo(Dyes dyes) =>
-        [Solids.Make(Bone.Head, "halo", static place => Ring(To(place), 0.088f, 0.0082f), (place, _) => new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0, 0.006f, To(place).Y)), 0.9f), new(0, 1.482f, -0.030f), new(0.115f, 0.045f, 0.115f), 700, 0.0046f)];
+        [Solids.Make(Bone.Head, "halo", static place => Ring(To(place), 0.088f, 0.0082f), (place, _) =>
+            new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0, 0.006f, To(place).Y)), 0.9f), new(0, 1.482f, -0.030f), new(0.115f, 0.045f, 0.115f), 700, 0.0046f)];
 
     private static Vector3 To(Vector3 place)
     {

@@ -16,7 +16,9 @@ internal static class HeadAccessories
         [
             Band(dyes),
             Solid("springs", place => Limb(Half(place), new(0.062f, 1.340f, 0.012f), new(0.086f, 1.412f, 0.014f), 0.0034f, 0.0030f), (_, _) => Colours.Matt(dyes.Light), 220, 0.0036f, 1.32f),
-            Solid("stars", Stars, (place, _) => new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0.008f, 0, (Half(place) - new Vector3(0.088f, 1.448f, place.Z)).Length() - 0.006f) * 0.6f), 0.55f), 700, 0.0042f, 1.38f),
+            Solid("stars", Stars, (place, _) =>
+                new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0.008f, 0, (Half(place) - new Vector3(0.088f, 1.448f, place.Z)).Length() - 0.006f) * 0.6f),
+                0.55f), 700, 0.0042f, 1.38f),
         ];
 
         static float Stars(Vector3 place)

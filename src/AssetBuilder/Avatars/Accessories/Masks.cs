@@ -31,7 +31,8 @@ internal static class Masks
         {
             if (Outline(place) > -0.0050f) return Colours.Matt(dyes.Main);
             var at = Place(place);
-            return MathF.Abs(place.X * 0.7f + at.Y + (place.X > 0 ? -0.044f : 0.030f)) < 0.005f ? new(Vector3.Lerp(dyes.Trim, Vector3.One, 0.6f), 0.4f) : new(Vector3.Lerp(dyes.Trim, dyes.Second, Ramp(0.02f, -0.03f, at.Y)), 0.35f);
+            return MathF.Abs(place.X * 0.7f + at.Y + (place.X > 0 ? -0.044f : 0.030f)) < 0.005f
+                ? new(Vector3.Lerp(dyes.Trim, Vector3.One, 0.6f), 0.4f) : new(Vector3.Lerp(dyes.Trim, dyes.Second, Ramp(0.02f, -0.03f, at.Y)), 0.35f);
         }
     }
 
@@ -42,7 +43,8 @@ internal static class Masks
 
         static float Outline(Vector3 at)
         {
-            var wing = Join(Ellipsoid(at with { Z = 0 }, new(0.050f, 1.148f, 0), new(0.060f, 0.036f, 1)), Limb(at with { Z = 0 }, new(0.080f, 1.165f, 0), new(0.122f, 1.196f, 0), 0.020f, 0.004f), 0.014f);
+            var wing = Join(Ellipsoid(at with { Z = 0 }, new(0.050f, 1.148f, 0), new(0.060f, 0.036f, 1)),
+                Limb(at with { Z = 0 }, new(0.080f, 1.165f, 0), new(0.122f, 1.196f, 0), 0.020f, 0.004f), 0.014f);
             return Join(wing, Ellipsoid(at with { Z = 0 }, new(0, 1.146f, 0), new(0.020f, 0.018f, 1)), 0.012f);
         }
 
@@ -71,7 +73,8 @@ internal static class Masks
     {
         return [Glasses.Solid("goggles", Shape, Paint, 1500), Glasses.Temples(dyes.Main, side)];
 
-        static float Outline(Vector3 at) => Join(Box(at with { Z = 0 }, new(0.045f, 1.150f, 0), new(0.058f, 0.036f, 1), 0.026f), Box(at with { Z = 0 }, new(0, 1.158f, 0), new(0.02f, 0.026f, 1), 0.01f), 0.012f);
+        static float Outline(Vector3 at) => Join(Box(at with { Z = 0 }, new(0.045f, 1.150f, 0), new(0.058f, 0.036f, 1), 0.026f),
+            Box(at with { Z = 0 }, new(0, 1.158f, 0), new(0.02f, 0.026f, 1), 0.01f), 0.012f);
 
         static float Shape(Vector3 place)
         {

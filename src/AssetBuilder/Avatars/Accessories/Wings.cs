@@ -47,7 +47,8 @@ internal static class Wings
 
     public static List<Piece> Butterfly(SKColor inner, SKColor outer, SKColor line) => Pair(SurfaceLook.Veil, 0.24f, Card.Draw(Size, Size, canvas =>
     {
-        foreach (var path in (ReadOnlySpan<string>)["M24,330 C60,150 250,20 430,40 C500,60 470,220 380,290 C290,350 120,350 24,330 Z", "M24,336 C140,340 300,330 330,400 C340,470 230,500 150,470 C80,440 40,390 24,336 Z"])
+        foreach (var path in (ReadOnlySpan<string>)["M24,330 C60,150 250,20 430,40 C500,60 470,220 380,290 C290,350 120,350 24,330 Z",
+            "M24,336 C140,340 300,330 330,400 C340,470 230,500 150,470 C80,440 40,390 24,336 Z"])
         {
             using var wing = Outline.Svg(path);
             canvas.Run(wing, new(24, 330), new(430, 120), inner, inner.Mix(outer, 0.5f), outer);

@@ -51,7 +51,11 @@ internal static class Cone
     }
 
     private static Piece Cut(string name, Paint paint) =>
-        new(name) { Paint = (place, normal) => normal.X * place.X + normal.Z * place.Z < 0 ? Lining.Shaded(paint(new(place.X * Inwards, place.Y + Up, place.Z * Inwards), -normal)) : paint(place, normal) };
+        new(name)
+        {
+            Paint = (place, normal) => normal.X * place.X + normal.Z * place.Z < 0
+            ? Lining.Shaded(paint(new(place.X * Inwards, place.Y + Up, place.Z * Inwards), -normal)) : paint(place, normal)
+        };
 
     /// <summary>The seam from a tier's hem in to the top of the next. On a lap it turns up and takes the light like the cloth itself.</summary>
     private static void Seam(this Piece piece, int columns, Func<float, float, Vector3> above, Func<float, float, Vector3> below)
@@ -80,7 +84,8 @@ internal static class Cone
                 var normal = Unit(Vector3.Cross(at(turn, MathF.Min(1, down + Step)) - at(turn, MathF.Max(0, down - Step)), at(turn + Step, down) - at(turn - Step, down)));
                 // Ink within the cloth would show where it folds. Only its edges have some that lies close.
                 var isEdge = ring == rings || to - from < MathF.Tau && (i == 0 || i == columns);
-                piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, HemThickness, down), -normal) { Openness = 0.1f, Outline = 0 } : new(at(turn, down), normal) { Outline = isEdge ? outline : -outline });
+                piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, HemThickness, down), -normal) { Openness = 0.1f, Outline = 0 }
+                    : new(at(turn, down), normal) { Outline = isEdge ? outline : -outline });
             }
         }
         piece.Weave(first, columns, rings, isInside: depth != null);

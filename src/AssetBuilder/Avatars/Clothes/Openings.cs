@@ -17,7 +17,8 @@ internal static class Openings
 
     public static Field Top(Field shape) => place => Fields.Common(shape(place), Cloth.AlongSleeve(Fields.Half(place)) - SleeveEnd, 0.003f);
 
-    public static Paint Top(Paint paint) => (place, normal) => IsSleeveEnd(place, normal) || Cloth.FromNeck(place) < 0.070f && Vector3.Dot(normal, Fields.Unit(neck - place)) > 0.68f ? Inside(paint(place, normal)) : paint(place, normal);
+    public static Paint Top(Paint paint) => (place, normal) => IsSleeveEnd(place, normal) || Cloth.FromNeck(place) < 0.070f
+        && Vector3.Dot(normal, Fields.Unit(neck - place)) > 0.68f ? Inside(paint(place, normal)) : paint(place, normal);
 
     public static Paint Trousers(Paint paint) => (place, normal) => normal.Y > Straight && place.Y > Avatars.Trousers.Waist - 0.020f ? Inside(paint(place, normal)) : paint(place, normal);
 
@@ -28,7 +29,8 @@ internal static class Openings
     {
         var at = Fields.Half(place);
         // Not the side of the body, which a thick armpit turns the same way.
-        return Cloth.AlongSleeve(at) > 0.020f && (at.X > 0.150f || Cloth.AboveSleeve(at) > -0.042f) && Vector3.Dot(normal with { X = MathF.CopySign(1, place.X) * normal.X }, Skeleton.ArmDirection) > Straight;
+        return Cloth.AlongSleeve(at) > 0.020f && (at.X > 0.150f || Cloth.AboveSleeve(at) > -0.042f)
+            && Vector3.Dot(normal with { X = MathF.CopySign(1, place.X) * normal.X }, Skeleton.ArmDirection) > Straight;
     }
 
     private static Vector4 Inside(Vector4 cloth) => Lining.Shaded(Lining.Shaded(cloth));

@@ -73,7 +73,8 @@ internal static class MeshMaking
     private static (int[] Triangles, int[] Slots) Kept((int[] Triangles, int[] Slots) level, int[] finest)
     {
         var used = finest.ToHashSet();
-        int[] kept = [.. Enumerable.Range(0, level.Slots.Length).Where(t => used.Contains(level.Triangles[t * 3]) || used.Contains(level.Triangles[t * 3 + 1]) || used.Contains(level.Triangles[t * 3 + 2]))];
+        int[] kept = [.. Enumerable.Range(0, level.Slots.Length).Where(t => used.Contains(level.Triangles[t * 3]) || used.Contains(level.Triangles[t * 3 + 1])
+            || used.Contains(level.Triangles[t * 3 + 2]))];
         return ([.. kept.SelectMany(t => level.Triangles[(t * 3)..(t * 3 + 3)])], [.. kept.Select(t => level.Slots[t])]);
     }
 
@@ -81,7 +82,8 @@ internal static class MeshMaking
     private static int[] Slots(Layer layer)
     {
         var (vertices, triangles) = (layer.Piece.Vertices, layer.Piece.Triangles);
-        return [.. Enumerable.Range(0, layer.Piece.TriangleCount).Select(t => layer.Slot((vertices[triangles[t * 3]].Place + vertices[triangles[t * 3 + 1]].Place + vertices[triangles[t * 3 + 2]].Place) / 3))];
+        return [.. Enumerable.Range(0, layer.Piece.TriangleCount).Select(t =>
+            layer.Slot((vertices[triangles[t * 3]].Place + vertices[triangles[t * 3 + 1]].Place + vertices[triangles[t * 3 + 2]].Place) / 3))];
     }
 
     private static Bone[] Used(IReadOnlyList<Layer> layers)

@@ -38,8 +38,10 @@ internal static class BoysHair
         {
             hair.Lock(0.038f, 0.020f, (side * 20, 80, 0.020f), (side * 22, 56, 0.030f), (side * 40, 34, 0.034f), (side * 54, 14, 0.028f), (side * 62, -4, 0.022f));
             hair.Lock(0.036f, 0.021f, (side * 130, 80, 0.026f), (side * 62, 60, 0.044f), (side * 76, 32, 0.054f), (side * 86, 6, 0.050f), (side * 80, -18, 0.042f), (side * 84, -34, 0.036f));
-            hair.Lock(0.038f, 0.024f, (side * 100, 84, 0.028f), (side * 26, 62, 0.056f), (side * 46, 46, 0.070f), (side * 66, 24, 0.062f), (side * 66, 2, 0.046f), (side * 78, -14, 0.044f), (side * 72, -26, 0.034f));
-            hair.Lock(0.034f, 0.024f, (side * 70, 86, 0.030f), (side * 7, 62, 0.062f), (side * 20, 48, 0.078f), (side * 42, 34, 0.070f), (side * 54, 14, 0.052f), (side * 46, -2, 0.038f), (side * 56, -14, 0.034f));
+            hair.Lock(0.038f, 0.024f, (side * 100, 84, 0.028f), (side * 26, 62, 0.056f), (side * 46, 46, 0.070f), (side * 66, 24, 0.062f),
+                (side * 66, 2, 0.046f), (side * 78, -14, 0.044f), (side * 72, -26, 0.034f));
+            hair.Lock(0.034f, 0.024f, (side * 70, 86, 0.030f), (side * 7, 62, 0.062f), (side * 20, 48, 0.078f), (side * 42, 34, 0.070f),
+                (side * 54, 14, 0.052f), (side * 46, -2, 0.038f), (side * 56, -14, 0.034f));
         }
         hair.Lock(0.016f, 0.012f, (20, 84, 0.034f), (4, 62, 0.066f), (-4, 44, 0.072f), (2, 26, 0.054f), (10, 14, 0.040f));
         return hair.Done(colours);
@@ -75,7 +77,8 @@ internal static class BoysHair
             var isFace = MathF.Abs(azimuth) < 72 && elevation < 16 - MathF.Abs(azimuth) * 0.16f;
             if (isFace) continue;
             float turn = i % 2 == 0 ? 1 : -1, wide = 16 / MathF.Max(0.35f, MathF.Cos(elevation * MathF.PI / 180)), off = 0.036f + 0.008f * MathF.Sin(i * 5.1f);
-            hair.Lock(0.019f, 0.017f, (azimuth - turn * wide * 0.5f, elevation + 9, off - 0.012f), (azimuth + turn * wide * 0.3f, elevation + 10, off + 0.010f), (azimuth + turn * wide * 0.7f, elevation - 3, off + 0.016f),
+            hair.Lock(0.019f, 0.017f, (azimuth - turn * wide * 0.5f, elevation + 9, off - 0.012f),
+                (azimuth + turn * wide * 0.3f, elevation + 10, off + 0.010f), (azimuth + turn * wide * 0.7f, elevation - 3, off + 0.016f),
                 (azimuth, elevation - 12, off + 0.014f), (azimuth - turn * wide * 0.5f, elevation - 5, off + 0.016f), (azimuth - turn * wide * 0.1f, elevation + 2, off + 0.020f));
         }
         return hair.Done(colours);
@@ -98,9 +101,13 @@ internal static class BoysHair
             hair.Lock(0.044f, 0.028f, (180, 84, 0.026f), (azimuth, 62, 0.050f), (azimuth, 42, 0.066f), (azimuth + 5, 28 + low, 0.108f));
         }
         hair.Pair(0.030f, 0.018f, (74, 56, 0.024f), (80, 24, 0.038f), (82, -6, 0.034f), (72, -28, 0.026f), (60, -40, 0.024f));
-        (float Azimuth, float Tip, float High)[] front = [(62, 52, 0.080f), (44, 66, 0.092f), (-62, 44, 0.088f), (26, 78, 0.098f), (-44, 58, 0.104f), (8, 84, 0.104f), (-26, 70, 0.112f), (-9, 80, 0.110f)];
+        (float Azimuth, float Tip, float High)[] front = [(62, 52, 0.080f), (44, 66, 0.092f), (-62, 44, 0.088f), (26, 78, 0.098f),
+            (-44, 58, 0.104f), (8, 84, 0.104f), (-26, 70, 0.112f), (-9, 80, 0.110f)];
         foreach (var (azimuth, tip, high) in front)
-            hair.Lock(0.040f, 0.027f, (azimuth, 33 - 0.16f * MathF.Abs(azimuth), 0.002f), (azimuth - 2, 38 - 0.16f * MathF.Abs(azimuth), 0.040f), (azimuth - 5, 48, 0.070f), (azimuth - 12, 60, high - 0.016f), (azimuth < 20 ? azimuth * 1.3f - 34 : 150, tip, high));
+        {
+            hair.Lock(0.040f, 0.027f, (azimuth, 33 - 0.16f * MathF.Abs(azimuth), 0.002f), (azimuth - 2, 38 - 0.16f * MathF.Abs(azimuth), 0.040f),
+                (azimuth - 5, 48, 0.070f), (azimuth - 12, 60, high - 0.016f), (azimuth < 20 ? azimuth * 1.3f - 34 : 150, tip, high));
+        }
         hair.Lock(0.024f, 0.018f, (-8, 40, 0.040f), (-14, 32, 0.056f), (-22, 18, 0.052f), (-20, 4, 0.040f), (-10, -4, 0.032f));
         hair.Lock(0.020f, 0.016f, (24, 40, 0.040f), (28, 30, 0.054f), (34, 16, 0.048f), (32, 4, 0.036f), (24, -3, 0.030f));
         return hair.Done(colours);
@@ -133,7 +140,8 @@ internal static class BoysHair
         for (var i = 0; i < 7; i++)
         {
             float azimuth = 72 + i * 34, low = i % 2 * jitter * 1.6f - jitter;
-            hair.Lock(0.049f, 0.026f, (180, 86, 0.028f), (azimuth - 4, 62, off + 0.006f), (azimuth, 36 + low * 0.5f, off + 0.014f), (azimuth + 7, 14 + low, off + 0.018f), (azimuth + 16, -4 + low, off + 0.018f + flick * 0.002f));
+            hair.Lock(0.049f, 0.026f, (180, 86, 0.028f), (azimuth - 4, 62, off + 0.006f), (azimuth, 36 + low * 0.5f, off + 0.014f),
+                (azimuth + 7, 14 + low, off + 0.018f), (azimuth + 16, -4 + low, off + 0.018f + flick * 0.002f));
         }
     }
 
@@ -142,7 +150,8 @@ internal static class BoysHair
         for (var i = 0; i < 5; i++)
         {
             float azimuth = 122 + i * 29, turn = i - 2;
-            hair.Lock(0.040f, 0.018f, (azimuth, 30, 0.014f), (azimuth, -4, 0.018f), (azimuth + turn * 3, -40 * length, 0.018f), (azimuth + turn * 7 + 6, (-62 + 4 * MathF.Sin(i * 2)) * length, 0.030f * length));
+            hair.Lock(0.040f, 0.018f, (azimuth, 30, 0.014f), (azimuth, -4, 0.018f), (azimuth + turn * 3, -40 * length, 0.018f),
+                (azimuth + turn * 7 + 6, (-62 + 4 * MathF.Sin(i * 2)) * length, 0.030f * length));
         }
     }
 

@@ -33,7 +33,9 @@ internal static class CroppedHair
             // They rise out of the short hair behind the forehead, and meet at the back.
             var (azimuth, high) = top[i];
             float root = 33 - 0.16f * MathF.Abs(azimuth), end = 10 + i * 7 % 22;
-            hair.Lock(0.036f, 0.025f, (azimuth, root, 0.002f), (azimuth, root + 5, 0.034f), (azimuth * 0.97f, 50, high * 0.88f), (azimuth * 0.86f, 66, high), (azimuth < 0 ? -125 : 125, 78, high * 0.8f), (180 + azimuth * 0.6f, 54, 0.044f), (180 + azimuth * 0.4f, end + 16, 0.030f), (180 + azimuth * 0.3f, end, 0.022f));
+            hair.Lock(0.036f, 0.025f, (azimuth, root, 0.002f), (azimuth, root + 5, 0.034f), (azimuth * 0.97f, 50, high * 0.88f), (azimuth * 0.86f, 66, high),
+                (azimuth < 0 ? -125 : 125, 78, high * 0.8f), (180 + azimuth * 0.6f, 54, 0.044f), (180 + azimuth * 0.4f, end + 16, 0.030f),
+                (180 + azimuth * 0.3f, end, 0.022f));
         }
         // One strand falls into the face.
         hair.Lock(0.014f, 0.012f, (22, 50, 0.062f), (26, 40, 0.066f), (34, 24, 0.054f), (34, 8, 0.040f), (24, -4, 0.032f));
@@ -57,7 +59,8 @@ internal static class CroppedHair
         {
             var azimuth = 10 + i * 40f;
             var front = MathF.Max(0, MathF.Cos(azimuth * MathF.PI / 180));
-            hair.Lock(0.036f, 0.020f, (azimuth + 50, 86, 0.032f), (azimuth + 16, 64, 0.056f), (azimuth + 5, 40, 0.064f), (azimuth, 18 - 6 * (1 - front), 0.060f), (azimuth - 5, -12 + 14 * front, 0.044f));
+            hair.Lock(0.036f, 0.020f, (azimuth + 50, 86, 0.032f), (azimuth + 16, 64, 0.056f), (azimuth + 5, 40, 0.064f),
+                (azimuth, 18 - 6 * (1 - front), 0.060f), (azimuth - 5, -12 + 14 * front, 0.044f));
         }
         return hair.Done(colours);
     }

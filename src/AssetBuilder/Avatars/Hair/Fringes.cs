@@ -28,7 +28,8 @@ internal static class Fringes
         foreach (var (azimuth, tip, width) in locks)
         {
             var hook = azimuth > 0 ? -9 : 9;
-            hair.Lock(width, 0.022f, (azimuth * 3, 84, 0.024f), (azimuth * 0.9f, 62, 0.047f), (azimuth, 40, 0.056f), (azimuth * 1.04f, 20, 0.049f), (azimuth * 1.02f, tip + 9, 0.036f), (azimuth + hook, tip - 2, 0.024f));
+            hair.Lock(width, 0.022f, (azimuth * 3, 84, 0.024f), (azimuth * 0.9f, 62, 0.047f), (azimuth, 40, 0.056f), (azimuth * 1.04f, 20, 0.049f),
+                (azimuth * 1.02f, tip + 9, 0.036f), (azimuth + hook, tip - 2, 0.024f));
         }
     }
 

@@ -73,8 +73,10 @@ internal static class GirlsHair
                 hair.Loft(
                 [
                     tie + new Vector3(side * 0.004f, sin * 0.008f, cos * 0.009f), tie + new Vector3(side * 0.052f, 0.034f + sin * 0.020f, cos * 0.026f - 0.020f),
-                    tie + new Vector3(side * (0.100f + sin * 0.034f * wide), -0.040f, cos * 0.044f * wide - 0.045f), tie + new Vector3(side * (0.108f + sin * 0.046f * wide), -0.15f, cos * 0.050f * wide - 0.045f),
-                    tie + new Vector3(side * (0.095f + sin * 0.036f), -0.26f + longer, cos * 0.040f - 0.045f), tie + new Vector3(side * (0.115f + sin * 0.026f), -0.335f + longer, cos * 0.032f - 0.040f),
+                    tie + new Vector3(side * (0.100f + sin * 0.034f * wide), -0.040f, cos * 0.044f * wide - 0.045f),
+                    tie + new Vector3(side * (0.108f + sin * 0.046f * wide), -0.15f, cos * 0.050f * wide - 0.045f),
+                    tie + new Vector3(side * (0.095f + sin * 0.036f), -0.26f + longer, cos * 0.040f - 0.045f),
+                    tie + new Vector3(side * (0.115f + sin * 0.026f), -0.335f + longer, cos * 0.032f - 0.040f),
                     tie + new Vector3(side * (0.165f + sin * 0.020f), -0.345f + longer, cos * 0.028f - 0.034f),
                 ], 0.031f, 0.024f, axis);
             }
@@ -135,8 +137,10 @@ internal static class GirlsHair
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
             hair.Loft(
             [
-                tie + new Vector3(sin * 0.008f, 0.004f, cos * 0.006f), tie + new Vector3(sin * 0.028f, 0.046f + cos * 0.010f, -0.052f - cos * 0.018f), tie + new Vector3(sin * 0.044f, -0.020f, -0.110f - cos * 0.034f),
-                tie + new Vector3(sin * 0.046f, -0.15f, -0.135f - cos * 0.034f), tie + new Vector3(sin * 0.036f, -0.28f, -0.120f - cos * 0.026f), tie + new Vector3(sin * 0.050f, -0.38f - 0.03f * cos, -0.140f - cos * 0.020f),
+                tie + new Vector3(sin * 0.008f, 0.004f, cos * 0.006f), tie + new Vector3(sin * 0.028f, 0.046f + cos * 0.010f, -0.052f - cos * 0.018f),
+                tie + new Vector3(sin * 0.044f, -0.020f, -0.110f - cos * 0.034f),
+                tie + new Vector3(sin * 0.046f, -0.15f, -0.135f - cos * 0.034f), tie + new Vector3(sin * 0.036f, -0.28f, -0.120f - cos * 0.026f),
+                tie + new Vector3(sin * 0.050f, -0.38f - 0.03f * cos, -0.140f - cos * 0.020f),
             ], 0.032f, 0.024f, axis);
         }
         hair.Swing = Drape.Side;
@@ -164,9 +168,11 @@ internal static class GirlsHair
         hair.Swing = Drape.Side;
         foreach (var side in sides)
         {
-            hair.Loft([Skull.At(side * 30, 74, 0.022f), Skull.At(side * 58, 42, 0.042f), Skull.At(side * 76, 10, 0.040f), new(side * 0.126f, 1.120f, 0.040f), new(side * 0.118f, 1.070f, 0.054f), new(side * 0.096f, 1.030f, 0.074f), new(side * 0.070f, 1.022f, 0.092f)],
+            hair.Loft([Skull.At(side * 30, 74, 0.022f), Skull.At(side * 58, 42, 0.042f), Skull.At(side * 76, 10, 0.040f), new(side * 0.126f, 1.120f, 0.040f),
+                new(side * 0.118f, 1.070f, 0.054f), new(side * 0.096f, 1.030f, 0.074f), new(side * 0.070f, 1.022f, 0.092f)],
                 0.032f * size, 0.019f * size, facing: new(side * 0.75f, 0, 1), rootWidth: 0.6f);
-            hair.Loft([Skull.At(side * 46, 66, 0.018f), Skull.At(side * 76, 30, 0.036f), Skull.At(side * 90, -4, 0.034f), new(side * 0.128f, 1.100f, 0.010f), new(side * 0.124f, 1.055f, 0.016f), new(side * 0.142f, 1.015f, 0.022f), new(side * 0.168f, 1.006f, 0.022f)],
+            hair.Loft([Skull.At(side * 46, 66, 0.018f), Skull.At(side * 76, 30, 0.036f), Skull.At(side * 90, -4, 0.034f), new(side * 0.128f, 1.100f, 0.010f),
+                new(side * 0.124f, 1.055f, 0.016f), new(side * 0.142f, 1.015f, 0.022f), new(side * 0.168f, 1.006f, 0.022f)],
                 0.028f * size, 0.018f * size, facing: new(side, 0.1f, 0.5f), rootWidth: 0.6f);
         }
         hair.Swing = Hairdo.Stiff;

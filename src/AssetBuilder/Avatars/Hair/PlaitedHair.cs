@@ -78,7 +78,9 @@ internal static class PlaitedHair
         for (var i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
-            hair.Loft([tie + new Vector3(0, 0.046f, -0.014f), tie + new Vector3(sin * 0.022f, 0.072f + cos * 0.006f, -0.030f), tie + new Vector3(sin * 0.038f, 0.044f + cos * 0.010f, -0.072f), tie + new Vector3(sin * 0.044f, -0.010f + cos * 0.020f, -0.104f)], 0.024f, 0.018f, facing: new(sin, 0.6f, -0.6f));
+            hair.Loft([tie + new Vector3(0, 0.046f, -0.014f), tie + new Vector3(sin * 0.022f, 0.072f + cos * 0.006f, -0.030f),
+                tie + new Vector3(sin * 0.038f, 0.044f + cos * 0.010f, -0.072f), tie + new Vector3(sin * 0.044f, -0.010f + cos * 0.020f, -0.104f)],
+                0.024f, 0.018f, facing: new(sin, 0.6f, -0.6f));
         }
         hair.Swing = Hairdo.Stiff;
         return hair.Done(colours, TiedHair.Combed(colours, tie), TiedHair.Scrunchie(tie, colours.Tie, 0.95f), TiedHair.Bun(colours, tie + new Vector3(0, 0.030f, -0.014f), 0.036f));
@@ -128,7 +130,13 @@ internal static class PlaitedHair
 
     private static Piece Ribbon(Vector3 end, Vector3 colour)
     {
-        return Painting.Bake(Mesher.Mesh(new(TiedHair.Tie) { Shape = Shape, Paint = (place, _) => new(Vector3.Lerp(colour, colour * 0.8f, MathF.Abs(place.X) < 0.010f ? 1 : 0), 0.1f) }, end - new Vector3(0.08f, 0.13f, 0.05f), end + new Vector3(0.08f, 0.05f, 0.05f), 0.0046f, 620, 0.03f, 0.003f), Garment.Density * 0.5f).Hang(Drape.Tail);
+        return Painting.Bake(Mesher.Mesh(new(TiedHair.Tie)
+        {
+            Shape = Shape,
+            Paint = (place, _) =>
+            new(Vector3.Lerp(colour, colour * 0.8f, MathF.Abs(place.X) < 0.010f ? 1 : 0), 0.1f)
+        }, end - new Vector3(0.08f, 0.13f, 0.05f),
+            end + new Vector3(0.08f, 0.05f, 0.05f), 0.0046f, 620, 0.03f, 0.003f), Garment.Density * 0.5f).Hang(Drape.Tail);
 
         float Shape(Vector3 place)
         {

@@ -28,7 +28,8 @@ internal static class PartIcons
         ["c"] = new(default, 1, 34, 8),
     };
 
-    public static readonly string[] MadeFrom = ["src/AssetBuilder/Avatars", "src/AssetBuilder/Bodies", "src/AssetBuilder/Dances", "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit"];
+    public static readonly string[] MadeFrom = ["src/AssetBuilder/Avatars", "src/AssetBuilder/Bodies", "src/AssetBuilder/Dances",
+        "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit"];
 
     public static IEnumerable<BodySource> All() => Wardrobe.All.GroupBy(static part => part.Bundle).Select(static parts =>
         new BodySource("img_parts_" + parts.Key, MadeFrom, bundle => bundle.AddPictures([.. parts.Select(Of)])));

@@ -34,7 +34,11 @@ internal static class Profiles
         {
             var body = part.Id / SexSize == Male ? boy : girl;
             if (part.Slot is "j" or "t")
-                yield return Picture($"{part.Id}_top", [head.Value, .. part.Pieces.Where(static piece => !IsOnHead(piece) && piece.Look != SurfaceLook.Skin && piece.Switch == BodySwitch.None).Select(static piece => new Shot(piece))]);
+            {
+                yield return Picture($"{part.Id}_top",
+                    [head.Value, .. part.Pieces.Where(static piece => !IsOnHead(piece) && piece.Look != SurfaceLook.Skin
+                    && piece.Switch == BodySwitch.None).Select(static piece => new Shot(piece))]);
+            }
             if (part.Slot == "f")
             {
                 for (var tone = 0; tone < BodyWriting.Tones.Length; tone++)
@@ -45,7 +49,9 @@ internal static class Profiles
             }
             else if (part.Slot is "h" or "u" || part.Slot == "t" && part.Pieces.Any(static piece => piece.Look == SurfaceLook.Hair))
             {
-                yield return Picture(part.Id.ToString(), [head.Value, .. part.Slot == "u" ? [] : body.Value, .. part.Pieces.Where(static piece => IsOnHead(piece) && piece.Value == 0 && piece.Name != FringeShadow.Name).Select(static piece => new Shot(piece))]);
+                yield return Picture(part.Id.ToString(),
+                    [head.Value, .. part.Slot == "u" ? [] : body.Value, .. part.Pieces.Where(static piece => IsOnHead(piece) && piece.Value == 0
+                    && piece.Name != FringeShadow.Name).Select(static piece => new Shot(piece))]);
             }
         }
     }

@@ -34,7 +34,8 @@ internal sealed class Dresser(string root)
             parts.SelectMany(static part => part.Pieces).Where(static piece => piece.Switch == BodySwitch.Hat).Select(static piece => piece.Value));
         return
         [
-            .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), Shape(BodySwitch.LeftHand), Shape(BodySwitch.RightHand)).Select(piece => new Shot(piece.Finish(), skin)),
+            .. Skin(physique, cuts, parts.FirstOrDefault(static part => part.Sock != null)?.Sock?.Invoke(), Shape(BodySwitch.LeftHand),
+                Shape(BodySwitch.RightHand)).Select(piece => new Shot(piece.Finish(), skin)),
             .. parts.SelectMany(part => part.Slot == Hat ? part.Pieces.Select(piece => piece.Copy().Sized(HatFit.Size(fit), part.SocketPlace)) : part.Pieces)
                 .Where(piece => piece.Switch == BodySwitch.None || piece.Value == Value(piece.Switch))
                 .Select(piece => new Shot(piece, piece.Look == SurfaceLook.Skin || piece.Name == FringeShadow.Name ? skin : null, mood)),
@@ -45,7 +46,8 @@ internal sealed class Dresser(string root)
             BodySwitch.Hat => fit,
             BodySwitch.Hood => parts.Any(static part => part.Pieces.Any(static piece => piece.Name == Hoods.Name)) ? 1 : 0,
             BodySwitch.EmptyHands => hasEmptyHands ? 1 : 0,
-            BodySwitch.Girth => Girth.Of(parts.Where(static part => part.Socket == null).SelectMany(static part => part.Pieces).Where(static piece => piece.Look == SurfaceLook.Cloth).SelectMany(static piece => piece.Vertices).Select(static vertex => vertex.Place)),
+            BodySwitch.Girth => Girth.Of(parts.Where(static part => part.Socket == null).SelectMany(static part => part.Pieces).Where(static piece =>
+                piece.Look == SurfaceLook.Cloth).SelectMany(static piece => piece.Vertices).Select(static vertex => vertex.Place)),
             _ => (int)Shape(which),
         };
 

@@ -13,7 +13,8 @@ internal sealed class Light(Camera camera)
     private readonly Vector3 cool = Unit(camera.Right * 0.8f + camera.Up * 0.35f + camera.Forward * 0.45f);
     private readonly Vector3 warm = Unit(camera.Right * -0.85f + camera.Up * 0.1f + camera.Forward * 0.5f);
 
-    public static Vector3 Ink(SurfaceLook look, Vector3 skin, Vector3 colour, bool isLining) => isLining ? colour * Shade(look, skin) : colour * Dark(look, skin) * 0.42f + new Vector3(0.03f, 0.018f, 0.072f);
+    public static Vector3 Ink(SurfaceLook look, Vector3 skin, Vector3 colour, bool isLining) => isLining
+        ? colour * Shade(look, skin) : colour * Dark(look, skin) * 0.42f + new Vector3(0.03f, 0.018f, 0.072f);
 
     /// <param name="skin">The tone of the skin that is seen, if it is skin.</param>
     /// <param name="view">From the eye to the place.</param>

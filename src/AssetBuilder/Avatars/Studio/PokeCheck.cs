@@ -72,7 +72,8 @@ public static class PokeCheck
             {
                 Array.Clear(pixels);
                 sight.Look(places, corners, middle, sides[side], pixels);
-                var wrong = Enumerable.Range(0, names.Length).Where(t => pixels[t] > 0 && isHidden[t]).GroupBy(t => names[t]).Select(group => (group.Key, Count: group.Sum(t => pixels[t]))).DefaultIfEmpty().MaxBy(static group => group.Count);
+                var wrong = Enumerable.Range(0, names.Length).Where(t => pixels[t] > 0 && isHidden[t]).GroupBy(t => names[t]).Select(group =>
+                    (group.Key, Count: group.Sum(t => pixels[t]))).DefaultIfEmpty().MaxBy(static group => group.Count);
                 if (wrong.Count > Harmless) found.Add(new(wrong.Count, outfit, dance, beat, 12 + side * 90, wrong.Key));
             }
         }

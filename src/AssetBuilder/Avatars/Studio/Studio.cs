@@ -91,7 +91,8 @@ internal sealed class Studio
             // As deep as the game has the ink.
             if (outline > 0) seen += Unit(seen) * (vertex.Outline < 0 || vertex.Outline == 0 && piece.Look != SurfaceLook.Hair ? 0.035f : piece.Look == SurfaceLook.Cloth ? 0.009f : 0);
             var depth = Vector3.Dot(seen, camera.Forward);
-            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale, depth), normal, vertex, vertex.Rim, piece.Pull > Shining ? 0.62f * Math.Clamp((-Vector3.Dot(normal, Unit(seen)) - 0.6f) * 4, 0, 1) : 1);
+            corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale,
+                depth), normal, vertex, vertex.Rim, piece.Pull > Shining ? 0.62f * Math.Clamp((-Vector3.Dot(normal, Unit(seen)) - 0.6f) * 4, 0, 1) : 1);
         }
         return corners;
     }

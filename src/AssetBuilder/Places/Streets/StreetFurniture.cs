@@ -57,7 +57,8 @@ internal static class StreetFurniture
             var up = 1 - 2 * (i + 0.5f) / tufts;
             var reach = MathF.Sqrt(1 - up * up);
             var at = new Vector3(MathF.Cos(i * 2.4f) * reach * 0.45f, up * 0.36f, MathF.Sin(i * 2.4f) * reach * 0.4f);
-            place.Add(new Ball(new Vector3(x, 1.55f * size, z) + at * (0.85f + 0.25f * Noise(i * 7 + x)) * size, (0.12f + 0.12f * Noise(i + x)) * size, new Matter(Lamp.Colour(leaves) * (0.8f + 0.4f * Noise(i * 3 + x)))));
+            place.Add(new Ball(new Vector3(x, 1.55f * size, z) + at * (0.85f + 0.25f * Noise(i * 7 + x)) * size, (0.12f + 0.12f * Noise(i + x)) * size,
+                new Matter(Lamp.Colour(leaves) * (0.8f + 0.4f * Noise(i * 3 + x)))));
         }
     }
 
@@ -115,7 +116,10 @@ internal static class StreetFurniture
                 for (var i = 0; i < 3 - row; i++)
                 {
                     for (var behind = 0; behind < 2; behind++)
-                        place.Add(new Ball(new(left + 0.13f + (i - (2 - row) / 2f) * 0.085f, counter + 0.1f + row * 0.07f, z - 0.1f - behind * 0.1f), size * (0.9f + 0.15f * Noise(i + row * 3 + crate)), new Matter(colour) { Glow = Lamp.Colour(colour) * 0.2f }));
+                    {
+                        place.Add(new Ball(new(left + 0.13f + (i - (2 - row) / 2f) * 0.085f, counter + 0.1f + row * 0.07f, z - 0.1f - behind * 0.1f),
+                            size * (0.9f + 0.15f * Noise(i + row * 3 + crate)), new Matter(colour) { Glow = Lamp.Colour(colour) * 0.2f }));
+                    }
                 }
             }
         }

@@ -49,7 +49,8 @@ internal static class StreetParts
         var (red, gold) = (Lamp.Colour(0xE0203A), Lamp.Colour(0xFFB83A));
         var cloth = new Matter(Vector3.One) { Pattern = at => MathF.Abs(at.X - x) > width / 2 - 0.05f || at.Z > end - 0.05f ? gold : red };
         var (left, right) = (x - width / 2, x + width / 2);
-        place.Add(new Block(new(left, 0, Front), new(right, thick, Kerb + thick), cloth), new Block(new(left, Road, Kerb), new(right, thick, Kerb + thick), cloth), new Block(new(left, Road, Kerb), new(right, Road + thick, end), cloth));
+        place.Add(new Block(new(left, 0, Front), new(right, thick, Kerb + thick), cloth),
+            new Block(new(left, Road, Kerb), new(right, thick, Kerb + thick), cloth), new Block(new(left, Road, Kerb), new(right, Road + thick, end), cloth));
     }
 
     /// <summary>A low wall with posts, over which the town looks.</summary>

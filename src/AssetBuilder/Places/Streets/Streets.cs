@@ -232,7 +232,10 @@ public static class Streets
         Matter gold = new(0xC88A30) { Gloss = 0.16f };
         place.House(5.9f, 5.4f, 2, 0x8A2A5A, 0, 0, (5.9f, 11.3f));
         foreach (var x in (float[])[-2.4f, -1.6f, -0.8f, 0.8f, 1.6f, 2.4f])
-            place.Add(new Pipe(new(middle + x, 0.1f, canopy - 0.12f), new(middle + x, 1.5f, canopy - 0.12f), 0.075f, gold), new Block(new(middle + x - 0.12f, 0, canopy - 0.24f), new(middle + x + 0.12f, 0.1f, canopy), gold));
+        {
+            place.Add(new Pipe(new(middle + x, 0.1f, canopy - 0.12f), new(middle + x, 1.5f, canopy - 0.12f), 0.075f, gold),
+                new Block(new(middle + x - 0.12f, 0, canopy - 0.24f), new(middle + x + 0.12f, 0.1f, canopy), gold));
+        }
         Frame(0, 1.3f, 1.2f, 0, static canvas =>
         {
             for (var i = 0; i < 4; i++)
@@ -243,7 +246,8 @@ public static class Streets
                 canvas.Fill(handle, new(0xFF8A3A20));
             }
         });
-        (float X, Func<SKPath> Sign)[] shows = [(-2, static () => Shapes.Heart(50, 76, 32)), (-1.2f, static () => Shapes.Note(48, 78, 34)), (1.2f, static () => Shapes.Star(50, 80, 38, 19, 5, 4)), (2, static () => Shapes.Bolt(50, 78, 40))];
+        (float X, Func<SKPath> Sign)[] shows = [(-2, static () => Shapes.Heart(50, 76, 32)), (-1.2f, static () => Shapes.Note(48, 78, 34)),
+            (1.2f, static () => Shapes.Star(50, 80, 38, 19, 5, 4)), (2, static () => Shapes.Bolt(50, 78, 40))];
         foreach (var (x, sign) in shows)
         {
             Frame(x, 0.5f, 0.8f, 0.3f, canvas =>

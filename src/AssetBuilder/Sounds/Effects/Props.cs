@@ -31,11 +31,44 @@ public static class Props
 
     public static readonly Instrument Swish = new Gust { From = 1400, To = 4200, Narrow = 0.35f, Loudness = new(0.004f, 0.16f, 0, 0.05f), Volume = -9 };
     public static readonly Instrument Whoosh = new Gust { From = 500, To = 3600, Narrow = 0.4f, Loudness = new(0.09f, 0.3f, 0.2f, 0.15f), Volume = -8, Room = 0.25f };
-    public static readonly Instrument Zap = new Analog { Voices = 3, Detune = 30, Slide = 24, SlideSeconds = 0.2f, Cutoff = 3500, Bite = 1.5f, Loudness = new(0.001f, 0.35f, 0, 0.06f), Volume = -8, Room = 0.3f, Echo = 0.15f };
-    public static readonly Instrument Lift = new Analog { Voices = 3, Detune = 18, Slide = -24, SlideSeconds = 0.3f, Cutoff = 2600, Loudness = new(0.01f, 0.5f, 0.5f, 0.15f), Volume = -10, Room = 0.35f, Echo = 0.15f };
+    public static readonly Instrument Zap = new Analog
+    {
+        Voices = 3,
+        Detune = 30,
+        Slide = 24,
+        SlideSeconds = 0.2f,
+        Cutoff = 3500,
+        Bite = 1.5f,
+        Loudness = new(0.001f, 0.35f, 0, 0.06f),
+        Volume = -8,
+        Room = 0.3f,
+        Echo = 0.15f
+    };
+    public static readonly Instrument Lift = new Analog
+    {
+        Voices = 3,
+        Detune = 18,
+        Slide = -24,
+        SlideSeconds = 0.3f,
+        Cutoff = 2600,
+        Loudness = new(0.01f, 0.5f, 0.5f, 0.15f),
+        Volume = -10,
+        Room = 0.35f,
+        Echo = 0.15f
+    };
 
     /// <summary>Wrong, but friendly: a low reed.</summary>
-    public static readonly Instrument Reed = new Analog { Shape = Shape.Pulse, PulseWidth = 0.4f, Cutoff = 900, Slide = 1, SlideSeconds = 0.08f, Loudness = new(0.004f, 0.3f, 0.6f, 0.06f), Volume = -8, Room = 0.15f };
+    public static readonly Instrument Reed = new Analog
+    {
+        Shape = Shape.Pulse,
+        PulseWidth = 0.4f,
+        Cutoff = 900,
+        Slide = 1,
+        SlideSeconds = 0.08f,
+        Loudness = new(0.004f, 0.3f, 0.6f, 0.06f),
+        Volume = -8,
+        Room = 0.15f
+    };
 
     public static readonly Instrument Horns = Band.Brass with { Volume = -8, Room = 0.4f };
     public static readonly Instrument Choir = Band.Choir;

@@ -7,7 +7,8 @@ public static class Rewards
 {
     public static IEnumerable<Effect> All() =>
     [
-        new Effect("reward_popup", Loud.Reward).Hit(Mallet, "C5 E5 G5 C6", every: 0.06f).Hit(Coin, "E6 G6", 0.2f, 0.08f).Hit(Piano, "C5 E5 G5", 0.24f, held: 0.4f).Scatter(Spark, "C7 E7 G7", 8, 0.5f, 0.28f),
+        new Effect("reward_popup", Loud.Reward).Hit(Mallet, "C5 E5 G5 C6", every: 0.06f).Hit(Coin, "E6 G6", 0.2f, 0.08f).Hit(Piano,
+            "C5 E5 G5", 0.24f, held: 0.4f).Scatter(Spark, "C7 E7 G7", 8, 0.5f, 0.28f),
         new Effect("ingame_get_trophy", Loud.Reward).Hit(Coin, "C6 G6", every: 0.07f).Hit(Horns, "C4 E4 G4", 0.07f, held: 0.25f),
         new Effect("ingame_continue_heart", Loud.Reward).Hit(Punch, "C3 C3", every: 0.16f).Hit(Light, "E5 G5 C6", 0.3f, 0.07f).Hit(Choir, "C5 E5 G5", 0.3f, held: 0.4f),
         new Effect("stars_street_heart", Loud.Match).Hit(Pop, "E5 G5", every: 0.07f).Hit(Light, "C6", 0.08f),
@@ -33,17 +34,21 @@ public static class Rewards
         Stir("pack_stir_3", "G4", "E5 G5 A5 D6", 3),
         new Effect("pack_gold", Loud.Reward).Hit(Boom, "C2").Hit(Choir, "C4 G4 C5 E5", 0.02f, held: 1.2f).Scatter(Spark, "C7 E7 G7 A7", 26, 1.3f, 0.05f, -3).Hit(Punch, "C3 C3 C3", 0.08f, 0.5f),
         new Effect("pack_breath", Loud.Match).Hit(Swish, "C5").Hit(Lift, "G4 C5", held: 0.34f),
-        new Effect("pack_burst", Loud.Fanfare).Hit(Boom, "C2").Hit(Blast, "C4", decibels: -3).Hit(Horns, "C4 E4 G4 C5", 0.02f, held: 0.5f).Hit(Light, "C5 E5 G5 C6 E6 G6", 0.03f, 0.045f).Scatter(Spark, "C7 E7 G7 A7", 16, 1, 0.1f),
-        new Effect("pack_burst_gold", Loud.Fanfare).Hit(Boom, "C2 C2", every: 0.12f).Hit(Blast, "C4", decibels: -3).Hit(Horns, "C4 G4 C5 E5 G5", 0.02f, held: 0.9f).Hit(Choir, "C5 E5 G5 C6", 0.05f, held: 1.1f)
+        new Effect("pack_burst", Loud.Fanfare).Hit(Boom, "C2").Hit(Blast, "C4", decibels: -3).Hit(Horns, "C4 E4 G4 C5", 0.02f, held: 0.5f).Hit(Light,
+            "C5 E5 G5 C6 E6 G6", 0.03f, 0.045f).Scatter(Spark, "C7 E7 G7 A7", 16, 1, 0.1f),
+        new Effect("pack_burst_gold", Loud.Fanfare).Hit(Boom, "C2 C2", every: 0.12f).Hit(Blast, "C4", decibels: -3).Hit(Horns, "C4 G4 C5 E5 G5",
+            0.02f, held: 0.9f).Hit(Choir, "C5 E5 G5 C6", 0.05f, held: 1.1f)
             .Hit(Light, "C5 E5 G5 C6 E6 G6 C7", 0.05f, 0.06f).Hit(Horns, "D4 A4 D5 G5", 0.55f, held: 0.2f).Hit(Horns, "E4 G4 C5 E5 G5", 0.8f, held: 0.9f).Scatter(Spark, "C7 E7 G7 A7", 34, 1.8f, 0.1f),
         new Effect("pack_card", Loud.Match).Hit(Whoosh, "C5", decibels: -4).Hit(Punch, "C3", 0.2f).Hit(Wood, "C4", 0.2f, decibels: -4),
-        new Effect("pack_card_gold", Loud.Reward).Hit(Whoosh, "C4", decibels: -4).Hit(Boom, "C2", 0.2f).Hit(Punch, "C3", 0.2f).Hit(Lift, "C4 G4", 0.3f, held: 0.6f).Scatter(Spark, "C7 E7 G7", 12, 0.7f, 0.25f, -5),
+        new Effect("pack_card_gold", Loud.Reward).Hit(Whoosh, "C4", decibels: -4).Hit(Boom, "C2", 0.2f).Hit(Punch, "C3", 0.2f).Hit(Lift,
+            "C4 G4", 0.3f, held: 0.6f).Scatter(Spark, "C7 E7 G7", 12, 0.7f, 0.25f, -5),
 
         new Effect("making_clothes", Loud.Reward).Hit(Wood, "E5 E5 E5 E5 E5 E5", every: 0.07f, decibels: -5).Hit(Swish, "C4", 0.45f).Hit(Light, "C5 E5 G5 C6", 0.5f, 0.06f),
         new Effect("contest_user_in", Loud.Match).Hit(Whoosh, "C4").Hit(Mallet, "G5 C6", 0.12f, 0.07f),
         new Effect("upgrade_stage_moving", Loud.Bomb).Hit(Boom, "C2").Hit(Blast, "C4", decibels: -4).Hit(Lift, "C4 G4", 0.3f, held: 0.8f),
         new Effect("fx_NextStage", Loud.Reward).Hit(Lift, "C5", held: 0.3f).Hit(Light, "C5 E5 A5 C6 E6 A6", 0.05f, 0.06f).Hit(Pop, "C6", 0.42f),
-        new Effect("star_square_vendor_Result", Loud.Fanfare).Hit(Coin, "C6 E6 G6 C7", every: 0.08f).Hit(Horns, "C4 E4 A4", 0.1f, held: 0.12f).Hit(Horns, "C4 G4 C5 E5", 0.32f, held: 0.4f).Scatter(Coin, "C6 E6 G6 A6", 8, 0.6f, 0.4f, -6),
+        new Effect("star_square_vendor_Result", Loud.Fanfare).Hit(Coin, "C6 E6 G6 C7", every: 0.08f).Hit(Horns, "C4 E4 A4", 0.1f,
+            held: 0.12f).Hit(Horns, "C4 G4 C5 E5", 0.32f, held: 0.4f).Scatter(Coin, "C6 E6 G6 A6", 8, 0.6f, 0.4f, -6),
     ];
 
     private static Effect Stir(string name, string drum, string chime, int knocks) => new Effect(name, Loud.Reward)

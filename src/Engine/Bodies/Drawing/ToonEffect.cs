@@ -13,7 +13,8 @@ internal sealed class ToonEffect : IDisposable
     private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
 
     /// <summary>Of cloth and of hair: the first shade, with the light that is left in the deepest fold; the second one, with the strength of the rims.</summary>
-    private static readonly (Vector4 First, Vector4 Second) clothShades = (new(0.78f, 0.64f, 0.84f, 0.64f), new(0.56f, 0.42f, 0.64f, 0.62f)), hairShades = (new(0.70f, 0.66f, 0.90f, 0.50f), new(0.50f, 0.46f, 0.76f, 0.40f));
+    private static readonly (Vector4 First, Vector4 Second) clothShades = (new(0.78f, 0.64f, 0.84f, 0.64f), new(0.56f, 0.42f, 0.64f, 0.62f)),
+        hairShades = (new(0.70f, 0.66f, 0.90f, 0.50f), new(0.50f, 0.46f, 0.76f, 0.40f));
 
     /// <summary>How much of the shadow's colour skin takes on. Its shades have a colour already: with all of it, a face would look burnt.</summary>
     private const float ShadowOnSkin = 0.33f;

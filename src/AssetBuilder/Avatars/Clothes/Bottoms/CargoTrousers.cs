@@ -31,7 +31,11 @@ internal static class CargoTrousers
             if (at.Y > 0.718f) return at.Z > 0 && MathF.Abs(place.X) < 0.016f ? dyes.Trimming : Colours.Matt(dyes.Second);
             if (at.X > 0.106f && at.Y is > 0.474f and < 0.567f && MathF.Abs(at.Z - 0.004f) < 0.045f)
                 return at.Y < 0.540f ? Cloth.Dyed(dyes.Main, 0.25f) : MathF.Abs(at.Z - 0.004f) < 0.008f ? dyes.Trimming : Colours.Matt(dyes.Second);
-            if (at.Z > 0.02f && Ellipsoid(at, new(0.062f, 0.360f, 0.050f), new(0.034f, 0.046f, 0.028f)) < 0.001f) return MathF.Abs(at.Y - 0.360f) < 0.003f ? Cloth.Dyed(dyes.Light, 1) : Colours.Matt(dyes.Light);
+            if (at.Z > 0.02f && Ellipsoid(at, new(0.062f, 0.360f, 0.050f), new(0.034f, 0.046f, 0.028f)) < 0.001f)
+            {
+                return MathF.Abs(at.Y - 0.360f) < 0.003f
+                ? Cloth.Dyed(dyes.Light, 1) : Colours.Matt(dyes.Light);
+            }
             foreach (var strap in straps)
                 if (MathF.Abs(at.Y - strap - 0.02f * at.Z) < 0.0065f) return at.X > 0.09f && MathF.Abs(at.Z) < 0.009f ? dyes.Trimming : Colours.Matt(dyes.Second);
             return Cloth.Trousers(dyes.Main, at);

@@ -50,7 +50,8 @@ internal static class Leathers
             }
             if (at.X > 0.04f && MathF.Abs(at.Z - 0.002f) < 0.0035f) return dyes.Trimming;
             if (at.Z > 0.02f && Ellipsoid(at, new(0.055f, 0.360f, 0.03f), new(0.026f, 0.041f, 0.05f)) < 0) return Colours.Matt(dyes.Second);
-            var shine = at.Z > 0 ? Ramp(0.0085f, 0.0060f, MathF.Abs(at.X - 0.040f - 0.004f * MathF.Sin(at.Y * 40))) * Ramp(0.15f, 0.22f, at.Y) * Ramp(0.62f, 0.55f, at.Y) * Ramp(0.02f, 0.05f, MathF.Abs(at.Y - 0.36f)) : 0;
+            var shine = at.Z > 0 ? Ramp(0.0085f, 0.0060f, MathF.Abs(at.X - 0.040f - 0.004f * MathF.Sin(at.Y * 40)))
+                * Ramp(0.15f, 0.22f, at.Y) * Ramp(0.62f, 0.55f, at.Y) * Ramp(0.02f, 0.05f, MathF.Abs(at.Y - 0.36f)) : 0;
             return Cloth.Trousers(Vector3.Lerp(dyes.Main, dyes.Light, shine * 0.5f), at);
         }
     }

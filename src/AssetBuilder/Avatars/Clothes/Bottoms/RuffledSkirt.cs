@@ -11,7 +11,8 @@ internal static class RuffledSkirt
     public static Garment Sew(Physique physique, Dyes dyes, bool hasStars = false)
     {
         return new Garment()
-            .Add(Cone.Skirt(Waves * 5, Tier(3, 0.768f, 0.626f, 0.082f, 0.150f, dyes.Main, 0), Tier(2, 0.640f, 0.553f, 0.130f, 0.170f, dyes.Second, 0.5f), Tier(2, 0.567f, 0.482f, 0.150f, 0.189f, dyes.Light, 0)))
+            .Add(Cone.Skirt(Waves * 5, Tier(3, 0.768f, 0.626f, 0.082f, 0.150f, dyes.Main, 0), Tier(2, 0.640f, 0.553f, 0.130f, 0.170f, dyes.Second, 0.5f),
+                Tier(2, 0.567f, 0.482f, 0.150f, 0.189f, dyes.Light, 0)))
             .Close(physique, dyes.Main, dyes.Light);
 
         // The waves of each lie between those of the one above.

@@ -15,8 +15,10 @@ internal static class BallGown
         return Lining.Close(
         [
             Tailor.Body(Bodice, Paint, 2300).Hang(Drape.Top),
-            Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.050f, 0.0080f, 2.2f), Half(place).Y - 1.025f, 0.003f), (place, _) => place.Y > 1.008f ? dyes.Trimming : Colours.Matt(dyes.Light), 420).Hang(Drape.Top),
-            Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) => PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
+            Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.050f, 0.0080f, 2.2f), Half(place).Y - 1.025f, 0.003f),
+                (place, _) => place.Y > 1.008f ? dyes.Trimming : Colours.Matt(dyes.Light), 420).Hang(Drape.Top),
+            Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) =>
+                PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
             .. Cone.Skirt(Garlands * 10, new(4, Over, PaintOver), new(4, Under, PaintUnder)),
         ], physique, dyes.Main, dyes.Light);
 

@@ -13,7 +13,8 @@ internal static class Hanbok
         List<Piece> pieces =
         [
             Tailor.Body(Jacket, Paint, 2800).Hang(Drape.Top),
-            Tailor.Small("ribbon", Ribbon, (place, _) => Cloth.Dyed(dyes.Trim, MathF.Abs(place.X - 0.013f) < 0.0016f ? 0.9f : 0), new(0.010f, 0.815f, front + 0.015f), new(0.075f, 0.150f, 0.070f), 900, 0.0036f)
+            Tailor.Small("ribbon", Ribbon, (place, _) => Cloth.Dyed(dyes.Trim, MathF.Abs(place.X - 0.013f) < 0.0016f ? 0.9f : 0),
+                new(0.010f, 0.815f, front + 0.015f), new(0.075f, 0.150f, 0.070f), 900, 0.0036f)
                 .Hang(place => physique.IsGirl && place.Y < 0.840f ? Drape.Skirt(place) : Drape.Top(place)),
         ];
         if (!physique.IsGirl) return [.. pieces, Trousers.Sew(Legs, PaintLegs).Hang(Drape.Trousers)];

@@ -60,16 +60,22 @@ internal static class Hoods
             if (hasFace && at.Z > 0.05f)
             {
                 // Two button eyes and a nose look out above the wearer's own.
-                if (Length(at.X - 0.046f, at.Y - 1.320f) < 0.0105f) return Length(place.X - MathF.Sign(place.X) * 0.046f + 0.004f, at.Y - 1.324f) < 0.0034f ? Colours.Matt(Vector3.One) : Colours.Matt(Colours.Of(0x2E2038));
+                if (Length(at.X - 0.046f, at.Y - 1.320f) < 0.0105f)
+                {
+                    return Length(place.X - MathF.Sign(place.X) * 0.046f + 0.004f, at.Y - 1.324f) < 0.0034f
+                    ? Colours.Matt(Vector3.One) : Colours.Matt(Colours.Of(0x2E2038));
+                }
                 if (Length(at.X / 1.35f, at.Y - 1.300f) < 0.0075f) return Colours.Matt(Colours.Of(0x4A2A3A));
             }
             return Cloth.Dyed(dyes.Main, 0, Ramp(1.30f, 1.05f, at.Y) * 0.8f);
         }
     }
 
-    public static float Bear(Vector3 at) => Common(Ellipsoid(at, new(0.112f, 1.372f, -0.010f), new(0.046f, 0.046f, 0.030f)), -Ellipsoid(at, new(0.114f, 1.374f, 0.028f), new(0.026f, 0.026f, 0.016f)), 0.004f);
+    public static float Bear(Vector3 at) => Common(Ellipsoid(at, new(0.112f, 1.372f, -0.010f), new(0.046f, 0.046f, 0.030f)),
+        -Ellipsoid(at, new(0.114f, 1.374f, 0.028f), new(0.026f, 0.026f, 0.016f)), 0.004f);
 
-    public static float Rabbit(Vector3 at) => Join(Limb(at, new(0.062f, 1.350f, -0.014f), new(0.080f, 1.460f, -0.024f), 0.026f, 0.031f), Ellipsoid(at, new(0.080f, 1.468f, -0.024f), new(0.030f, 0.036f, 0.020f)), 0.01f);
+    public static float Rabbit(Vector3 at) => Join(Limb(at, new(0.062f, 1.350f, -0.014f), new(0.080f, 1.460f, -0.024f), 0.026f, 0.031f),
+        Ellipsoid(at, new(0.080f, 1.468f, -0.024f), new(0.030f, 0.036f, 0.020f)), 0.01f);
 
     public static float Fox(Vector3 at) => Common(Limb(at, new(0.098f, 1.330f, -0.010f), new(0.138f, 1.432f, -0.012f), 0.052f, 0.006f), MathF.Abs(at.Z + 0.012f) - 0.022f, 0.012f);
 }

@@ -20,7 +20,10 @@ internal static class MoonHanbok
             sleeve, sleeve.Mirrored("sleeve_r"),
         ];
         if (physique.IsGirl)
-            return Lining.Close([.. pieces, .. Cone.Skirt(72, Petals(4, static _ => 0.786f, 0.515f, 0.034f, dyes.Second, 0), Petals(2, static turn => Edge(turn, 0.515f, 0) + 0.015f, 0.470f, 0.020f, dyes.Light, 0.5f))], physique, dyes.Second, dyes.Light);
+        {
+            return Lining.Close([.. pieces, .. Cone.Skirt(72, Petals(4, static _ => 0.786f, 0.515f, 0.034f, dyes.Second, 0),
+                Petals(2, static turn => Edge(turn, 0.515f, 0) + 0.015f, 0.470f, 0.020f, dyes.Light, 0.5f))], physique, dyes.Second, dyes.Light);
+        }
         return [.. pieces, new CoatTail(0.800f, 0.288f, 0.26f, 0.140f).Sew(physique, PaintRobe), .. CoatTrousers.Sew(physique, dyes with { Main = dyes.Light }).Pieces];
 
         float Jacket(Vector3 place)
@@ -51,7 +54,8 @@ internal static class MoonHanbok
         }
 
         Vector4 PaintTassel(Vector3 place, Vector3 normal) =>
-            place.Y > Sash - 0.038f ? dyes.Trimming : place.Y > Sash - 0.064f ? Colours.Matt(dyes.Light) : Cloth.Dyed(dyes.Trim, MathF.Sin(MathF.Atan2(place.X - 0.031f, place.Z - front - 0.022f) * 9) > 0.3f ? 0.9f : 0);
+            place.Y > Sash - 0.038f ? dyes.Trimming : place.Y > Sash - 0.064f
+                ? Colours.Matt(dyes.Light) : Cloth.Dyed(dyes.Trim, MathF.Sin(MathF.Atan2(place.X - 0.031f, place.Z - front - 0.022f) * 9) > 0.3f ? 0.9f : 0);
 
         static float Tip(float turn, float shift) => MathF.Abs(MathF.Sin((turn / MathF.Tau * 6 + shift) * MathF.PI));
 
@@ -80,7 +84,8 @@ internal static class MoonHanbok
         }
 
         Vector4 PaintRobe(Vector3 place, float edge, float above) =>
-            edge < 0.09f || above < 0.014f ? dyes.Trimming : edge < 0.13f ? Colours.Matt(Vector3.One) : Clouds(place, Half(place), Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0, 0.30f, above)), 0));
+            edge < 0.09f || above < 0.014f ? dyes.Trimming : edge < 0.13f
+                ? Colours.Matt(Vector3.One) : Clouds(place, Half(place), Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0, 0.30f, above)), 0));
 
         Vector4 Clouds(Vector3 place, Vector3 at, Vector4 ground)
         {
@@ -97,7 +102,8 @@ internal static class MoonHanbok
     private static Piece WideSleeve(Dyes dyes)
     {
         var middle = Skeleton.Joint(Bone.ForearmL) + Skeleton.ArmDirection * 0.070f + Skeleton.Palm * 0.045f;
-        return Painting.Bake(Mesher.Mesh(new("sleeve") { Shape = Shape, Paint = Paint }, middle - new Vector3(0.15f, 0.15f, 0.06f), middle + new Vector3(0.15f, 0.15f, 0.06f), 0.0056f, 900), Garment.Density)
+        return Painting.Bake(Mesher.Mesh(new("sleeve") { Shape = Shape, Paint = Paint }, middle - new Vector3(0.15f, 0.15f, 0.06f),
+            middle + new Vector3(0.15f, 0.15f, 0.06f), 0.0056f, 900), Garment.Density)
             .Hang(static _ => BoneWeights.Of(Bone.ForearmL));
 
         // x runs along the arm, y down.

@@ -12,7 +12,8 @@ internal static class Onesie
     {
         var top = Tailor.Body(Top, PaintTop, 2600).Hang(Drape.Top);
         var legs = Trousers.Sew(Legs, PaintLegs, 2200).Hang(Drape.Trousers);
-        var tail = Tailor.Small("tail", place => (place - new Vector3(0, 0.700f, -0.113f)).Length() - 0.034f, (_, _) => Colours.Matt(dyes.Second), new(0, 0.700f, -0.113f), new(0.05f), 260, 0.005f).Hang(Drape.Body);
+        var tail = Tailor.Small("tail", place => (place - new Vector3(0, 0.700f, -0.113f)).Length() - 0.034f, (_, _) => Colours.Matt(dyes.Second),
+            new(0, 0.700f, -0.113f), new(0.05f), 260, 0.005f).Hang(Drape.Body);
         return
         [
             .. Hoods.Make(dyes, hair, ears, hasFace: true), top, legs, tail,

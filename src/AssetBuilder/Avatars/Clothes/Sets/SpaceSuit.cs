@@ -12,7 +12,8 @@ internal static class SpaceSuit
         return
         [
             Tailor.Body(Top, PaintTop, 2900).Hang(Drape.Top),
-            Tailor.Neck("ring", static place => Length(Length(place.X, place.Z + 0.004f) - 0.088f, (place.Y - 0.990f + 0.25f * place.Z) / 1.25f) - 0.0165f, (place, _) => MathF.Abs(place.Y - 0.990f + 0.25f * place.Z) < 0.0055f ? dyes.Trimming : Colours.Matt(dyes.Second), 620).Hang(Drape.Top),
+            Tailor.Neck("ring", static place => Length(Length(place.X, place.Z + 0.004f) - 0.088f, (place.Y - 0.990f + 0.25f * place.Z) / 1.25f) - 0.0165f,
+                (place, _) => MathF.Abs(place.Y - 0.990f + 0.25f * place.Z) < 0.0055f ? dyes.Trimming : Colours.Matt(dyes.Second), 620).Hang(Drape.Top),
             Tailor.Neck("tank", Tank, PaintTank, 700).Hang(static _ => BoneWeights.Of(Bone.Chest)),
             Trousers.Sew(Legs, PaintLegs, 2400).Hang(Drape.Trousers),
             .. Boots.Make(dyes with { Light = dyes.Second }).Pieces,
@@ -50,7 +51,8 @@ internal static class SpaceSuit
             return Join(tank, Box(at, new(0, 0.890f, -0.086f), new(0.048f, 0.050f, 0.032f), 0.008f), 0.003f);
         }
 
-        Vector4 PaintTank(Vector3 place, Vector3 normal) => place.Y is > 0.874f and < 0.886f || place.Y > 0.945f ? dyes.Trimming : MathF.Abs(place.X) < 0.010f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main);
+        Vector4 PaintTank(Vector3 place, Vector3 normal) => place.Y is > 0.874f and < 0.886f || place.Y > 0.945f ? dyes.Trimming : MathF.Abs(place.X) < 0.010f
+            ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main);
 
         float Legs(Vector3 place)
         {

@@ -12,7 +12,8 @@ internal static class Tailcoat
         return
         [
             Tailor.Body(Body, Paint, 2800).Hang(Drape.Top),
-            Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.058f, 0.0120f, 2.2f), -MathF.Max(Half(place).X - 0.020f, -place.Z), 0.004f), (_, _) => Colours.Matt(dyes.Second), 520).Hang(Drape.Top),
+            Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.058f, 0.0120f, 2.2f), -MathF.Max(Half(place).X - 0.020f, -place.Z),
+                0.004f), (_, _) => Colours.Matt(dyes.Second), 520).Hang(Drape.Top),
             Tailor.Neck("frill", Frill, (place, _) => Cloth.Dyed(dyes.Light, 0.5f + 0.5f * MathF.Sin(place.Y * 330)), 760).Hang(Drape.Top),
             new CoatTail(0.776f, 0.310f, 1.35f, 0.128f) { Rise = 0.42f }.Sew(physique, PaintTail),
             .. Leathers.Sew(physique, dyes with { Second = dyes.Main * 0.7f, Light = dyes.Main }).Pieces,

@@ -41,7 +41,8 @@ internal static class Loafers
             return Join(Common(Foot(at), at.Y - 0.100f, 0.004f), frill, 0.003f);
         }
 
-        Vector4 PaintSock(Vector3 at, Vector3 normal) => at.Y < 0.0835f && at.Y > 0.079f ? dyes.Trimming : Cloth.Dyed(dyes.Light, at.Y > 0.08f ? 0.5f + 0.5f * MathF.Sin(MathF.Atan2(at.X, at.Z + 0.010f) * 11 + MathF.PI) : 0);
+        Vector4 PaintSock(Vector3 at, Vector3 normal) => at.Y < 0.0835f && at.Y > 0.079f
+            ? dyes.Trimming : Cloth.Dyed(dyes.Light, at.Y > 0.08f ? 0.5f + 0.5f * MathF.Sin(MathF.Atan2(at.X, at.Z + 0.010f) * 11 + MathF.PI) : 0);
 
         Vector4 Paint(Vector3 at, Vector3 normal)
         {

@@ -46,7 +46,8 @@ internal static class RollerSkates
         }
 
         static float Upper(Vector3 at) =>
-            Join(Shoe.Upper(at, Shaft), Common(Limb(at, new(0, Shaft - 0.026f, -0.010f), new(0, Shaft + 0.010f, -0.010f), 0.0385f, 0.0405f), MathF.Abs(at.Y - Shaft + 0.008f) - 0.011f, 0.005f), 0.003f);
+            Join(Shoe.Upper(at, Shaft), Common(Limb(at, new(0, Shaft - 0.026f, -0.010f), new(0, Shaft + 0.010f, -0.010f), 0.0385f, 0.0405f),
+                MathF.Abs(at.Y - Shaft + 0.008f) - 0.011f, 0.005f), 0.003f);
 
         Vector4 Paint(Vector3 at, Vector3 normal)
         {

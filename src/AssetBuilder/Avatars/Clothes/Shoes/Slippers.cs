@@ -8,7 +8,8 @@ internal static class Slippers
 {
     public static Garment Make(Dyes dyes, bool hasLongEars)
     {
-        return new Garment().Add(Shoe.Both(Shoe.Part("sole", static at => Common(Shoe.Print(at, 0.003f), MathF.Abs(at.Y - 0.009f) - 0.009f, 0.006f), 300, (_, _) => Colours.Matt(dyes.Second)), Shoe.Part("upper", Upper, 1300, Paint)));
+        return new Garment().Add(Shoe.Both(Shoe.Part("sole", static at => Common(Shoe.Print(at, 0.003f), MathF.Abs(at.Y - 0.009f) - 0.009f, 0.006f),
+            300, (_, _) => Colours.Matt(dyes.Second)), Shoe.Part("upper", Upper, 1300, Paint)));
 
         float Upper(Vector3 at)
         {

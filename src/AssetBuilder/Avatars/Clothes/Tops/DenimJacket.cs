@@ -33,7 +33,11 @@ internal static class DenimJacket
             }
             if (at.Y < OpenJacket.Hem(physique) + 0.008f) return Colours.Matt(dyes.Second);
             if (Seam(at.Y - OpenJacket.Hem(physique) - 0.012f)) return thread;
-            if (OpenJacket.IsEdge(at, 0.011f)) return MathF.Abs(at.X - OpenJacket.Opening(at.Y) - 0.0055f) < 0.0035f && Stripe((at.Y - 0.75f) / 0.034f, 0.22f) ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
+            if (OpenJacket.IsEdge(at, 0.011f))
+            {
+                return MathF.Abs(at.X - OpenJacket.Opening(at.Y) - 0.0055f) < 0.0035f && Stripe((at.Y - 0.75f) / 0.034f, 0.22f)
+                ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
+            }
             if (at.Z > 0.02f)
             {
                 if (Seam(at.X - 0.062f - (at.Y - 0.80f) * 0.12f) && at.Y < 0.872f || Seam(at.Y - 0.916f)) return thread;

@@ -60,7 +60,11 @@ internal static class SailorBlouse
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
             var at = Half(place);
-            if (Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) is > 0.262f and var along) return along is > 0.274f and < 0.279f or > 0.285f and < 0.290f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
+            if (Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) is > 0.262f and var along)
+            {
+                return along is > 0.274f and < 0.279f or > 0.285f and < 0.290f
+                ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
+            }
             return at.Y < Hem + 0.014f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
         }
     }

@@ -10,7 +10,8 @@ internal static class StarlightJacket
     {
         return new Garment()
             .Add(Tailor.Body(Body, Paint), Drape.Top)
-            .Add(Tailor.Neck("collar", place => Common(Cloth.Collar(Half(place), 0.061f, 0.0125f, 1.5f), -MathF.Max(Half(place).X - 0.026f, -place.Z), 0.004f), (place, _) => Cloth.Knit(dyes.Second, MathF.Atan2(place.X, place.Z) * 9)), Drape.Top)
+            .Add(Tailor.Neck("collar", place => Common(Cloth.Collar(Half(place), 0.061f, 0.0125f, 1.5f), -MathF.Max(Half(place).X - 0.026f, -place.Z), 0.004f),
+                (place, _) => Cloth.Knit(dyes.Second, MathF.Atan2(place.X, place.Z) * 9)), Drape.Top)
             .Add(OpenJacket.Shirt(physique, place => Cloth.Top(dyes.Light, Half(place))), Drape.Top);
 
         float Body(Vector3 place) => OpenJacket.Shape(physique, Half(place), sleeve: 0.050f);

@@ -31,7 +31,8 @@ internal static class Windbreaker
         }
 
         Vector4 PaintCollar(Vector3 place, Vector3 normal) =>
-            place.Z > 0 && MathF.Abs(place.X - Zip(place.Y)) < 0.0032f ? dyes.Trimming : place.Y > 1.026f - 0.2f * place.Z ? dyes.Trimming : Cloth.Dyed(dyes.Second, 0, Ramp(1.03f, 0.96f, place.Y) * 0.5f);
+            place.Z > 0 && MathF.Abs(place.X - Zip(place.Y)) < 0.0032f ? dyes.Trimming : place.Y > 1.026f - 0.2f * place.Z
+                ? dyes.Trimming : Cloth.Dyed(dyes.Second, 0, Ramp(1.03f, 0.96f, place.Y) * 0.5f);
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
@@ -43,7 +44,11 @@ internal static class Windbreaker
                 return along > 0.262f ? Colours.Matt(dyes.Second) : along is > 0.176f and < 0.184f ? dyes.Trimming : Cloth.Top(along > 0.184f ? dyes.Second : dyes.Main, at);
             }
             if (at.Y < hem + 0.010f) return Colours.Matt(dyes.Second);
-            if (MathF.Abs(at.Y - 0.888f) < 0.0100f && at.X < 0.087f) return place.Z > 0 && Box(new(place.X + 0.030f, place.Y - 0.888f, 0), default, new(0.012f, 0.0075f, 1), 0.002f) < 0 ? dyes.Trimming : Colours.Matt(dyes.Second * 0.8f);
+            if (MathF.Abs(at.Y - 0.888f) < 0.0100f && at.X < 0.087f)
+            {
+                return place.Z > 0
+                && Box(new(place.X + 0.030f, place.Y - 0.888f, 0), default, new(0.012f, 0.0075f, 1), 0.002f) < 0 ? dyes.Trimming : Colours.Matt(dyes.Second * 0.8f);
+            }
             if (place.Z > 0 && MathF.Abs(place.X - Zip(place.Y)) < 0.0032f) return dyes.Trimming;
             if (place.Z < 0 && MathF.Abs(at.X * 0.9f - (0.862f - at.Y) - 0.010f) < 0.0045f && at.Y is < 0.862f and > 0.800f) return dyes.Trimming;
             return Cloth.Top(place.X > Zip(place.Y) && place.Z > 0 && at.Y > 0.84f ? dyes.Second : dyes.Main, at);

@@ -18,9 +18,11 @@ internal static class ItemPanelPictures
         ("set", () => Svg("M36 14 L44 26 L56 26 L64 14 L72 18 L66 44 L86 84 L14 84 L34 44 L28 18 Z").Grown(3).Minus(Pen("M34 46 L66 46", 4))),
         ("hand", () => Svg("M30 88 L24 54 C22 46 30 44 33 50 L36 58 L34 24 C34 16 43 16 44 24 L46 48 L48 16 C48 8 58 8 58 16 L58 48 L62 22 C63 14 72 16 71 24 L68 52 L74 42 C80 34 88 40 83 48 L68 88 Z")),
         ("wing", () => Wing().Plus(Wing().Placed(SKMatrix.CreateScale(-1, 1, 50, 0)))),
-        ("glasses", () => Pen("M46 50 C48 44 52 44 54 50 M14 42 L22 32 M86 42 L78 32", 7).Plus(Shapes.Box(10, 38, 47, 68, 14)).Plus(Shapes.Box(53, 38, 90, 68, 14)).Minus(Pen("M20 54 L28 46 M63 54 L71 46", 4))),
+        ("glasses", () => Pen("M46 50 C48 44 52 44 54 50 M14 42 L22 32 M86 42 L78 32",
+            7).Plus(Shapes.Box(10, 38, 47, 68, 14)).Plus(Shapes.Box(53, 38, 90, 68, 14)).Minus(Pen("M20 54 L28 46 M63 54 L71 46", 4))),
         ("hairpin", () => Svg("M50 50 C28 14 6 26 10 50 C6 74 28 86 50 50 C72 14 94 26 90 50 C94 74 72 86 50 50 Z").Grown(2).Minus(Shapes.Circle(50, 50, 15)).Plus(Shapes.Circle(50, 50, 11))),
-        ("gloves", () => Svg("M30 86 L28 48 C18 40 12 30 20 26 C26 24 32 32 36 38 L36 24 C36 10 70 10 70 24 L70 86 Z").Grown(2).Minus(Pen("M26 70 L74 70", 5)).Minus(Pen("M47 16 L47 34 M59 16 L59 34", 3))),
+        ("gloves", () => Svg("M30 86 L28 48 C18 40 12 30 20 26 C26 24 32 32 36 38 L36 24 C36 10 70 10 70 24 L70 86 Z").Grown(2).Minus(Pen("M26 70 L74 70",
+            5)).Minus(Pen("M47 16 L47 34 M59 16 L59 34", 3))),
         ("bracelet", () => Shapes.Ring(50, 56, 36, 26).Plus(Shapes.Star(50, 20, 18, 9, 5, 3))),
         ("ambient", () => Shapes.Star(42, 56, 34, 12, 4, 2).Plus(Shapes.Star(76, 26, 17, 6, 4, 1)).Plus(Shapes.Star(78, 76, 12, 4, 4, 1))),
     ];
@@ -68,7 +70,15 @@ internal static class ItemPanelPictures
         canvas.Stroke(grid, tint.Base.WithAlpha(90), 2);
         canvas.Restore();
         using var seam = Shapes.Box(26, 26, 214, 214, 23);
-        using var stitches = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round, Color = tint.Dark, PathEffect = SKPathEffect.CreateDash([12, 11], 0) };
+        using var stitches = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 5,
+            StrokeCap = SKStrokeCap.Round,
+            Color = tint.Dark,
+            PathEffect = SKPathEffect.CreateDash([12, 11], 0)
+        };
         canvas.DrawPath(seam, stitches);
     }
 
