@@ -40,9 +40,12 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
             new ContentBuild(FindRoot(), output, BundleCache.OfUser()).Run();
             return 0;
         }
-        catch (Exception e) when (Mistakes(e) is { Count: > 0 } mistakes)
+        catch (Exception e)
         {
-            foreach (var mistake in mistakes) Console.Error.WriteLine(mistake);
+            Exception[] mistakes = [.. Mistakes(e)];
+            foreach (var mistake in mistakes.Where(static mistake => mistake is not SourceException)) Console.Error.WriteLine(mistake);
+            // What helps is read last. Others may have failed for the same reason.
+            foreach (var message in mistakes.Select(Message).Distinct()) Console.Error.WriteLine(message);
             return 1;
         }
     }
@@ -104,13 +107,14 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         return folder ?? throw new InvalidOperationException("The builder runs inside the source tree only.");
     }
 
-    private static List<string> Mistakes(Exception e) => e switch
+    private static IEnumerable<Exception> Mistakes(Exception e) => e switch
     {
-        SourceException mistake => [mistake.Message],
-        AggregateException several => [.. several.Flatten().InnerExceptions.SelectMany(Mistakes).Distinct()],
+        AggregateException several => several.Flatten().InnerExceptions.SelectMany(Mistakes),
         TypeInitializationException { InnerException: { } reason } => Mistakes(reason),
-        _ => [$"AssetBuilder : error CONTENT: {e.Message}", e.ToString()],
+        _ => [e],
     };
+
+    private static string Message(Exception mistake) => mistake is SourceException ? mistake.Message : $"AssetBuilder : error CONTENT: {mistake.Message}";
 
     /// <summary>What this program makes must fit the keys, which are taken from the code on the disk.</summary>
     private void RefuseOldCode()
