@@ -12,6 +12,7 @@ set DOTNET_NOLOGO=1
 set DOTNET_CLI_TELEMETRY_OPTOUT=1
 set DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 set DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
+set DOTNET_CLI_UI_LANGUAGE=en
 rem Some makers preset it on their computers, and builds would go by it.
 set Platform=
 
@@ -37,30 +38,43 @@ if exist "%program%" (
     set MSBUILDDISABLENODEREUSE=1
     set UseSharedCompilation=false
 )
-if exist artifacts\content\bundles\version.json goto game
-call :build src\AssetBuilder
-if errorlevel 1 goto failed
-dotnet src\AssetBuilder\bin\Release\net10.0\AssetBuilder.dll build --out artifacts\content
-if not %errorlevel% == 0 goto failed
-echo Now the game itself.
-:game
-call :build src\Game
-if errorlevel 1 goto failed
+rem Whoever starts a second game meanwhile can't open the file of errors, and waits for the first one's build.
+set waits=
+:begin
+set code=
+(call :build 2>"%errors%") 2>nul
+if "%code%" == "0" goto built
+if defined code goto unbuilt
+if not defined waits echo Another start is building the game. This one goes on when that is done.
+set waits=1
+ping -n 2 127.0.0.1 >nul
+goto begin
+
+:built
 popd
 start "" "%program%" %*
 exit /b
 
 :build
-dotnet build %1 -c Release -v quiet -nologo -clp:ErrorsOnly >"%errors%"
-if %errorlevel% == 0 exit /b
-if exist "%program%" set problem=If a game or a server from this folder is still open, close it and start again.
-find "error NU" "%errors%" >nul
-if errorlevel 1 (type "%errors%") else set problem=Packages could not be fetched. Please look at the internet connection, the date, 2 GB of room on the disk, and "dotnet nuget list source".
-exit /b 1
+set code=1
+if exist artifacts\content\bundles\version.json goto game
+dotnet build src\AssetBuilder -c Release -v quiet -nologo -clp:ErrorsOnly >&2
+if not %errorlevel% == 0 exit /b
+dotnet src\AssetBuilder\bin\Release\net10.0\AssetBuilder.dll build --out artifacts\content
+if not %errorlevel% == 0 exit /b
+echo Now the game itself.
+:game
+dotnet build src\Game -c Release -v quiet -nologo -clp:ErrorsOnly >&2
+set code=%errorlevel%
+exit /b
 
+:unbuilt
+if exist "%program%" set problem=If a game or a server from this folder is still open, close it and start again.
+findstr /c:"error NU" /c:"NuGet.targets" "%errors%" >nul
+if errorlevel 1 (type "%errors%") else set problem=Packages could not be fetched. Please look at the internet connection, the date, 2 GB of room on the disk, and "dotnet nuget list source".
 :failed
 if defined problem echo %problem%
-reg query HKLM\SYSTEM\CurrentControlSet\Control\CI\Policy /v VerifiedAndReputablePolicyState 2>nul | find "0x1" >nul
+reg query HKLM\SYSTEM\CurrentControlSet\Control\CI\Policy /v VerifiedAndReputablePolicyState 2>nul | findstr 0x1 >nul
 if not errorlevel 1 echo Smart App Control is on. It lets nobody run what they have built themselves.
 popd
 pause
