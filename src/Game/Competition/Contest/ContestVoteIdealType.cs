@@ -57,7 +57,7 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
     protected override void Build()
     {
         votePannel = this.AddBox("Match").Fill();
-        txtTitle = votePannel.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 40, 4).Size(330, 40);
+        txtTitle = votePannel.AddLabel("", Styles.Gold with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 40, 4).Size(150, 40);
         txtTitle.MinSize = 15;
         banner = votePannel.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, 22).Size(330, 70);
         txtRound = banner.AddLabel("", Styles.Title with { Size = 30 }).Fill(new Margins(50, 2, 50, 14));
