@@ -154,6 +154,18 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
+    public void WhoeverComesIntoViewDancesWithinASecond()
+    {
+        var dancer = Street.otherMgr.Avatars[0];
+        Street.playerAvatar.X = Street.eye.X = 70;
+        World.Run(0.1f);
+        Assert.True(dancer.isCulling);
+        Street.playerAvatar.X = Street.eye.X = 10;
+        World.Run(1.1f);
+        Assert.Equal("Motion", dancer.Object.GetBelow<Animator>()!.State);
+    }
+
+    [Fact]
     public void WhoeverThePlayerWouldHideMakesRoomUntilThePlayerHasGone()
     {
         // The first other player stands at 4.

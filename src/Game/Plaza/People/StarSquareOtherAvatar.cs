@@ -91,9 +91,10 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         {
             case EStarSquareAvatarState.Idle:
                 Controller.PlayOnceAnim("Idle");
-                while (true)
+                // The first dance comes within a second, and nobody's with another's.
+                for (var rest = World.LooksRandom.NextSingle(); ; rest = float.Lerp(ShortestRestSeconds, LongestRestSeconds, World.LooksRandom.NextSingle()))
                 {
-                    yield return Wait.Seconds(float.Lerp(ShortestRestSeconds, LongestRestSeconds, World.LooksRandom.NextSingle()));
+                    yield return Wait.Seconds(rest);
                     Controller.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotionRandom());
                 }
             case EStarSquareAvatarState.Sit:
