@@ -15,6 +15,9 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>How far from a game character the player is put.</summary>
     private const float TalkingDistance = 5;
 
+    /// <summary>How long a stretch takes to darken, and the next one to light up.</summary>
+    private const float FadeSeconds = 0.29f;
+
     /// <summary>Between two comments while the player stays near.</summary>
     private const double CommentPauseSeconds = 18;
 
@@ -115,7 +118,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         touchControl = Object.Add(new StarSquareTouchControl(this, playerAvatar, eye));
     }
 
-    private static void Fade(bool isDark, Action then) => CommonUIInstance.instance.SetFadeInOut(isDark, then);
+    private static void Fade(bool isDark, Action then) => CommonUIInstance.instance.SetFadeInOut(isDark, then, FadeSeconds);
 
     private IEnumerator<Wait> Enter(Action callback)
     {

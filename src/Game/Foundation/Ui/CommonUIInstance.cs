@@ -98,7 +98,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     }
 
     /// <summary>Covers the screen with the fade colour, or uncovers it.</summary>
-    public void SetFadeInOut(bool _is_in_or_out, Action? _callback = null)
+    public void SetFadeInOut(bool _is_in_or_out, Action? _callback = null, float _seconds = FadeSeconds)
     {
         float target = _is_in_or_out ? 1 : 0;
         // A cover that was ordered in this same frame doesn't show yet.
@@ -111,7 +111,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         fadeLoading.Hidden();
         if (_is_in_or_out) imgFade.Shown(true);
         // Windows fade while the game stands still, too.
-        imgFade.Object.Vary(imgFade.Tint.W, target, FadeSeconds, opacity =>
+        imgFade.Object.Vary(imgFade.Tint.W, target, _seconds, opacity =>
         {
             if (isFadeCovering == _is_in_or_out) imgFade.Opacity(opacity);
         }).RealTime().OnEnd(() =>
