@@ -285,13 +285,14 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheVendorSellsNobodyTheSameTwice(bool isOwned)
+    [InlineData(false, 300)]
+    [InlineData(true, 300)]
+    [InlineData(true, 0)]
+    public void TheVendorSellsNobodyTheSameTwice(bool isOwned, int other)
     {
         var blueprint = VendorDataTable.GetRandomProduct(false, 1)[0];
         if (isOwned) PlayerInfo.Instance.inventory.ObtainBlueprint(blueprint);
-        new FakeServer().On((VendorProductInfo.Req _) => new VendorProductInfo.Ack { until = Now + 100, bpId = blueprint, aToken = 40, refreshCost = 300 });
+        new FakeServer().On((VendorProductInfo.Req _) => new VendorProductInfo.Ack { until = Now + 100, bpId = blueprint, aToken = 40, refreshCost = other });
         var offer = ContentInfo.Instance.vendor;
         (offer.disappearTime, offer.isRouletteTurn) = (Now + 100, true);
         var vendor = Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!;
@@ -299,7 +300,12 @@ public sealed class PlazaTests : GameFixture
         Until(() => offer.blueprintId != 0, "an offer");
         var shop = Screen.Object.GetBelow<StarSquareVendorUI>()!;
         shop.Set(vendor);
-        Assert.Equal((!isOwned, true), (shop.Object.Find("Buy")!.IsShown, shop.Object.Find("Another")!.IsShown));
+        Assert.Equal((!isOwned, other > 0), (shop.Object.Find("Buy")!.IsShown, shop.Object.Find("Another")!.IsShown));
+        shop.Object.Find("No")!.Get<Button>()!.Click();
+        // Whoever has seen the offer isn't asked to come and see it.
+        var labels = new List<Label>();
+        shop.Object.GetAllBelow(labels);
+        Assert.Contains(labels, static label => label.Text == LanguageDataTable.GetUILanguage("vegabond_exit_01") || label.Text == LanguageDataTable.GetUILanguage("vegabond_exit_02"));
     }
 
     [Fact]

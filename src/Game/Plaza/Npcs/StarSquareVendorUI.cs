@@ -117,7 +117,7 @@ public sealed class StarSquareVendorUI : UiPart
         Show(btnRouletteStart.Box);
     }
 
-    private void Cancel() => SayGoodbye(btnResearch.Object.IsShown ? EVendorLine.Exit : EVendorLine.MeetingNo);
+    private void Cancel() => SayGoodbye(btnConfirm.Object.IsShown ? EVendorLine.MeetingNo : EVendorLine.Exit);
 
     private void SayGoodbye(EVendorLine line)
     {
