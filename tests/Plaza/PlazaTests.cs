@@ -276,12 +276,21 @@ public sealed class PlazaTests : GameFixture
     [InlineData(0.2f)]
     public void TheWheelStopsAtTheOffer(float frame)
     {
-        var isOver = false;
+        var (isOver, fall) = (false, 0f);
         var wheel = Screen.AddPart(new StarSquareVendorRoulette()).Size(300, 240);
-        wheel.StartRolling([.. VendorDataTable.GetRandomProduct(false, 5)], 2, () => isOver = true);
-        for (var time = 0f; time < 6; time += frame) Frame(frame);
+        wheel.StartRolling([.. VendorDataTable.GetRandomProduct(false, 5)], 4, () => isOver = true);
+        var offer = wheel.Object.Children[4].Get<UiBox>()!;
+        for (var time = 0f; time < 8 && !isOver; time += frame)
+        {
+            Frame(frame);
+            // Where it stops, it swings a little lower.
+            fall = offer.Offset.Y < 0 && !isOver ? 0 : fall + frame;
+        }
         Assert.True(isOver);
-        Assert.Equal(0, wheel.Object.Children[2].Get<UiBox>()!.Offset.Y, 0.01f);
+        // Its last way down from the top is slow all along.
+        Assert.InRange(fall, 0.8f - frame, 1);
+        World.Run(1);
+        Assert.Equal(0, offer.Offset.Y, 0.01f);
     }
 
     [Theory]

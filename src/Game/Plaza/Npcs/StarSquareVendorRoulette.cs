@@ -18,7 +18,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
 
     private readonly List<UIPartsPanel> slots = [];
     private int real;
-    private float way, speed, braking;
+    private float way, speed, braking, stop;
     private Action? viewProduct;
 
     private float Round => slots.Count * SlotHeight;
@@ -29,6 +29,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         Fill(_ids, _real);
         speed = INIT_ROULETTE_SPEED;
         braking = -FullSpeedSeconds;
+        stop = float.PositiveInfinity;
         viewProduct = _stopped;
     }
 
@@ -45,11 +46,15 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         if (speed <= 0) return;
         var delta = World.Clock.Delta;
         braking += delta;
-        if (braking > 0 && speed > MIN_ROULETTE_SPEED) speed -= DECELERATION * delta;
+        if (braking > 0 && speed > MIN_ROULETTE_SPEED)
+        {
+            speed -= DECELERATION * delta;
+            // Once it is slow, the offer passes the bottom once more before it stops.
+            if (speed <= MIN_ROULETTE_SPEED) stop = (MathF.Ceiling((way + real * SlotHeight) / Round - 0.5f) + 1) * Round - real * SlotHeight;
+        }
         var next = way + speed * delta;
         // The wheel stops on the offer even when a frame steps past it.
-        var stop = MathF.Ceiling((way + real * SlotHeight) / Round) * Round - real * SlotHeight;
-        var isOver = speed <= MIN_ROULETTE_SPEED && next >= stop;
+        var isOver = next >= stop;
         Place(isOver ? stop : next);
         if (!isOver) return;
         speed = 0;
