@@ -1,6 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Player;
 using GameLib.PlayScreen;
+using GameLib.Puzzle;
 using GameLib.Social;
 using GameLib.Wire;
 using R3;
@@ -60,7 +61,11 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
 
     public void Update()
     {
-        if (World.Input.WasPressed(Key.Escape)) AskToSkip();
+        if (World.Input.WasPressed(Key.Escape) && btnSkip.Object.IsShown && !World.Single<ClosingWindows>().IsAny)
+        {
+            SoundManager.PlayOneShot(ESOUND_EFFECT.button_Press);
+            AskToSkip();
+        }
         // A story that breaks off must not keep the player.
         if (!telling.IsRunning && !isOver) OxExit();
     }
@@ -150,7 +155,6 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
 
     private void AskToSkip()
     {
-        if (isOver || !btnSkip.Object.IsShown) return;
         // Nothing is missed yet, and everybody wants to play.
         if (Root.currStoryID == FirstStory) OxExit();
         else if (popup.Object.IsShown) popup.OnExit();
