@@ -57,7 +57,7 @@ public sealed class StoryTinkerbell : UiPart
         if (isDetail)
         {
             Zoom(DetailScale);
-            tempTV.Shown(true).Opacity(1).Picture = ResourcesLoader.GetStoryBackground("frame_tv");
+            tempTV.Shown(true).Picture = ResourcesLoader.GetStoryBackground("frame_tv");
         }
         if (words.Length > 0 && type != EStoryFadeType.FadeInOut) yield return Wait.For(Narrate(words));
         if (type is EStoryFadeType.FadeOut or EStoryFadeType.FadeInOut) yield return Wait.For(SetFadeInOut(false));
@@ -76,13 +76,11 @@ public sealed class StoryTinkerbell : UiPart
     public IEnumerator<Wait> SetZoomOut()
     {
         yield return Wait.For(imgBackground.Object.Vary(1, 0, ZoomSeconds, share => Zoom(MathF.Pow(DetailScale, share))).Ease(Ease.InOutSine));
-        // From here on the story takes place there, not on a screen.
-        yield return Wait.For(tempTV.FadeTo(0, FadeSeconds));
     }
 
     protected override void Build()
     {
-        tempTV = imgBackground.AddImage(null, "TV").Untouchable().Fill().Hidden();
+        tempTV = imgBackground.AddImage(null, "TV").Untouchable().Fill(Margins.Of(0, Bar)).Hidden();
         for (var i = 0; i < bars.Length; i++) bars[i] = this.AddFill(Colour.Black).Untouchable().Along(i == 0 ? Edge.Top : Edge.Bottom, 0);
         imgFade = this.AddFill(Colour.Black with { W = 0 }).Untouchable().Fill();
         txtNarration = this.AddLabel("", Styles.Body with { Size = 52 }).Fill(120).Opacity(0);

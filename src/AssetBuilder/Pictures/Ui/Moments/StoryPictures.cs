@@ -44,7 +44,7 @@ internal static class StoryPictures
         canvas.Stroke(glass, Palette.Lilac.WithAlpha(120), 3);
         using var shine = Shapes.Polygon(12, new(edge + 30, edge + 20), new(edge + 250, edge + 20), new(edge + 90, height * 0.62f), new(edge + 30, height * 0.62f));
         canvas.Fade(shine, SKColors.White.WithAlpha(34), SKColors.White.WithAlpha(4));
-        using var light = Shapes.Circle(width - 60, 18, 6);
+        using var light = Shapes.Circle(60, 18, 6);
         canvas.Glow(light, Palette.Alert, 10);
         canvas.Fill(light, Palette.Alert);
     }
