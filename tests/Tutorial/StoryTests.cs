@@ -107,12 +107,14 @@ public sealed class StoryTests : GameFixture
     }
 
     [Fact]
-    public void TheArrowAsksForATouchOnceTheLineIsWritten()
+    public void ALineIsWrittenOnceItsPanelIsThereAndTheArrowAsksForATouchThen()
     {
         var board = new SceneObject("Canvas").Add(new Canvas()).AddPart(new StoryBoard());
         var arrow = board.Object.Find("icon_arrow_down")!;
         board.Set(EStoryDirection.LEFT_A, "a", new string('a', 50));
-        World.Run(0.5f);
+        World.Run(0.15f);
+        Assert.Equal(0, board.txtDialogue.Revealed);
+        World.Run(0.35f);
         Assert.False(arrow.IsVisible);
         board.Skip();
         World.Run(0.1f);

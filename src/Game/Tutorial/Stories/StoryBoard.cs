@@ -33,7 +33,7 @@ public sealed class StoryBoard : UiPart, IUpdated
         namePlate.Picture = World.Single<Skin>().Picture(isMine ? "ribbon_pink" : "ribbon_violet");
         namePlate.At(Anchor.Top, direction is EStoryDirection.LEFT_A or EStoryDirection.LEFT_B ? -NameAside : NameAside, 44);
         if (isMoved) PannelEnter();
-        typing.Type(line);
+        typing.Type(line, isMoved ? Seconds : 0);
     }
 
     /// <summary>Slides out before somebody speaks from another place.</summary>

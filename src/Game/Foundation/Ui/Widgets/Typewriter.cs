@@ -10,13 +10,15 @@ public sealed class Typewriter : Component
     public bool IsDone { get; private set; } = true;
 
     /// <summary>Starts typing a text, in which the two characters \\n stand for a line break.</summary>
-    public void Type(string text)
+    /// <param name="text">The text.</param>
+    /// <param name="delay">In seconds, until the first letter.</param>
+    public void Type(string text, float delay = 0)
     {
         StopRoutines();
         label.Text = text.Replace("\\n", "\n");
         label.Revealed = 0;
         IsDone = false;
-        Start(Reveal());
+        Start(Reveal(delay));
     }
 
     public void Complete()
@@ -35,8 +37,9 @@ public sealed class Typewriter : Component
     /// <summary>A text hidden half written is complete when it is shown again.</summary>
     protected override void OnHide() => Complete();
 
-    private IEnumerator<Wait> Reveal()
+    private IEnumerator<Wait> Reveal(float delay)
     {
+        yield return Wait.RealSeconds(delay);
         var began = World.Clock.RealTime;
         while (label.Revealed < label.Layout.LetterCount)
         {
