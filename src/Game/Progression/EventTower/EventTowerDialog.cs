@@ -58,7 +58,6 @@ public sealed class EventTowerDialog : UiPart
 
     public void OnExit()
     {
-        pannel.Hidden();
         btnNext.Hidden();
         Slide(0, exitPos, () =>
         {
