@@ -14,6 +14,9 @@ public sealed class LauncherUIProvision : UiPart
         TermsAndConditions,
     }
 
+    /// <summary>How long the notice with the date stays.</summary>
+    private const float NoticeSeconds = 2.9f;
+
     /// <summary>The key of the agreement: 0 without one, else 1 more than the chosen state of the messages.</summary>
     private const string Agreed = "agreed_to_terms";
 
@@ -130,7 +133,7 @@ public sealed class LauncherUIProvision : UiPart
     {
         var text = string.Join('\n', keys.Select(LanguageDataTable.GetSystemLanguage));
         var today = World.Current.Clock.Machine.GetLocalNow().ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
-        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{today}  {text.Replace('\n', ' ')}", then);
+        CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, $"{today}  {text.Replace('\n', ' ')}", then, NoticeSeconds);
     }
 
     private void Complete()

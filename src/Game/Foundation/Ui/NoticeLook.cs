@@ -7,7 +7,7 @@ namespace GameLib.Foundation;
 /// <param name="restHeight">How far above that it stays.</param>
 public sealed class NoticeLook(string panel, string sign, Anchor place, float restHeight) : UiPart
 {
-    private const float StaySeconds = UIMainNotice.Seconds, SpringSeconds = 0.2f, LeaveSeconds = 0.25f;
+    private const float SpringSeconds = 0.2f, LeaveSeconds = 0.25f;
 
     private const float LongestLine = 760, Side = 96, Height = 62, Above = 22, Rise = 40;
 
@@ -15,7 +15,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
 
     public string Text => label.Text;
 
-    public void Play(string text, Action ended)
+    public void Play(string text, float seconds, Action ended)
     {
         label.Text = text;
         var width = label.WidthWithin(LongestLine);
@@ -23,8 +23,8 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
         this.Size(width + Side * 1.6f, MathF.Max(Height, label.PreferredHeight + Above));
         label.Box.Height = Box.Height;
         Object.IsShown = true;
-        Pose(0);
-        Object.Vary(0, StaySeconds, StaySeconds, Pose).RealTime().OnEnd(() =>
+        Pose(0, seconds);
+        Object.Vary(0, seconds, seconds, time => Pose(time, seconds - time)).RealTime().OnEnd(() =>
         {
             Stop();
             ended();
@@ -45,9 +45,9 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
         label = this.AddLabel("", Styles.Heading).At(18, 0);
     }
 
-    private void Pose(float time)
+    private void Pose(float time, float rest)
     {
-        var left = Math.Clamp((time - StaySeconds + LeaveSeconds) / LeaveSeconds, 0, 1);
+        var left = Math.Clamp(1 - rest / LeaveSeconds, 0, 1);
         this.Scale(Ease.OutBack.At(MathF.Min(1, time / SpringSeconds))).At(place, 0, restHeight + Rise * Ease.InQuad.At(left));
         this.Group().Opacity = 1 - left;
     }

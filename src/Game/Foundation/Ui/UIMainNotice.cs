@@ -16,12 +16,12 @@ public sealed class UIMainNotice : SharedWindow
     private NoticeLook? Shown => confirmNotice.Object.IsVisible ? confirmNotice : hintNotice.Object.IsVisible ? hintNotice : null;
 
     /// <summary>Takes the place of a notice that still shows; the callback of that one never runs.</summary>
-    public void Set(ENoticeType _type, string _notice, Action? _callback = null)
+    public void Set(ENoticeType _type, string _notice, Action? _callback = null, float _seconds = Seconds)
     {
         Shown?.Stop();
         Object.IsShown = true;
         endCallback_ = _callback;
-        (_type == ENoticeType.Hint ? hintNotice : confirmNotice).Play(_notice, End);
+        (_type == ENoticeType.Hint ? hintNotice : confirmNotice).Play(_notice, _seconds, End);
     }
 
     /// <summary>Closes the notice at once and runs its callback.</summary>
