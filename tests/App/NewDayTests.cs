@@ -15,7 +15,6 @@ public sealed class NewDayTests : MenuFixture
         Server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) })
             .On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack { seasonPathCurr = [new() { pathId = (int)ESeasonPathType.BattleRoyal, toTs = int.MaxValue }] })
             .On((BlackMarketList.Req _) => new BlackMarketList.Ack()).On((GetDailyMissionState.Req _) => new GetDailyMissionState.Ack());
-        World.IsPatient = true;
         SetLevel(30);
         ContentInfo.Instance.inApp.isPamphletView = false;
         PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));

@@ -38,7 +38,6 @@ public sealed class TwoWaysTests : MenuFixture
 
     public TwoWaysTests()
     {
-        World.IsPatient = true;
         Server.On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack()).On((GetHeartInfo.Req _) => new GetHeartInfo.Ack())
             .On((Attendance.Req _) => new Attendance.Ack { day = 3 }).On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) });
     }

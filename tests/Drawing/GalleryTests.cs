@@ -10,7 +10,7 @@ public sealed class GalleryTests
     [MemberData(nameof(Names))]
     public void ASceneRunsThroughItsSteps(string name)
     {
-        using var world = new World();
+        using var world = new World { IsPatient = true };
         var scene = (TestScene)Activator.CreateInstance(TestScene.All.First(s => s.Name == name).GetType())!;
         scene.Open();
         world.Run(0.5f);
@@ -51,14 +51,10 @@ public sealed class GalleryTests
                select label.Text;
     }
 
-    /// <summary>Files are read beside the game, and take longer on a busy machine.</summary>
+    /// <summary>Some steps take longer than others.</summary>
     private static bool Awaited(World world, Func<bool> expected)
     {
-        for (var tries = 0; tries < 1000 && !expected(); tries++)
-        {
-            Thread.Sleep(10);
-            world.Run(0.02f);
-        }
+        for (var tries = 0; tries < 1000 && !expected(); tries++) world.Run(0.02f);
         return expected();
     }
 }

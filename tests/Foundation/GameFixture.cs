@@ -7,12 +7,12 @@ public abstract class GameFixture : IDisposable
 
     protected GameFixture()
     {
-        World.Single<BundleFolders>().Downloaded = Downloaded;
+        World.Register(new BundleFolders { Downloaded = Downloaded, AreSeen = false });
         // It is noon, whenever the tests run.
         World.Clock.Machine = new HandClock();
     }
 
-    protected World World { get; } = new();
+    protected World World { get; } = new() { IsPatient = true };
 
     /// <summary>For whatever the game saves, which it does up to its end. The folder goes with it.</summary>
     protected string Folder { get; } = Directory.CreateTempSubdirectory("encore-game").FullName;
@@ -115,7 +115,7 @@ public abstract class GameFixture : IDisposable
         {
             Assert.False(patience.IsOver, $"never: {what}");
             Frame(frame);
-            Thread.Sleep(1);
+            if (!World.IsPatient || ANetManager.Instance.isWaiting) Thread.Sleep(1);
         }
     }
 }

@@ -13,6 +13,9 @@ public sealed class SocketTests : GameFixture
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
+    /// <summary>What comes over a line needs real time.</summary>
+    public SocketTests() => World.IsPatient = false;
+
     public override void Dispose()
     {
         server.Dispose();

@@ -33,7 +33,6 @@ public sealed class CelebrationsTests : MenuFixture
     {
         var luck = new Random(lot);
         var avatar = PlayerInfo.Instance.avatar;
-        World.IsPatient = true;
         Server.On((LevelInquiry.Req _) => new LevelInquiry.Ack { lvl = PlayerInfo.Instance.playerLv, obtains = Win() })
             .On((FashionLevelInquiry.Req _) => new FashionLevelInquiry.Ack { fLvl = PlayerInfo.Instance.playerFashionLv, obtains = Win() })
             .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) });

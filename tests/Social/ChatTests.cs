@@ -12,6 +12,9 @@ public sealed class ChatTests : GameFixture
 
     private static string Said => string.Join('|', Chat.msgContainer.Lines.Select(static line => line.msg));
 
+    /// <summary>What comes over a line needs real time.</summary>
+    public ChatTests() => World.IsPatient = false;
+
     public override void Dispose()
     {
         server.Dispose();
