@@ -52,18 +52,23 @@ internal sealed class Sight(int size, float height)
         var unit = 1 / area;
         int top = Math.Max(0, (int)MathF.Ceiling(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) - 0.5f)), bottom = Math.Min(size - 1, (int)MathF.Floor(MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) - 0.5f));
         int left = Math.Max(0, (int)MathF.Ceiling(MathF.Min(a.X, MathF.Min(b.X, c.X)) - 0.5f)), right = Math.Min(size - 1, (int)MathF.Floor(MathF.Max(a.X, MathF.Max(b.X, c.X)) - 0.5f));
+        // Several pixels of a row at a time, along which the shares of the first two corners grow evenly.
+        Vector<float> firsts = Vector.CreateSequence(0, (b.Y - c.Y) * unit), seconds = Vector.CreateSequence(0, (c.Y - a.Y) * unit);
         for (var y = top; y <= bottom; y++)
         {
-            for (var x = left; x <= right; x++)
+            for (var next = left; next <= right; next += Vector<float>.Count)
             {
+                var x = Math.Min(next, size - Vector<float>.Count);
                 float px = x + 0.5f, py = y + 0.5f;
-                var first = ((b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px)) * unit;
-                var second = ((c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px)) * unit;
-                if (first < 0 || second < 0 || first + second > 1) continue;
-                var depth = first * a.Z + second * b.Z + (1 - first - second) * c.Z;
+                var first = new Vector<float>(((b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px)) * unit) + firsts;
+                var second = new Vector<float>(((c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px)) * unit) + seconds;
+                var third = Vector<float>.One - first - second;
+                var depth = first * a.Z + second * b.Z + third * c.Z;
                 var at = y * size + x;
-                if (depth >= depths[at]) continue;
-                (depths[at], seen[at]) = (depth, triangle);
+                var before = new Vector<float>(depths, at);
+                var isNearest = Vector.GreaterThanOrEqual(Vector.Min(first, Vector.Min(second, third)), Vector<float>.Zero) & Vector.LessThan(depth, before);
+                Vector.ConditionalSelect(isNearest, depth, before).CopyTo(depths, at);
+                Vector.ConditionalSelect(isNearest, new Vector<int>(triangle), new Vector<int>(seen, at)).CopyTo(seen, at);
             }
         }
     }
