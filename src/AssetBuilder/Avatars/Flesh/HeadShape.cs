@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Numerics;
 using GameLib.Engine;
 using static GameLib.AssetBuilder.Avatars.Fields;
@@ -22,10 +21,10 @@ internal static class HeadShape
     public static float HeadAndNeck(Vector3 place, Physique physique) =>
         Join(Head(place), Limb(place, new(0, 0.93f, -0.010f), new(0, 1.09f, -0.004f), physique.Neck * 1.1f, physique.Neck), 0.018f);
 
-    private static readonly ConcurrentDictionary<Physique, Lazy<Piece>> heads = new();
+    private static readonly Moulds<Physique> heads = new(Model);
 
     /// <summary>All faces of one sex share their form.</summary>
-    public static Piece Make(Physique physique) => heads.GetOrAdd(physique, static physique => new(() => Model(physique))).Value.Copy();
+    public static Piece Make(Physique physique) => heads.Cast(physique);
 
     private static Piece Model(Physique physique)
     {

@@ -12,6 +12,9 @@ internal sealed class Dresser(string root)
 
     private static readonly int[] girl = [20100060, 20200275, 20310040, 20410040, 20500011], boy = [10100059, 10200060, 10300040, 10400040, 10510113];
 
+    private static readonly Moulds<Physique> legs = new(BareBody.Legs), arms = new(BareBody.Arms), hips = new(BareBody.Hip);
+    private static readonly Moulds<(Physique Physique, HandShape Shape)> hands = new(static hand => Hand.Make("hand", hand.Physique, hand.Shape));
+
     private readonly Dictionary<int, PartRow> rows = PartRow.ReadAll(root);
 
     /// <summary>The chosen parts, and the defaults for every slot that they leave free.</summary>
@@ -64,14 +67,14 @@ internal sealed class Dresser(string root)
     /// <summary>The skin that the clothes leave to see.</summary>
     private static IEnumerable<Piece> Skin(Physique physique, PartRow[] cuts, Texture? sock, HandShape left, HandShape right)
     {
-        var legs = BareBody.Legs(physique);
-        legs.Texture = sock;
-        yield return Seen(legs, place => !cuts.Any(cut => cut.Legs[BodyWriting.LegSection(place)]));
-        yield return Seen(BareBody.Arms(physique), place => !cuts.Any(cut => cut.Arms[BodyWriting.ArmSection(place)]));
-        if (!cuts.Any(static cut => cut.IsHipHidden)) yield return BareBody.Hip(physique);
+        var leg = legs.Cast(physique);
+        leg.Texture = sock;
+        yield return Seen(leg, place => !cuts.Any(cut => cut.Legs[BodyWriting.LegSection(place)]));
+        yield return Seen(arms.Cast(physique), place => !cuts.Any(cut => cut.Arms[BodyWriting.ArmSection(place)]));
+        if (!cuts.Any(static cut => cut.IsHipHidden)) yield return hips.Cast(physique);
         if (cuts.Any(static cut => cut.Arms[2])) yield break;
-        yield return Hand.Make("hand", physique, left);
-        yield return Hand.Make("hand", physique, right).Mirrored("hand_r");
+        yield return hands.Cast((physique, left));
+        yield return hands.Cast((physique, right)).Mirrored("hand_r");
     }
 
     private static Piece Seen(Piece piece, Predicate<Vector3> isSeen)

@@ -1,0 +1,11 @@
+using System.Collections.Concurrent;
+
+namespace GameLib.AssetBuilder.Avatars;
+
+/// <summary>What many figures share is modelled once, and each gets a copy.</summary>
+internal sealed class Moulds<TForm>(Func<TForm, Piece> model) where TForm : notnull
+{
+    private readonly ConcurrentDictionary<TForm, Lazy<Piece>> pieces = [];
+
+    public Piece Cast(TForm form) => pieces.GetOrAdd(form, form => new(() => model(form))).Value.Copy();
+}
