@@ -64,7 +64,7 @@ internal static class MotionIcons
     /// <summary>Hands that are high and far apart make the clearest picture.</summary>
     private static float Reach(Pose pose)
     {
-        var places = PoseSolver.Solve(pose);
+        var places = PoseSolver.SolveBody(pose);
         Vector3 left = places[(int)Bone.HandL].At, right = places[(int)Bone.HandR].At;
         return MathF.Max(left.Y, right.Y) + 0.6f * (left - right).Length() - 0.4f * MathF.Abs(pose.Turn) / 90;
     }
