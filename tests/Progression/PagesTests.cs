@@ -24,6 +24,7 @@ public sealed class PagesTests : MenuFixture
         else
         {
             center.btnUpgradeChallenge.Click();
+            World.Run(0.5f);
             Assert.True(way.Object.IsShown);
             way.OnExit();
         }
