@@ -7,8 +7,13 @@ public enum EBlockGroup
     Norm = 0x100,
     Bomb = 0x200,
     Sbomb = 0x300,
+
+    /// <summary>Stands still, as boxes do.</summary>
     Stobst = 0x400,
+
+    /// <summary>Falls, but never matches.</summary>
     Obst = 0x1100,
+
     Bind = 0x1200,
     Floor = 0x1300,
     Figure = 0x1400,
