@@ -41,7 +41,7 @@ public sealed class SoundDevice : ISoundOutput
         }
     }
 
-    public float Latency => speakers?.LatencySeconds ?? 0;
+    public float LatencySeconds => speakers?.LatencySeconds ?? 0;
 
     public ISoundVoice? Start(SoundClip clip, float volume, SoundFit fit) => speakers?.Start(clip, false, volume, fit);
 

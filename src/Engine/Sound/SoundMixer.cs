@@ -69,7 +69,7 @@ public sealed class SoundMixer : IDisposable
     }
 
     /// <inheritdoc cref="ISoundOutput.LatencySeconds"/>
-    public float Latency => Output?.LatencySeconds ?? 0;
+    public float LatencySeconds => Output?.LatencySeconds ?? 0;
 
     /// <summary>Plays a short sound over all others. A missing one does nothing.</summary>
     public void PlayOnce(SoundClip? clip, float volume = 1, SoundFit fit = default)

@@ -54,7 +54,7 @@ public sealed class MusicBeat
             var position = SoundManager.instance.Heard.Position;
             if (position <= 0) return default;
             var sixteenth = 1 / (4 * PerSecond);
-            var heard = position + World.Current.Single<SoundMixer>().Latency;
+            var heard = position + World.Current.Single<SoundMixer>().LatencySeconds;
             var wait = sixteenth - heard % sixteenth;
             return new SoundFit(KeyAt((int)(heard * PerSecond / BeatsPerBar)), wait <= LongestWaitSeconds ? (float)wait : 0);
         }
