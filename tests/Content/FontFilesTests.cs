@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using GameLib.AssetBuilder.Build;
 using FontFiles = GameLib.AssetBuilder.Build.FontFiles;
 
 namespace GameLib.Tests;
@@ -21,5 +23,14 @@ public sealed class FontFilesTests : IDisposable
         FontFiles.CopyTo(game, Directory.GetFiles(system).ToLookup(static file => Path.GetFileName(file)));
         Assert.Equal(taken, string.Join(' ', Directory.GetFiles(game).Select(Path.GetFileName).Order()));
         if (taken.Length > 0) Assert.Equal("NanumSquareRoundB.ttf", File.ReadAllText(Path.Combine(game, "1-korean.ttf")));
+    }
+
+    /// <summary>Whoever has these tests run has all packages, and isn't told to install any again. The script takes the fonts' names out of the sources.</summary>
+    [Fact]
+    public void WhatIsInstalledIsFound()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var script = Process.Start(new ProcessStartInfo("bash", ["tools/system-packages", "test"]) { WorkingDirectory = ContentBuild.FindRoot(), RedirectStandardError = true })!;
+        Assert.Equal("", script.StandardError.ReadToEnd());
     }
 }
