@@ -28,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly PeriodicTimer copies;
     private readonly Task copying;
 
-    private GameServer(World world, WebApplication host, IPEndPoint requests, bool isRehearsed)
+    private GameServer(ServerWorld world, WebApplication host, IPEndPoint requests, bool isRehearsed)
     {
         (World, this.host, this.requests, this.isRehearsed) = (world, host, requests, isRehearsed);
         preparing = new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal };
@@ -46,7 +46,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>What was lost because the file was damaged at the start.</summary>
     public Loss? Loss => World.Loss;
 
-    internal World World { get; }
+    internal ServerWorld World { get; }
 
     /// <summary>
     /// The account of a kind whose player was here last; null when there is none. Whoever has linked a guest's to another one no longer needs it.
@@ -74,10 +74,10 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> Start(ServerOptions options)
     {
         // The file opens while the host gets ready, which halves the wait.
-        var opening = Task.Run(() => Furnish(new World(options)));
+        var opening = Task.Run(() => Furnish(new ServerWorld(options)));
         // Requests may come in while the other doors are still being opened. They wait for the whole server.
         var front = new TaskCompletionSource<HttpFront>(TaskCreationOptions.RunContinuationsAsynchronously);
-        World world = null!;
+        ServerWorld world = null!;
         List<ListenOptions> doors = [];
         var entrance = options.Door?.LocalEndPoint as IPEndPoint ?? new IPEndPoint(options.Listen, options.Port);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -128,7 +128,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Adds what the subjects have once.</summary>
-    private static World Furnish(World world)
+    private static ServerWorld Furnish(ServerWorld world)
     {
         world.Add(new SocketPorts(0, 0, 0));
         world.Add(new Connections(world.Clock));

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using GameLib.LocalServer;
-using World = GameLib.Engine.World;
 
 namespace GameLib.Tests;
 

@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Text;
 using GameLib.LocalServer;
 using Microsoft.Data.Sqlite;
-using World = GameLib.Engine.World;
 
 namespace GameLib.Tests;
 

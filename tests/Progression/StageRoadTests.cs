@@ -1,5 +1,4 @@
 using GameLib.LocalServer;
-using World = GameLib.Engine.World;
 
 namespace GameLib.Tests;
 

@@ -1,6 +1,5 @@
 using GameLib.LocalServer;
 using R3;
-using World = GameLib.Engine.World;
 
 namespace GameLib.Tests;
 

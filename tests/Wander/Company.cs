@@ -1,5 +1,3 @@
-using World = GameLib.Engine.World;
-
 namespace GameLib.Tests;
 
 /// <summary>

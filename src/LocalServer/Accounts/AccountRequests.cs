@@ -23,7 +23,7 @@ internal static class AccountRequests
         .On<FNetProtocol.PushStateSave.Req, FNetProtocol.PushStateSave.Ack>(SavePush);
 
     /// <summary>Ends the sessions of games that were let in by a former server and stayed open, if this one asks for newer games.</summary>
-    public static void EndOlder(World world) => world.Store.Run($"DELETE FROM session WHERE token NOT LIKE {world.Rules.Economy.OldestClient + "-%"}");
+    public static void EndOlder(ServerWorld world) => world.Store.Run($"DELETE FROM session WHERE token NOT LIKE {world.Rules.Economy.OldestClient + "-%"}");
 
     private static FNetProtocol.LauncherCheck.Ack Check(Call call, FNetProtocol.LauncherCheck.Req request)
     {

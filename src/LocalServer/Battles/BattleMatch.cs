@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 /// A battle royal, from the first party that gathers for it to the last player standing. Residents fill the places that
 /// are left. How it is played is in BattleMatch.Play, and what it earns in BattleMatch.Books.
 /// </summary>
-internal sealed partial class BattleMatch(World world, ENetRoomType type) : Match(world, type)
+internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) : Match(world, type)
 {
     private const byte Stage = 1;
 

@@ -3,7 +3,7 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>Brings parties together in one battle, for as long as it gathers.</summary>
-internal sealed class BattleQueue(World world)
+internal sealed class BattleQueue(ServerWorld world)
 {
     private readonly Lock turn = new();
     private readonly Dictionary<ENetRoomType, BattleMatch> gathering = [];

@@ -3,7 +3,7 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>A party that gathers for a battle royal.</summary>
-internal sealed class Party(World world, ENetRoomType type) : LiveRoom(world, type)
+internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(world, type)
 {
     public const int Seats = 5;
 

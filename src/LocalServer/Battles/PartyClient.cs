@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Connections;
 namespace GameLib.LocalServer;
 
 /// <summary>A player on the way into a party, or in one.</summary>
-internal sealed class PartyClient(World world, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToRoomServer)
+internal sealed class PartyClient(ServerWorld world, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToRoomServer)
 {
     private Party? party;
 

@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>How other subjects reach the chat of a world.</summary>
 internal static class ChatAccess
 {
-    extension(World world)
+    extension(ServerWorld world)
     {
         public ChatServer Chat => world.The<ChatServer>();
 

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;
 
-internal sealed class ChatClient(World world, ChatServer chat, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToChatServer)
+internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToChatServer)
 {
     private const sbyte Done = 0, Full = -1, NotHere = -2, NotPossible = -3;
 

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Connections;
 namespace GameLib.LocalServer;
 
 /// <summary>The chat's clients and their channels.</summary>
-internal sealed class ChatServer(World world)
+internal sealed class ChatServer(ServerWorld world)
 {
     public const byte Channels = 100;
 

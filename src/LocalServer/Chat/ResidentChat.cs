@@ -14,7 +14,7 @@ internal sealed class ResidentChat : IDisposable
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70),
         beforeGreeting = TimeSpan.FromSeconds(4), beforeAnswer = TimeSpan.FromSeconds(3);
 
-    private readonly World world;
+    private readonly ServerWorld world;
     private readonly ITimer ticks;
     private readonly Lock turn = new();
 
@@ -26,7 +26,7 @@ internal sealed class ResidentChat : IDisposable
     /// <summary>Lines that are planned, with their time.</summary>
     private readonly List<(DateTimeOffset At, Action Say)> plans = [];
 
-    public ResidentChat(World world)
+    public ResidentChat(ServerWorld world)
     {
         this.world = world;
         Plan(betweenLines, Chatter);

@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>How other subjects reach the duels of a world.</summary>
 internal static class DuelAccess
 {
-    extension(World world)
+    extension(ServerWorld world)
     {
         public DuelQueue Duels => world.The<DuelQueue>();
     }

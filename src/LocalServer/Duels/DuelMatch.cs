@@ -4,7 +4,7 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>A duel from the first player's arrival to the result. When one side drops out, the other isn't left waiting.</summary>
-internal sealed partial class DuelMatch(World world, ENetRoomType type, byte stage) : Match(world, type)
+internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, byte stage) : Match(world, type)
 {
     /// <summary>
     /// How long the server waits: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores:

@@ -3,7 +3,7 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>The queue for ranked duels. Two waiting players are matched at once; one who stays alone gets a resident.</summary>
-internal sealed class DuelQueue(World world)
+internal sealed class DuelQueue(ServerWorld world)
 {
     private const int Stages = 3;
 

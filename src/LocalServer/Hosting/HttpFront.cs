@@ -7,7 +7,7 @@ using Microsoft.Extensions.Primitives;
 namespace GameLib.LocalServer;
 
 /// <summary>The server's HTTP side: requests of the game, its bundles, and error logs.</summary>
-internal sealed class HttpFront(World world, Desk desk, string bundles)
+internal sealed class HttpFront(ServerWorld world, Desk desk, string bundles)
 {
     public const string AssetPath = "/assets";
 

@@ -45,7 +45,7 @@ internal static class OperatorConsole
     }
 
     /// <summary>Does what a line says and returns what came of it.</summary>
-    public static string Do(World world, string line)
+    public static string Do(ServerWorld world, string line)
     {
         var (word, rest) = line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries) is [var first, var second] ? (first, second) : (line.Trim(), "");
         switch (word)
@@ -93,7 +93,7 @@ internal static class OperatorConsole
         }
     }
 
-    private static bool IsGift(World world, EPresentType present, int value) => value > 0 && present switch
+    private static bool IsGift(ServerWorld world, EPresentType present, int value) => value > 0 && present switch
     {
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts.ContainsKey(value),
         EPresentType.BLUE_PRINT => world.Rules.HasBlueprint(value),
@@ -104,7 +104,7 @@ internal static class OperatorConsole
     };
 
     /// <summary>The sex that a garment or its blueprint is for; "p" for both, and for whatever else.</summary>
-    private static string WhoWears(World world, EPresentType present, int value) => present switch
+    private static string WhoWears(ServerWorld world, EPresentType present, int value) => present switch
     {
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts[value].gender,
         EPresentType.BLUE_PRINT => world.Rules.Parts[value - Closet.BlueprintOffset].gender,

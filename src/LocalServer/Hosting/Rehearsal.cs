@@ -11,7 +11,7 @@ internal static class Rehearsal
     private sealed class Curtain : Exception;
 
     /// <param name="isOver">Asked before each request: whether to stop.</param>
-    public static void Run(World world, RequestTable requests, Func<bool> isOver)
+    public static void Run(ServerWorld world, RequestTable requests, Func<bool> isOver)
     {
         var resident = world.Store.Transact(() => world.Store.Number($"SELECT min(sn) FROM player WHERE resident = 1"));
         foreach (var request in requests.All)

@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>How other subjects reach the parties and matches of a world.</summary>
 internal static class LiveAccess
 {
-    extension(World world)
+    extension(ServerWorld world)
     {
         public LiveRooms Live => world.The<LiveRooms>();
     }

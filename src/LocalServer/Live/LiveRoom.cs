@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 /// Where players meet: a party or a match. One thing happens in it at a time, and nobody enters without a seat that was
 /// granted.
 /// </summary>
-internal abstract class LiveRoom(World world, ENetRoomType type)
+internal abstract class LiveRoom(ServerWorld world, ENetRoomType type)
 {
     /// <summary>Clients send something every few seconds, if only a ping.</summary>
     public const int LongestSilenceSeconds = 12;
@@ -25,7 +25,7 @@ internal abstract class LiveRoom(World world, ENetRoomType type)
     /// <summary>Where its server listens.</summary>
     public abstract int Port { get; }
 
-    protected World World => world;
+    protected ServerWorld World => world;
 
     /// <summary>Runs an action under the room's lock. False when the room is closed, or when the action returns false.</summary>
     public bool Do(Func<bool> act)

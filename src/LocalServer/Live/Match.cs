@@ -7,7 +7,7 @@ namespace GameLib.LocalServer;
 /// A live match. Countdowns, waits and residents all use the world's clock. Packets change no balances: only the entry
 /// fee and the result do, through <see cref="Stakes"/>.
 /// </summary>
-internal abstract class Match(World world, ENetRoomType type) : LiveRoom(world, type)
+internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(world, type)
 {
     /// <summary>Whoever gives up sooner has only looked in, which furthers no mission. No board is lost by then.</summary>
     public const int LeastPlaySeconds = 30;

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Connections;
 namespace GameLib.LocalServer;
 
 /// <summary>A player in a duel or a battle royal.</summary>
-internal sealed class MatchClient(World world, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToPvpServer)
+internal sealed class MatchClient(ServerWorld world, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToPvpServer)
 {
     private Match? match;
 

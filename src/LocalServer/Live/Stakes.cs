@@ -39,7 +39,7 @@ internal static class Stakes
     }
 
     /// <summary>Returns all fees that a killed server has left, and how many there were.</summary>
-    public static int GiveAllBack(World world)
+    public static int GiveAllBack(ServerWorld world)
     {
         var stakes = world.Store.Rows($"SELECT sn, match FROM stake", static row => (Player: row.GetInt64(0), Match: row.GetInt64(1)));
         foreach (var stake in stakes) GiveBack(new Call(world, stake.Player, ""), stake.Match);

@@ -51,7 +51,7 @@ internal static class Residents
         call.Store.Rows($"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)present} ORDER BY amount, sn", static row => row.GetInt64(0));
 
     /// <summary>Notes that players meet a resident, in a match or in the chat. False for anybody else.</summary>
-    public static bool Meet(this World world, long resident) =>
+    public static bool Meet(this ServerWorld world, long resident) =>
         world.Store.Run($"UPDATE player SET seen = {world.Clock.GetUtcNow().ToUnixTimeSeconds()} WHERE sn = {resident} AND resident = 1") > 0;
 
     /// <summary>When somebody was last here. Residents come by every day, each at hours of their own, and whenever players meet them.</summary>

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 namespace GameLib.LocalServer;
 
 /// <summary>One request while it is answered, inside its transaction.</summary>
-internal sealed class Call(World world, long player, string address, Database? store = null)
+internal sealed class Call(ServerWorld world, long player, string address, Database? store = null)
 {
     /// <summary>The asking player's number, 0 before sign-in.</summary>
     public long Player { get; internal set; } = player;
@@ -11,7 +11,7 @@ internal sealed class Call(World world, long player, string address, Database? s
     /// <summary>Now, in seconds since 1970. It stands still during a call.</summary>
     public long Now { get; } = world.Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    public World World { get; } = world;
+    public ServerWorld World { get; } = world;
 
     public Database Store { get; } = store ?? world.Store;
 

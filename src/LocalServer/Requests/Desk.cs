@@ -10,7 +10,7 @@ namespace GameLib.LocalServer;
 /// Answers requests, one at a time. An action and its answer are stored in one transaction: a client that repeats a
 /// request because the answer was lost gets the same answer, and the action isn't done twice.
 /// </summary>
-internal sealed class Desk(World world, RequestTable requests)
+internal sealed class Desk(ServerWorld world, RequestTable requests)
 {
     /// <summary>How many of a player's last answers are kept, in case the client repeats a request.</summary>
     private const int AnswersKept = 32;

@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>How other subjects reach the sockets of a world.</summary>
 internal static class SocketAccess
 {
-    extension(World world)
+    extension(ServerWorld world)
     {
         public Connections Connections => world.The<Connections>();
 

@@ -10,7 +10,7 @@ namespace GameLib.LocalServer;
 /// One connection to a socket server: frames, the session, and the pings. Who the client is comes from the session alone,
 /// never from its packets.
 /// </summary>
-internal abstract class SocketClient(World world, ConnectionContext connection, PacketIndex packets)
+internal abstract class SocketClient(ServerWorld world, ConnectionContext connection, PacketIndex packets)
 {
     private const int Accepted = 0, Refused = -2;
 
@@ -56,7 +56,7 @@ internal abstract class SocketClient(World world, ConnectionContext connection, 
 
     public string Token { get; private set; } = "";
 
-    protected World World => world;
+    protected ServerWorld World => world;
 
     /// <summary>For how many ticks a client may be silent before others stop waiting for it.</summary>
     protected virtual int LongestSilence => int.MaxValue;

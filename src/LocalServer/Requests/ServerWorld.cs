@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 namespace GameLib.LocalServer;
 
 /// <summary>The state that all requests and connections of a server share.</summary>
-internal sealed class World : IDisposable
+internal sealed class ServerWorld : IDisposable
 {
     /// <summary>Notes that are taken at once, and per second. A fault that each request meets would fill the disk with them.</summary>
     private const double MostNotes = 100, NotesPerSecond = 0.1;
@@ -25,7 +25,7 @@ internal sealed class World : IDisposable
     /// <summary>The database's count of changes when it was copied last.</summary>
     private int? copied;
 
-    internal World(ServerOptions options)
+    internal ServerWorld(ServerOptions options)
     {
         log = options.Log;
         dataFile = WithoutLink(options.DataFile);
