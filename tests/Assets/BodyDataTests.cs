@@ -29,7 +29,7 @@ public class BodyDataTests
         writer.AddPicture("weave", writer.AddPage(4, 4, new byte[64]), new Rectangle(0, 0, 4, 4), 1, new Vector2(0.5f), default);
         writer.AddModel("cap", Cap());
         writer.AddClip("cap", nod);
-        writer.AddSkeleton("body", new Skeleton([new Bone("Neck", -1, Vector3.UnitY), new Bone("Half", 0, Vector3.UnitX) { HalfOf = 0 }]));
+        writer.AddSkeleton("body", new RigSkeleton([new RigBone("Neck", -1, Vector3.UnitY), new RigBone("Half", 0, Vector3.UnitX) { HalfOf = 0 }]));
         var bundle = Bundle.Read(writer.ToArray());
 
         var cap = bundle.Load<Model>("cap")!;
@@ -43,7 +43,7 @@ public class BodyDataTests
         var clip = bundle.Load<MotionClip>("cap")!;
         Assert.Equal((4f, true, nod.Switches[0], nod.Events[0]), (clip.Beats, clip.IsLooping, clip.Switches[0], clip.Events[0]));
         Assert.True(MathF.Abs(Quaternion.Dot(nod.Tracks[0].Turns[1], clip.Tracks[0].Turns[1])) > 0.99999f);
-        Assert.Equal(1, bundle.Load<Skeleton>("body")!.Find("Half"));
+        Assert.Equal(1, bundle.Load<RigSkeleton>("body")!.Find("Half"));
         Assert.Null(bundle.Load<Model>("body"));
         Assert.Same(clip, Assert.Single(bundle.LoadAll<MotionClip>()));
     }
@@ -55,6 +55,6 @@ public class BodyDataTests
         foreach (var model in wrong) Assert.Throws<BundleException>(() => Model.Read(model.ToBytes(), _ => null));
         Assert.Throws<BundleException>(() => Model.Read(Cap().ToBytes()[..^1], _ => null));
         Assert.Throws<BundleException>(() => MotionClip.Read((nod with { FrameCount = 2 }).ToBytes()));
-        Assert.Throws<BundleException>(() => Skeleton.Read(new Skeleton([new Bone("Neck", 0, default)]).ToBytes()));
+        Assert.Throws<BundleException>(() => RigSkeleton.Read(new RigSkeleton([new RigBone("Neck", 0, default)]).ToBytes()));
     }
 }

@@ -9,7 +9,7 @@ namespace GameLib.Tests;
 public class DancesTests
 {
     private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "bundles");
-    private static readonly Skeleton skeleton = Bundle.Open(Path.Combine(folder, "avatar_body")).Load<Skeleton>("avatar")!;
+    private static readonly RigSkeleton skeleton = Bundle.Open(Path.Combine(folder, "avatar_body")).Load<RigSkeleton>("avatar")!;
 
     /// <summary>Inner parts of head and trunk, as eggs: a hand that lies on them touches, one that lies within has gone through.</summary>
     private static readonly (string Bone, Vector3 Middle, Vector3 Size)[] flesh =

@@ -1,8 +1,7 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Dances;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
-using Joints = GameLib.AssetBuilder.Bodies.Skeleton;
 
 namespace GameLib.Tests;
 
@@ -59,7 +58,7 @@ public class HandsTests
                 if (pairs.TryGetValue(word, out var together) && Held(dance, isLeft ? dance.Right : dance.Left).Contains((beat, word)) && Gap(places) > together) Add("the hands don't meet");
                 if (!spots.TryGetValue(word, out var spot)) continue;
                 var (wrist, tips) = Hand(places, isLeft, spot.Bone);
-                if (isLeft ? Distance(spot.Place, wrist, tips) > Near : Distance(Joints.Mirrored(spot.Place), wrist, tips) > Near) Add("the hand is elsewhere");
+                if (isLeft ? Distance(spot.Place, wrist, tips) > Near : Distance(Skeleton.Mirrored(spot.Place), wrist, tips) > Near) Add("the hand is elsewhere");
                 if (spot.Bone == Bone.Head && word != "eyes" && MathF.Min(FromEye(1), FromEye(-1)) < Eye) Add("the hand covers an eye");
 
                 void Add(string fault) => faults.Add($"{dance.Name} {beat:0.00}, {(isLeft ? "left" : "right")} {word}: {fault}");
@@ -90,10 +89,10 @@ public class HandsTests
     private static (Vector3 Wrist, Vector3 Tips) Hand(BonePlace[] places, bool isLeft, Bone seenFrom)
     {
         var hand = isLeft ? Bone.HandL : Bone.HandR;
-        var along = isLeft ? Joints.ArmDirection : Joints.Mirrored(Joints.ArmDirection);
+        var along = isLeft ? Skeleton.ArmDirection : Skeleton.Mirrored(Skeleton.ArmDirection);
         return (At(0.015f), At(0.095f));
 
-        Vector3 At(float way) => places[(int)seenFrom].Rest(seenFrom, places[(int)hand].Carry(hand, Joints.Joint(hand) + along * way));
+        Vector3 At(float way) => places[(int)seenFrom].Rest(seenFrom, places[(int)hand].Carry(hand, Skeleton.Joint(hand) + along * way));
     }
 
     private static float Gap(BonePlace[] places)

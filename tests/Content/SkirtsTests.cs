@@ -2,9 +2,9 @@ using System.Collections.Concurrent;
 using System.Numerics;
 using System.Text.Json;
 using GameLib.AssetBuilder.Avatars;
+using GameLib.AssetBuilder.Bodies;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Dances;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
 using Camera = GameLib.AssetBuilder.Avatars.Camera;
 
 namespace GameLib.Tests;

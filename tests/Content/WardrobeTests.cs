@@ -24,7 +24,7 @@ public class WardrobeTests
     [Fact]
     public void EveryPartHasItsModelIconAndName()
     {
-        var skeleton = Open("avatar_body").Load<Skeleton>("avatar")!;
+        var skeleton = Open("avatar_body").Load<RigSkeleton>("avatar")!;
         var names = Rows("language", "tableObjectLanguage").Select(row => row.GetProperty("index").ToString()).ToHashSet();
         var parts = Rows("avatar", "tableAvatar").Select(row => row.Deserialize<Part>()!).ToArray();
         Assert.NotEmpty(parts);

@@ -16,8 +16,8 @@ public sealed class AnimatorTests : IDisposable
 
     public AnimatorTests()
     {
-        rig = figure.Add(new Rig(new Skeleton([
-            new Bone("Root", -1, Vector3.Zero), new Bone("Arm", 0, Vector3.UnitY), new Bone("Elbow", 0, Vector3.UnitY) { HalfOf = 1 }])));
+        rig = figure.Add(new Rig(new RigSkeleton([
+            new RigBone("Root", -1, Vector3.Zero), new RigBone("Arm", 0, Vector3.UnitY), new RigBone("Elbow", 0, Vector3.UnitY) { HalfOf = 1 }])));
         animator = figure.Add(new Animator
         {
             Clips = name => clips.Find(clip => clip.Name == name),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Bodies;
 
@@ -24,20 +25,20 @@ public static class BodySkeleton
 
     private static Vector3 Palm => Skeleton.Joint(Bone.HandL) + Skeleton.ArmDirection * 0.055f;
 
-    public static Engine.Skeleton Make()
+    public static RigSkeleton Make()
     {
-        var bones = new List<Engine.Bone> { new(Root, -1, Vector3.Zero), new("Fixed_Root", 0, Vector3.Zero) };
+        var bones = new List<RigBone> { new(Root, -1, Vector3.Zero), new("Fixed_Root", 0, Vector3.Zero) };
         var first = bones.Count;
         foreach (var bone in Enum.GetValues<Bone>())
         {
             var parent = Skeleton.Parent(bone);
             var place = Skeleton.Joint(bone) - (parent is { } above ? Skeleton.Joint(above) : Vector3.Zero);
-            bones.Add(new Engine.Bone(bone.ToString(), parent is { } named ? first + (int)named : 0, place)
+            bones.Add(new RigBone(bone.ToString(), parent is { } named ? first + (int)named : 0, place)
             {
                 HalfOf = Skeleton.Limb(bone) is { } limb ? first + (int)limb : -1,
             });
         }
-        foreach (var (name, (bone, place)) in Sockets) bones.Add(new Engine.Bone(name, first + (int)bone, place - Skeleton.Joint(bone)));
-        return new Engine.Skeleton([.. bones]);
+        foreach (var (name, (bone, place)) in Sockets) bones.Add(new RigBone(name, first + (int)bone, place - Skeleton.Joint(bone)));
+        return new RigSkeleton([.. bones]);
     }
 }

@@ -2,8 +2,6 @@ using System.Numerics;
 using GameLib.AssetBuilder.Bodies;
 using GameLib.AssetBuilder.Build;
 using GameLib.Engine;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
-using Skeleton = GameLib.AssetBuilder.Bodies.Skeleton;
 
 namespace GameLib.AssetBuilder.Dances;
 

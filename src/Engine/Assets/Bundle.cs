@@ -98,7 +98,7 @@ public sealed class Bundle
     /// <summary>
     /// The asset of that name and type, or null. <typeparamref name="T"/> is <see cref="Picture"/>, <see cref="SoundClip"/>,
     /// string for a text, byte[] for raw data, or any class of the caller's whose fields a JSON text fills.
-    /// Pictures, sounds and what belongs to bodies (<see cref="Model"/>, <see cref="Surface"/>, <see cref="Skeleton"/>,
+    /// Pictures, sounds and what belongs to bodies (<see cref="Model"/>, <see cref="Surface"/>, <see cref="RigSkeleton"/>,
     /// <see cref="MotionClip"/>) are the same object every time; bodies may be loaded on any thread.
     /// </summary>
     public T? Load<T>(string name) where T : class

@@ -57,7 +57,7 @@ public sealed class BundleWriter
 
     public void AddSurface(string name, Surface surface) => AddData(name + BodyData.SurfaceEnding, surface.ToBytes());
 
-    public void AddSkeleton(string name, Skeleton skeleton) => AddData(name + BodyData.SkeletonEnding, skeleton.ToBytes());
+    public void AddSkeleton(string name, RigSkeleton skeleton) => AddData(name + BodyData.SkeletonEnding, skeleton.ToBytes());
 
     public void AddClip(string name, MotionClip clip) => AddData(name + BodyData.ClipEnding, clip.ToBytes());
 

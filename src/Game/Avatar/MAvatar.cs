@@ -71,7 +71,7 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
         // Hidden until the avatar is dressed.
         Figure = new SceneObject("Figure", Object, shown: false) { LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) };
         var bundle = ResourcesLoader.Open(BodyBundle, BundlePriority.Kept);
-        rig = Figure.Add(new Rig(bundle?.Load<Skeleton>("avatar") ?? new Skeleton([])));
+        rig = Figure.Add(new Rig(bundle?.Load<RigSkeleton>("avatar") ?? new RigSkeleton([])));
         animator = Object.Add(new Animator { Beat = () => World.Single<MusicBeat>().Now });
         skin = new AvatarSkin(gender);
         skin.Use(0);

@@ -12,7 +12,7 @@ public sealed class PlacesScene : TestScene
         var eye = new SceneObject("Eye") { Position = new Vector3(1.5f, 0.85f, 4.6f) }.Add(new Camera { FieldOfView = 31, Depth = 1, Background = Colour.Black });
         var place = new SceneObject("Place");
         var dancer = new SceneObject("Dancer");
-        dancer.Add(new Rig(Open("avatar_body").Load<Skeleton>("avatar")!));
+        dancer.Add(new Rig(Open("avatar_body").Load<RigSkeleton>("avatar")!));
         var animator = dancer.Add(new Animator { Clips = static name => Open(name.StartsWith("stage", StringComparison.Ordinal) ? "anim_ingame_middle_01" : "anim_basic").Load<MotionClip>(name) });
         Dress(dancer, "parts_20100060", "parts_20200275", "parts_20310040", "parts_20410040", "parts_20500011");
         var worlds = Enum.GetValues<EPuzzleWorldType>();

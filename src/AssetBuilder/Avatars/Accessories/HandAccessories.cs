@@ -1,8 +1,7 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
 using GameLib.Engine;
 using static GameLib.AssetBuilder.Avatars.Fields;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
-using Skeleton = GameLib.AssetBuilder.Bodies.Skeleton;
 
 namespace GameLib.AssetBuilder.Avatars;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
+using GameLib.AssetBuilder.Bodies;
 using GameLib.Engine;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
-using Skeleton = GameLib.AssetBuilder.Bodies.Skeleton;
 
 namespace GameLib.AssetBuilder.Avatars;
 

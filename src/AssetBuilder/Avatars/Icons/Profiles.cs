@@ -1,7 +1,7 @@
+using GameLib.AssetBuilder.Bodies;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Pictures;
 using GameLib.Engine;
-using Bone = GameLib.AssetBuilder.Bodies.Bone;
 
 namespace GameLib.AssetBuilder.Avatars;
 

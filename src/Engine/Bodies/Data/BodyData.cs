@@ -9,7 +9,7 @@ internal sealed record BodyData(Type Type, string Ending, Func<byte[], Func<stri
     [
         new(typeof(Model), ModelEnding, Model.Read),
         new(typeof(Surface), SurfaceEnding, Surface.Read),
-        new(typeof(Skeleton), SkeletonEnding, static (data, _) => Skeleton.Read(data)),
+        new(typeof(RigSkeleton), SkeletonEnding, static (data, _) => RigSkeleton.Read(data)),
         new(typeof(MotionClip), ClipEnding, static (data, _) => MotionClip.Read(data)),
     ];
 

@@ -10,7 +10,7 @@ internal sealed class MotionPlayback
     /// <summary>For each track the bone that it moves; -1 for one that the skeleton lacks.</summary>
     private readonly int[] bones;
 
-    public MotionPlayback(MotionClip clip, Skeleton skeleton)
+    public MotionPlayback(MotionClip clip, RigSkeleton skeleton)
     {
         this.clip = clip;
         bones = [.. clip.Tracks.Select(track => skeleton.Find(track.Bone))];

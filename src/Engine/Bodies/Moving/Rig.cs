@@ -6,14 +6,14 @@ namespace GameLib.Engine;
 /// The bones of a figure as named objects below this one, so that anything can hang on them. Everything solid below
 /// takes its bones from here by name.
 /// </summary>
-public sealed class Rig(Skeleton skeleton) : Component
+public sealed class Rig(RigSkeleton skeleton) : Component
 {
     private readonly SceneObject[] bones = new SceneObject[skeleton.Bones.Length];
     private readonly ushort[] switches = new ushort[Enum.GetValues<BodySwitch>().Length];
     private readonly BonePose[] rest =
         [.. skeleton.Bones.Select(bone => new BonePose(bone.Place, bone.Turn, bone.Scale))];
 
-    public Skeleton Skeleton { get; } = skeleton;
+    public RigSkeleton Skeleton { get; } = skeleton;
 
     /// <summary>By their number in the skeleton.</summary>
     public IReadOnlyList<SceneObject> Bones => bones;

@@ -4,7 +4,7 @@ namespace GameLib.Engine;
 
 /// <summary>A joint, or a place where things can be hung, with its rest place seen from its parent.</summary>
 /// <param name="Parent">The parent's number in the skeleton, always lower than the bone's own; -1 for the first.</param>
-public sealed record Bone(string Name, int Parent, Vector3 Place)
+public sealed record RigBone(string Name, int Parent, Vector3 Place)
 {
     public Quaternion Turn { get; init; } = Quaternion.Identity;
 

@@ -1,7 +1,7 @@
 namespace GameLib.Engine;
 
 /// <summary>Bones by number, parents before their children.</summary>
-public sealed record Skeleton(Bone[] Bones)
+public sealed record RigSkeleton(RigBone[] Bones)
 {
     private const int MaxBones = 256;
 
@@ -25,18 +25,18 @@ public sealed record Skeleton(Bone[] Bones)
     }
 
     /// <exception cref="BundleException">The data is damaged.</exception>
-    public static Skeleton Read(byte[] data)
+    public static RigSkeleton Read(byte[] data)
     {
-        var reader = new BodyReader(data, nameof(Skeleton));
-        var bones = new Bone[reader.Count(MaxBones)];
+        var reader = new BodyReader(data, nameof(RigSkeleton));
+        var bones = new RigBone[reader.Count(MaxBones)];
         for (var i = 0; i < bones.Length; i++)
         {
             var name = reader.Text();
             var parent = reader.Int();
             var half = reader.Int();
             reader.Require(parent < i && parent >= -1 && half >= -1 && half < bones.Length && half != i, "a bone has a wrong parent");
-            bones[i] = new Bone(name, parent, reader.Vector3()) { HalfOf = half, Turn = reader.Turn(), Scale = reader.Float() };
+            bones[i] = new RigBone(name, parent, reader.Vector3()) { HalfOf = half, Turn = reader.Turn(), Scale = reader.Float() };
         }
-        return new Skeleton(bones);
+        return new RigSkeleton(bones);
     }
 }
