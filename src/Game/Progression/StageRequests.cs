@@ -25,7 +25,7 @@ public static class StageRequests
         /// <param name="_adv">1 when a film was watched instead of paying with a heart.</param>
         /// <param name="_callback">Gets the result, 0 for success, as everywhere here.</param>
         public static void PuzzleStart(int _stage, int _adv, Action<int> _callback) =>
-            Await(new PuzzleNormalStageBegin.Req(_stage, _adv), (code, answer) =>
+            AskSurely(new PuzzleNormalStageBegin.Req(_stage, _adv), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {
@@ -79,7 +79,7 @@ public static class StageRequests
 
         /// <summary>Fetches the reward for a chapter's stars. Handing it to the player is left to the caller.</summary>
         public static void ChapterReward(int _chapter, Action<int, List<SObtain>?> _callback) =>
-            Await(new PuzzleStageStarReward.Req(_chapter), (code, answer) => _callback(code, answer?.obtains));
+            AskSurely(new PuzzleStageStarReward.Req(_chapter), (code, answer) => _callback(code, answer?.obtains));
     }
 
     private static void TrackLevelEnd(string how) =>

@@ -19,7 +19,7 @@ internal static class AllRequests
         AccountRequests.AddTo(requests);
         PlayerRequests.AddTo(requests);
         TutorialRequests.AddTo(requests);
-        OptionRequests.AddTo(requests);
+        MenuRequests.AddTo(requests);
 
         PlayRequests.AddTo(requests);
         StageRequests.AddTo(requests);

@@ -19,9 +19,9 @@ public static class WorldBossRequests
     {
         /// <summary>The callback gets zeros without an answer.</summary>
         public static void GetWorldBossState(Action<SNetWorldBossInfo> _callback) =>
-            Await(new WorldBossState.Req(), (_, answer) => _callback(answer?.bossInfo ?? default));
+            AskSurely(new WorldBossState.Req(), (_, answer) => _callback(answer?.bossInfo ?? default));
 
-        public static void WorldBossPuzzleBegin(Action<bool> _callback) => Await(new WorldBossPuzzleBegin.Req(), (code, answer) =>
+        public static void WorldBossPuzzleBegin(Action<bool> _callback) => AskSurely(new WorldBossPuzzleBegin.Req(), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {
@@ -36,9 +36,9 @@ public static class WorldBossRequests
             Win(Report(_score), (code, answer) => _callback(code, answer?.high ?? 0, answer?.bossInfo ?? default));
 
         public static void WorldBossReward(Action<List<SNetWorldBossReward>?> _callback) =>
-            Await(new WorldBossReward.Req(), (_, answer) => _callback(answer?.reward));
+            AskSurely(new WorldBossReward.Req(), (_, answer) => _callback(answer?.reward));
 
         public static void WorldBossRanker(Action<List<SNetWorldBossRanker>?> _callback) =>
-            Await(new WorldBossRanker.Req(ContentInfo.Instance.worldBoss.currBossID), (_, answer) => _callback(answer?.bossRank));
+            AskSurely(new WorldBossRanker.Req(ContentInfo.Instance.worldBoss.currBossID), (_, answer) => _callback(answer?.bossRank));
     }
 }

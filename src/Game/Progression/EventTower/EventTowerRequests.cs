@@ -19,9 +19,9 @@ public static class EventTowerRequests
 
     extension(ANetManager)
     {
-        public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => Await(new EventStage.Req(), _callback);
+        public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => AskSurely(new EventStage.Req(), _callback);
 
-        public static void PuzzleEventGameBegin(int _ev_no, Action<int> _callback) => Await(new PuzzleEventGameBegin.Req(_ev_no), (code, answer) =>
+        public static void PuzzleEventGameBegin(int _ev_no, Action<int> _callback) => AskSurely(new PuzzleEventGameBegin.Req(_ev_no), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {

@@ -17,21 +17,21 @@ public static class LicenseRequests
 
     extension(ANetManager)
     {
-        public static void GetLicenseCurrent(Action<int, LicenseCurrent.Ack?> _callback) => Await(new LicenseCurrent.Req(), (code, answer) =>
+        public static void GetLicenseCurrent(Action<int, LicenseCurrent.Ack?> _callback) => AskSurely(new LicenseCurrent.Req(), (code, answer) =>
         {
             if (code == 0 && answer != null) SetLicense(answer.target, answer.phase, answer.stage);
             _callback(code, answer);
         });
 
         public static void LicenseUpgradePayment(int price, Action<int, LicenseUpgradePayment.Ack?> _callback) =>
-            Await(new LicenseUpgradePayment.Req(price), (code, answer) =>
+            AskSurely(new LicenseUpgradePayment.Req(price), (code, answer) =>
             {
                 if (code == 0 && answer != null) SetLicense(answer.target, answer.phase, answer.stage);
                 _callback(code, answer);
             });
 
         public static void LicenseUpgradeStageBegin(Action<int> _callback) =>
-            Await(new LicenseUpgradeStageBegin.Req(Play.license.target, Play.license.phase, Play.license.stage), (code, answer) =>
+            AskSurely(new LicenseUpgradeStageBegin.Req(Play.license.target, Play.license.phase, Play.license.stage), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {

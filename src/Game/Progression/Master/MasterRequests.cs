@@ -20,10 +20,10 @@ public static class MasterRequests
     extension(ANetManager)
     {
         public static void GetMasterChallengeInfo(Action<MasterChallengeInfo.Ack?> _callback) =>
-            Await(new MasterChallengeInfo.Req(), (_, answer) => _callback(answer));
+            AskSurely(new MasterChallengeInfo.Req(), (_, answer) => _callback(answer));
 
         public static void MasterStageBegin(Action<bool> _callback) =>
-            Await(new MasterStageBegin.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) =>
+            AskSurely(new MasterStageBegin.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {

@@ -241,4 +241,13 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck;
     }
+
+    /// <summary>Saves the list of all finished tutorials.</summary>
+    public static class TutorialSave
+    {
+        [Command("tutorial/save")]
+        public sealed record Req(int state) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
+    }
 }

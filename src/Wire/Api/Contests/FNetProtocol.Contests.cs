@@ -1,6 +1,6 @@
 namespace GameLib.Wire;
 
-/// <summary>Fashion contests and rankings.</summary>
+/// <summary>Fashion contests.</summary>
 public static partial class FNetProtocol
 {
     /// <summary>The contests: 0 for the running ones, -1 for those that have ended.</summary>
@@ -83,47 +83,6 @@ public static partial class FNetProtocol
         public sealed record Ack : FAck
         {
             public List<SVoteHistPlayers> hist = [];
-        }
-    }
-
-    public static class GetTopRanker
-    {
-        [Command("ranks/top")]
-        public sealed record Req : FReq<Ack>;
-
-        public sealed record Ack : FAck
-        {
-            public STopRankerSN topRanker;
-            public SMyRankSet myRank;
-
-            /// <summary>When the week and the season end.</summary>
-            public long wTs, sTs;
-        }
-    }
-
-    /// <summary>A page of a ranking: "s" or "w", "exp", "fp" or "bsp", from a rank on, with 1 among friends.</summary>
-    public static class GetRankerList
-    {
-        [Command("ranks/list")]
-        public sealed record Req(string period, string rType, long offset, int fOnly) : FReq<Ack>;
-
-        public sealed record Ack : FAck
-        {
-            public List<SRanker> list = [];
-        }
-    }
-
-    /// <summary>The rewards of the last day, week and season.</summary>
-    public static class RankReward
-    {
-        [Command("ranks/reward")]
-        public sealed record Req : FReq<Ack>;
-
-        public sealed record Ack : FAck
-        {
-            public SRankReward expD = new(), expW = new(), expS = new();
-            public SRankReward fpD = new(), fpW = new(), fpS = new();
-            public SRankReward bspD = new(), bspW = new(), bspS = new();
         }
     }
 }

@@ -62,4 +62,15 @@ public static partial class FNetProtocol
             public List<SObtain> obtains = [];
         }
     }
+
+    public static class TutorialSupportPackOpen
+    {
+        [Command("tutorial/packOpen")]
+        public sealed record Req(int id, int cnt) : FReq<Ack>;
+
+        public sealed record Ack : FAck
+        {
+            public List<SPackObtain> packObtains = [];
+        }
+    }
 }

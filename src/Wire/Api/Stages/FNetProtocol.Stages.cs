@@ -1,6 +1,6 @@
 namespace GameLib.Wire;
 
-/// <summary>Stages of the chapter map. Each later request of a play repeats the key from its beginning.</summary>
+/// <summary>Stages of the chapter map, and the items used in any play. Each later request of a play repeats the key from its beginning.</summary>
 public static partial class FNetProtocol
 {
     public static class PuzzleChapterInfo
@@ -109,5 +109,14 @@ public static partial class FNetProtocol
         {
             public List<SObtain> obtains = [];
         }
+    }
+
+    /// <summary>Takes a board item. Kinds of play count from 1 in the order of <see cref="EPuzzlePlayType"/>; items are the server's codes.</summary>
+    public static class UsePuzzleItem
+    {
+        [Command("inGame/useItem")]
+        public sealed record Req(int sType, int sNo, string beginKey, int gItem) : FReq<Ack>;
+
+        public sealed record Ack : FAck;
     }
 }

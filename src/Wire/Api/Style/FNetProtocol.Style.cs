@@ -138,24 +138,4 @@ public static partial class FNetProtocol
             public List<SObtain> obtains = [];
         }
     }
-
-    public static class TutorialSupportPackOpen
-    {
-        [Command("tutorial/packOpen")]
-        public sealed record Req(int id, int cnt) : FReq<Ack>;
-
-        public sealed record Ack : FAck
-        {
-            public List<SPackObtain> packObtains = [];
-        }
-    }
-
-    /// <summary>Saves the list of all finished tutorials.</summary>
-    public static class TutorialSave
-    {
-        [Command("tutorial/save")]
-        public sealed record Req(int state) : FReq<Ack>;
-
-        public sealed record Ack : FAck;
-    }
 }

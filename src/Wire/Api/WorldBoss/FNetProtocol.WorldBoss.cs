@@ -1,6 +1,6 @@
 namespace GameLib.Wire;
 
-/// <summary>The boss that all players fight, and the items used in any play.</summary>
+/// <summary>The boss that all players fight.</summary>
 public static partial class FNetProtocol
 {
     public static class WorldBossState
@@ -57,14 +57,5 @@ public static partial class FNetProtocol
         {
             public List<SNetWorldBossRanker> bossRank = [];
         }
-    }
-
-    /// <summary>Takes a board item. Kinds of play count from 1 in the order of <see cref="EPuzzlePlayType"/>; items are the server's codes.</summary>
-    public static class UsePuzzleItem
-    {
-        [Command("inGame/useItem")]
-        public sealed record Req(int sType, int sNo, string beginKey, int gItem) : FReq<Ack>;
-
-        public sealed record Ack : FAck;
     }
 }

@@ -11,11 +11,11 @@ public static class CollectionRequests
     extension(ANetManager)
     {
         public static void GetCollectionCount(Action<SCollectionPartsCount> _callback) =>
-            Await(new CollectionCount.Req(), (_, answer) => _callback(answer?.summary ?? default));
+            AskSurely(new CollectionCount.Req(), (_, answer) => _callback(answer?.summary ?? default));
 
         public static void GetCollectionState(Action<List<SCollectionState>?> _callback) =>
-            Await(new CollectionState.Req(), (_, answer) => _callback(answer?.state));
+            AskSurely(new CollectionState.Req(), (_, answer) => _callback(answer?.state));
 
-        public static void CollectionReward(Action<CollectionReward.Ack?> _callback) => Await(new CollectionReward.Req(), (_, answer) => _callback(answer));
+        public static void CollectionReward(Action<CollectionReward.Ack?> _callback) => AskSurely(new CollectionReward.Req(), (_, answer) => _callback(answer));
     }
 }

@@ -1,6 +1,6 @@
 namespace GameLib.Wire;
 
-/// <summary>Options, attendance, the badges of the menu, prices and the billboard.</summary>
+/// <summary>Attendance, the badges of the menu, coupons, prices and the billboard.</summary>
 public static partial class FNetProtocol
 {
     public static class Attendance

@@ -3,7 +3,7 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>The main menu's requests: badges, attendance, prices, coupons and the public board.</summary>
-internal static class OptionRequests
+internal static class MenuRequests
 {
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.Attendance.Req, FNetProtocol.Attendance.Ack>(Attendance.Stamp)
