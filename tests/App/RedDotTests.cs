@@ -34,7 +34,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
 
         Server.As(Me, static call => call.Store.Run($"UPDATE mission SET curr = goal WHERE sn = {call.Player} AND kind <> {(int)EMissionType.DailyMissionClear}"));
         Compare("missions are done");
-        Server.As(Me, call => Mails.Send(call, call.Player, Mails.Gift, new SObtain(EPresentType.PARTS, parts[0]), "inbox_gift", 0));
+        Server.As(Me, call => Mails.Send(call, call.Player, MailKind.Gift, new SObtain(EPresentType.PARTS, parts[0]), "inbox_gift", 0));
         Compare("a gift has come");
         TakeMail();
         Compare("it completes a set");
@@ -77,7 +77,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
     private void TakeMail()
     {
         var isTaken = false;
-        ANetManager.ObtainItem(Mails.Gift, [new SMailID(Mails.Gift, 0)], long.MaxValue, (_, answer) => Possessions.Receive(answer!.obtains, () => isTaken = true));
+        ANetManager.ObtainItem(MailKind.Gift, [new SMailID(MailKind.Gift, 0)], long.MaxValue, (_, answer) => Possessions.Receive(answer!.obtains, () => isTaken = true));
         Until(() =>
         {
             TakeNote();

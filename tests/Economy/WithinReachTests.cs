@@ -124,8 +124,8 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         foreach (var contest in (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList.Where(static contest => contest.bonusVoteTs < 0))
             await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
         await player.Ask(new FNetProtocol.SendPresent.Req((await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends));
-        if ((await player.Ask(new FNetProtocol.GetMailInfo.Req(Mails.Gift))).mails.Count > 0)
-            await player.Ask(new FNetProtocol.ObtainItem.Req(Mails.Gift, [new SMailID(Mails.Gift, 0)], long.MaxValue));
+        if ((await player.Ask(new FNetProtocol.GetMailInfo.Req(MailKind.Gift))).mails.Count > 0)
+            await player.Ask(new FNetProtocol.ObtainItem.Req(MailKind.Gift, [new SMailID(MailKind.Gift, 0)], long.MaxValue));
         foreach (var dancer in (await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street.SelectMany(static street => street.ranker.Concat(street.contest).Concat(street.friends).Concat(street.recommend)))
         {
             if ((await player.Ask(new FNetProtocol.StreetHeartReq.Req(dancer))).pt < full) continue;

@@ -26,13 +26,13 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Server.As(Me, static call =>
         {
             foreach (var gift in (SObtain[])[new(EPresentType.DEN, 700), new(EPresentType.HEART, 2), new(EPresentType.FRIEND_GIFT_BOX, 3), new(EPresentType.RANDOM_FABRIC, 2), new(EPresentType.PARTS_7DAY, 20300201), new(EPresentType.FASHION_POINT, 9), new(EPresentType.GLOVE, 1)])
-                Mails.Send(call, call.Player, Mails.Gift, gift, "inbox_gift", 0);
+                Mails.Send(call, call.Player, MailKind.Gift, gift, "inbox_gift", 0);
         });
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         PlayerInfo.Instance.isRequestInbox = true;
         Do("mail", static () => MainUIInbox.Fetch(static () => { }, static () => { }));
         World.Scenes.Open("Inbox");
-        foreach (var page in (string[])[Mails.Gift, Mails.Heart])
+        foreach (var page in (string[])[MailKind.Gift, MailKind.Heart])
         {
             Do(page, () =>
             {

@@ -33,7 +33,7 @@ internal static class CheatRequests
 
     private static Cheats.Ack Send(Call call, params ReadOnlySpan<SObtain> gifts)
     {
-        foreach (var gift in gifts) Mails.Send(call, call.Player, Mails.Gift, gift, "", 0);
+        foreach (var gift in gifts) Mails.Send(call, call.Player, MailKind.Gift, gift, "", 0);
         return new();
     }
 }

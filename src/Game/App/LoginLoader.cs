@@ -36,7 +36,7 @@ internal sealed class LoginLoader
         Action<Action>[] loaders =
         [
             player.SetUserInfo, PlayerInfo.SetPuzzleInfo, player.SetInventoryInfo, player.SetQuestInfo,
-            done => player.SetFriendInfo("f", "", done), player.SetEventTower, player.SetTimeQuest, player.SetStarContest,
+            done => player.SetFriendInfo(SFriend.GAME_FRIEND_FLAG, "", done), player.SetEventTower, player.SetTimeQuest, player.SetStarContest,
             player.SetEventPack, player.SetChatServerInfo, player.SetDailyMission, player.SetMasterChallenge, player.SetRanker,
             player.SetCollection, player.SetStarSquareHeartState, player.SetSeasonPath, player.SetAdvState, player.SetInAppProduct,
         ];

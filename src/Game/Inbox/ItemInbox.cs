@@ -119,23 +119,23 @@ public sealed class ItemInbox : UiPart
 
     private void ShowContent()
     {
-        var isRequest = mailInfo.category == "f";
+        var isRequest = mailInfo.category == MailKind.Request;
         singleBtn.Shown(!isRequest);
         doubleBtn.Shown(isRequest);
         txt_GiftCount.Shown(!isRequest);
         switch (mailInfo.category)
         {
-            case "g":
+            case MailKind.Gift:
                 var kind = (EPresentType)mailInfo.attachType;
                 img_Gift.Set(kind, mailInfo.attachValue, -1);
                 var isSingle = kind is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY;
                 txt_GiftCount.Text = isSingle ? "" : EnumHelper.GetPresentNameOrCount(mailInfo.attachType, mailInfo.attachValue);
                 break;
-            case "h":
+            case MailKind.Heart:
                 img_Gift.Set(EPresentType.HEART, 0, -1);
                 txt_GiftCount.Text = mailInfo.attachValue == UnlimitedHeart ? "Free" : mailInfo.attachValue.ToString(CultureInfo.InvariantCulture);
                 break;
-            case "f":
+            case MailKind.Request:
                 img_Gift.Set(EPresentType.FRIEND_GIFT_BOX, 0, -1);
                 img_Gift.ResetIcon(UIIconHelper.instance.GetIcon("friend"));
                 break;

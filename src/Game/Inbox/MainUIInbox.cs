@@ -11,14 +11,12 @@ namespace GameLib.Inbox;
 /// <summary>The player's mail: gifts and hearts to collect, and players who want to be friends.</summary>
 public sealed class MainUIInbox : MenuScreen
 {
-    private const string All = "a", Gift = "g", Heart = "h", Friend = "f";
-
     private static readonly (string Kind, string Name, string Sign, string Demand, string Notice)[] tabs =
     [
-        (All, "inbox_tab_all", "mail", "inbox_btn_all_get", "inbox_tip_all"),
-        (Gift, "inbox_tab_gift", "gift", "inbox_btn_all_get", "inbox_tip_gift"),
-        (Heart, "inbox_tab_heart", "heart", "inbox_btn_all_get", "inbox_tip_heart"),
-        (Friend, "inbox_tab_friend", "friends", "inbox_btn_all_accept", "inbox_tip_friend"),
+        (MailKind.All, "inbox_tab_all", "mail", "inbox_btn_all_get", "inbox_tip_all"),
+        (MailKind.Gift, "inbox_tab_gift", "gift", "inbox_btn_all_get", "inbox_tip_gift"),
+        (MailKind.Heart, "inbox_tab_heart", "heart", "inbox_btn_all_get", "inbox_tip_heart"),
+        (MailKind.Request, "inbox_tab_friend", "friends", "inbox_btn_all_accept", "inbox_tip_friend"),
     ];
 
     private TabBar tabSelects = null!;
@@ -37,7 +35,7 @@ public sealed class MainUIInbox : MenuScreen
 
     /// <summary>Fetches the mail, then all of its senders in one request.</summary>
     public static void Fetch(Action go, Action back) => NetHelper.RequestInboxList(
-        All, () => OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, go), back);
+        MailKind.All, () => OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, go), back);
 
     /// <summary>The mail is no longer what the player sees: an open inbox shows it at once, and the next one will fetch it.</summary>
     public static void Renew()
@@ -53,7 +51,7 @@ public sealed class MainUIInbox : MenuScreen
         tabSelects.Selected = Array.FindIndex(tabs, tab => tab.Kind == _kind);
         btnAllRecive.Label!.Say(tabs[tabSelects.Selected].Demand);
         txt_Notice.Say(tabs[tabSelects.Selected].Notice);
-        btnAllReject.Shown(_kind == Friend);
+        btnAllReject.Shown(_kind == MailKind.Request);
         Player.mail.SetMailInfoSort(_kind);
         inboxScroll.View.JumpTo(default);
     }
@@ -85,7 +83,7 @@ public sealed class MainUIInbox : MenuScreen
         mail.mailRefill = ScrollRefill;
         mail.mailReceive = ItemReceive;
         mail.mailDecline = number => FriendDecline([number], 0);
-        SetInboxListView(All);
+        SetInboxListView(MailKind.All);
         Ready();
     }
 
@@ -102,7 +100,7 @@ public sealed class MainUIInbox : MenuScreen
     {
         inboxScroll.Count = Player.GetMailInfoSortCount;
         emptyNotice.Shown(inboxScroll.Count == 0);
-        btnAllRecive.IsInteractable = viewState == All ? Player.GetMailInfoSortCategoryCount(Gift) > 0 : inboxScroll.Count > 0;
+        btnAllRecive.IsInteractable = viewState == MailKind.All ? Player.GetMailInfoSortCategoryCount(MailKind.Gift) > 0 : inboxScroll.Count > 0;
         btnAllReject.IsInteractable = inboxScroll.Count > 0;
         tabSelects.SetNews(1, Player.isGiftNotification);
         tabSelects.SetNews(2, Player.isHeartNotification);
@@ -111,7 +109,7 @@ public sealed class MainUIInbox : MenuScreen
 
     private void ItemReceive(string category, SMailID mail, long sent)
     {
-        if (category == Friend) FollowFriend([mail.num], 0);
+        if (category == MailKind.Request) FollowFriend([mail.num], 0);
         else ObtainItem(category, [mail], 0);
     }
 
@@ -120,8 +118,8 @@ public sealed class MainUIInbox : MenuScreen
     {
         if (Player.GetMailInfoSortCount == 0) return;
         var last = Player.GetMailInfoSortLastSendTs;
-        if (viewState == Friend) FollowFriend([0], last);
-        else ObtainItem(viewState == All ? Gift : viewState, [new SMailID("", 0)], last);
+        if (viewState == MailKind.Request) FollowFriend([0], last);
+        else ObtainItem(viewState == MailKind.All ? MailKind.Gift : viewState, [new SMailID("", 0)], last);
     }
 
     private void RejectAll()
@@ -138,7 +136,7 @@ public sealed class MainUIInbox : MenuScreen
         }
         var presents = answer.obtainMails.Count(static mail => Player.mail.IsPresentType(mail, EPresentType.FRIEND_GIFT_BOX));
         if (presents > 0) Player.quest.AddQuestMissionCount(EMissionType.FriendPresent, presents, true);
-        foreach (var kind in (ReadOnlySpan<string>)[Gift, Heart])
+        foreach (var kind in (ReadOnlySpan<string>)[MailKind.Gift, MailKind.Heart])
             Player.mail.RemoveMail(kind, [.. answer.obtainMails.Where(mail => mail.category == kind).Select(static mail => mail.num)]);
         Possessions.Receive(answer.obtains);
     });
@@ -146,7 +144,7 @@ public sealed class MainUIInbox : MenuScreen
     private void FollowFriend(List<long> senders, long last)
     {
         // Somebody else may ask before the answer comes.
-        var listed = Player.mail.mailInfoSort.Where(static mail => mail.category == Friend).Select(static mail => mail.num).ToList();
+        var listed = Player.mail.mailInfoSort.Where(static mail => mail.category == MailKind.Request).Select(static mail => mail.num).ToList();
         NetHelper.FollowFriend(senders, last, followed =>
         {
             if (followed.Count == 0)
@@ -164,13 +162,13 @@ public sealed class MainUIInbox : MenuScreen
             // Senders who were not accepted although there is room can't become friends. Their requests are removed.
             var others = followed.Count > 1 && !Player.friend.IsFriendFull() ? listed.FindAll(sender => !followed.Contains(sender)) : [];
             if (others.Count > 0) FriendDecline(others, last);
-            Player.mail.RemoveMail(Friend, [.. done, .. others]);
+            Player.mail.RemoveMail(MailKind.Request, [.. done, .. others]);
         });
     }
 
     private static void FriendDecline(List<long> senders, long last) => ANetManager.FriendDecline(senders, last, static (_, answer) =>
     {
-        if (answer is { rejectSn.Count: > 0 }) Player.mail.RemoveMail(Friend, answer.rejectSn);
+        if (answer is { rejectSn.Count: > 0 }) Player.mail.RemoveMail(MailKind.Request, answer.rejectSn);
         else Renew();
     });
 }

@@ -1,5 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Player;
+using GameLib.Wire;
 
 namespace GameLib.Missions;
 

@@ -2,6 +2,7 @@ using GameLib.Avatar;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Player;
+using GameLib.Wire;
 
 namespace GameLib.Missions;
 

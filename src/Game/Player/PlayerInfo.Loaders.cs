@@ -59,7 +59,7 @@ public sealed partial class PlayerInfo
     {
         switch (flag)
         {
-            case "f":
+            case SFriend.GAME_FRIEND_FLAG:
                 pages.Friends.Take(() =>
                 {
                     // Who has accepted meanwhile is still known as somebody who was asked.
@@ -67,11 +67,11 @@ public sealed partial class PlayerInfo
                     friend.friendSNs = [.. sns];
                 }, () => SetFriendInfo(flag, "", null));
                 break;
-            case "r":
+            case SFriend.RECOM_FRIEND_FLAG:
                 friend.recomFriendSNs = [.. sns];
                 isRecomFriendRefresh = false;
                 break;
-            case "n": friend.foundSNs = [.. sns]; break;
+            case SFriend.NICK_SEARCH_FRIEND_FLAG: friend.foundSNs = [.. sns]; break;
         }
         friend.Renew(flag);
         OtherInfo.instance.RequestPreloadOtherInfos(sns, false, callback);

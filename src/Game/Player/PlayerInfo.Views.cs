@@ -38,15 +38,15 @@ public sealed partial class PlayerInfo
 
     public bool isEndOfTimeMission => timeQuest.openTimeMission.Exists(static set => set.toTs - ANetManager.Instance.unixTimeStamp < GameConfiguration.DAY_FOR_SEC);
 
-    public bool isGiftNotification => IsMailOf("g");
+    public bool isGiftNotification => IsMailOf(MailKind.Gift);
 
-    public bool isHeartNotification => IsMailOf("h");
+    public bool isHeartNotification => IsMailOf(MailKind.Heart);
 
-    public bool isFriendNotification => IsMailOf("f");
+    public bool isFriendNotification => IsMailOf(MailKind.Request);
 
     public int GetMailInfoSortCount => mail.mailInfoSort.Count;
 
-    public int GetFollowFriendMailExcepCount => mail.mailInfo.Count(static row => row.category != "f");
+    public int GetFollowFriendMailExcepCount => mail.mailInfo.Count(static row => row.category != MailKind.Request);
 
     /// <summary>When the last listed mail was sent; the next page is requested from there.</summary>
     public long GetMailInfoSortLastSendTs => mail.mailInfoSort[^1].sendTs;

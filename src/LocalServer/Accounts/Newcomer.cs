@@ -24,7 +24,7 @@ internal static class Newcomer
         }
         call.Dress(look);
         call.BeginQuest(1);
-        Mails.Send(call, call.Player, Mails.Gift, new SObtain(EPresentType.RUBY, call.Rules.Economy.WelcomeRuby), "inbox_welcome", 0);
+        Mails.Send(call, call.Player, MailKind.Gift, new SObtain(EPresentType.RUBY, call.Rules.Economy.WelcomeRuby), "inbox_welcome", 0);
         TimeMissionRequests.Renew(call);
         DailyMissionRequests.Renew(call);
     }

@@ -139,7 +139,7 @@ internal static class ContestRequests
         foreach (var number in Entries.Unpaid(call, Prize, FirstKept(call)))
         {
             call.Claim(Prize, number);
-            foreach (var prize in PrizeOf(call, Contest.Numbered(call, number))) Mails.Send(call, call.Player, Mails.Gift, prize, "inbox_contest", 0);
+            foreach (var prize in PrizeOf(call, Contest.Numbered(call, number))) Mails.Send(call, call.Player, MailKind.Gift, prize, "inbox_contest", 0);
         }
     }
 

@@ -67,7 +67,7 @@ internal static class FriendRequests
 
     private static FNetProtocol.FollowFriend.Ack Follow(Call call, FNetProtocol.FollowFriend.Req request)
     {
-        var others = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : Refusal.UnlessFew(request.snList).ToList();
+        var others = request.snList is [0] ? Mails.SendersUpTo(call, MailKind.Request, request.lastSendTs) : Refusal.UnlessFew(request.snList).ToList();
         return new() { followSn = [.. others.Where(other => Friends.Follow(call, other))] };
     }
 
@@ -94,15 +94,15 @@ internal static class FriendRequests
             if (changed == 0) continue;
             DayCount.Take(call, friend, Presents, call.Rules.Economy.FriendMost);
             sent.Add(friend);
-            Mails.Send(call, friend, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
+            Mails.Send(call, friend, MailKind.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
             call.TellOfMail(friend);
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)
             {
                 if (DayCount.Take(call, call.Player, Thanks, call.Rules.Economy.ResidentHearts))
-                    Mails.Send(call, call.Player, Mails.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
+                    Mails.Send(call, call.Player, MailKind.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
                 // One of them has a present, too, each day.
                 if (DayCount.Take(call, call.Player, FromResident, 1))
-                    Mails.Send(call, call.Player, Mails.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
+                    Mails.Send(call, call.Player, MailKind.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
             }
         }
         if (sent.Count > 0) call.Count(EMissionType.SendFriendPresent, 1);

@@ -24,11 +24,11 @@ internal static class Friends
         {
             SetType(call, call.Player, other, Ties.Friend);
             SetType(call, other, call.Player, Ties.Friend);
-            Mails.Remove(call, call.Player, Mails.Request, other);
+            Mails.Remove(call, call.Player, MailKind.Request, other);
             return true;
         }
         SetType(call, call.Player, other, Asked);
-        Mails.Send(call, other, Mails.Request, new SObtain(), "inbox_friend_request", call.Player);
+        Mails.Send(call, other, MailKind.Request, new SObtain(), "inbox_friend_request", call.Player);
         call.TellOfMail(other);
         return true;
     }
@@ -44,7 +44,7 @@ internal static class Friends
     public static void DropExpired(Call call) => call.Store.Run(
         $"""
         UPDATE tie SET type = 0 WHERE sn = {call.Player} AND type = {Asked}
-        AND NOT EXISTS (SELECT 1 FROM mail WHERE mail.sn = tie.other AND category = {Mails.Request} AND num = {call.Player} AND expires > {call.Now})
+        AND NOT EXISTS (SELECT 1 FROM mail WHERE mail.sn = tie.other AND category = {MailKind.Request} AND num = {call.Player} AND expires > {call.Now})
         """);
 
     private static int TypeOf(Call call, long player, long other) => (int)call.Store.Number($"SELECT type FROM tie WHERE sn = {player} AND other = {other}");

@@ -17,7 +17,7 @@ internal static class InboxRequests
 
     private static FNetProtocol.ObtainItem.Ack Obtain(Call call, FNetProtocol.ObtainItem.Req request)
     {
-        Refusal.Unless(request.category is Mails.Gift or Mails.Heart && !request.mailIDList.Contains(null!));
+        Refusal.Unless(request.category is MailKind.Gift or MailKind.Heart && !request.mailIDList.Contains(null!));
         var isAll = request.mailIDList is [{ num: 0 }];
         var taken = Mails.Of(call, request.category).FindAll(mail => isAll ? Mails.IsIn(mail, request.lastSendTs) : request.mailIDList.Exists(id => id.num == mail.num));
         Refusal.Unless(taken.Count > 0, ApiError.TooLate);
@@ -33,8 +33,8 @@ internal static class InboxRequests
 
     private static FNetProtocol.FriendReject.Ack Reject(Call call, FNetProtocol.FriendReject.Req request)
     {
-        var senders = request.snList is [0] ? Mails.SendersUpTo(call, Mails.Request, request.lastSendTs) : Refusal.UnlessFew(request.snList).ToList();
-        senders.RemoveAll(sender => !Mails.Remove(call, call.Player, Mails.Request, sender));
+        var senders = request.snList is [0] ? Mails.SendersUpTo(call, MailKind.Request, request.lastSendTs) : Refusal.UnlessFew(request.snList).ToList();
+        senders.RemoveAll(sender => !Mails.Remove(call, call.Player, MailKind.Request, sender));
         foreach (var sender in senders) Friends.Part(call, sender);
         return new() { rejectSn = senders };
     }

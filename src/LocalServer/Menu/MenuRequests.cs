@@ -16,16 +16,16 @@ internal static class MenuRequests
     private static FNetProtocol.Bedges.Ack Badges(Call call, FNetProtocol.Bedges.Req request)
     {
         Deliveries.Deliver(call);
-        var mails = Mails.Of(call, "a");
+        var mails = Mails.Of(call, MailKind.All);
         int Has(string category) => mails.Exists(mail => mail.category == category) ? 1 : 0;
         return new()
         {
             a = Attendance.IsDue(call) ? 1 : 0,
-            g = Has(Mails.Gift),
-            h = Has(Mails.Heart),
-            f = Has(Mails.Request),
+            g = Has(MailKind.Gift),
+            h = Has(MailKind.Heart),
+            f = Has(MailKind.Request),
             t = Tailor.NextDone(call),
-            tms = TimeMissionRequests.Sets(call).Sum(static set => set.tmsState.Count(static step => step.state == 1)),
+            tms = TimeMissionRequests.Sets(call).Sum(static set => set.tmsState.Count(static step => step.state == MissionState.RewardReady)),
             fLast = Friends.Changed(call),
             rank = RankReward.IsWaiting(call) ? 1 : 0,
             scShop = RankoinShop.Version(call),
@@ -43,7 +43,7 @@ internal static class MenuRequests
         var gifts = call.Rules.Rows<CouponRow>("server.tableCoupon").FindAll(row => row.code.Equals(request.couponNum.Trim(), StringComparison.OrdinalIgnoreCase));
         Refusal.Unless(gifts.Count > 0, ApiError.NoSuchCoupon);
         Refusal.Unless(call.Claim("coupon " + gifts[0].code, 0), ApiError.CouponUsed);
-        foreach (var gift in gifts) Mails.Send(call, call.Player, Mails.Gift, new SObtain(gift.type, gift.value, 0), "inbox_coupon", 0);
+        foreach (var gift in gifts) Mails.Send(call, call.Player, MailKind.Gift, new SObtain(gift.type, gift.value, 0), "inbox_coupon", 0);
         return new();
     }
 

@@ -67,9 +67,9 @@ internal static class DailyMissionRequests
     {
         if (!call.Begins(day, call.Today())) return;
         // A finished mission counts towards the reward for all, whether or not its own reward was taken.
-        var done = call.Missions(Counting.Daily).Count(static mission => mission.State == 1 && mission.Kind != EMissionType.DailyMissionClear);
+        var done = call.Missions(Counting.Daily).Count(static mission => mission.State == MissionState.RewardReady && mission.Kind != EMissionType.DailyMissionClear);
         if (done > 0) call.Count(Counting.Daily, EMissionType.DailyMissionClear, done);
-        call.EndMissions(Counting.Daily, mission => mission.State == 1 ? RewardOf(call, mission.Id) : []);
+        call.EndMissions(Counting.Daily, mission => mission.State == MissionState.RewardReady ? RewardOf(call, mission.Id) : []);
 
         var rows = Rows(call).ToArray();
         call.World.Luck.Shuffle(rows);

@@ -65,7 +65,7 @@ internal static class QuestRequests
     private static FNetProtocol.QuestClear.Ack RewardQuest(Call call, FNetProtocol.QuestClear.Req request)
     {
         Refusal.Unless(request.qId == Current(call).qId && Missions(call) is { Count: > 0 } missions
-            && missions.TrueForAll(static mission => mission.state == 2) && call.Claim(CurrentNote, request.qId));
+            && missions.TrueForAll(static mission => mission.state == MissionState.Rewarded) && call.Claim(CurrentNote, request.qId));
         var row = Row(call, request.qId);
         var obtains = call.Give(new SObtain(row.questReward, row.rewardValue, 0));
         Renew(call);
@@ -79,7 +79,7 @@ internal static class QuestRequests
         {
             bossState = [.. from row in call.Rules.Rows<SQuestBooty>("questmission.tableQuestBooty")
                             where row.bootyStage <= last
-                            select new SBootyState(row.bootyStage, call.HasClaimed(Booty, PrizeOf(call, row)) ? 2 : 1)],
+                            select new SBootyState(row.bootyStage, call.HasClaimed(Booty, PrizeOf(call, row)) ? MissionState.Rewarded : MissionState.RewardReady)],
         };
     }
 

@@ -34,7 +34,7 @@ internal static class SeasonPathRequests
                        toTs = (int)Math.Min(call.EndOfSeason(), int.MaxValue),
                        pass = hasPass ? 1 : 0,
                        ms = [.. steps.Select(mission => new SSeasonPathMission(
-                           mission.Step, (int)mission.Kind, mission.Goal, mission.Count, mission.StateOf(FreeTrack), hasPass ? mission.StateOf(PassTrack) : 0))],
+                           mission.Step, (int)mission.Kind, mission.Goal, mission.Count, mission.StateOf(FreeTrack), hasPass ? mission.StateOf(PassTrack) : MissionState.Open))],
                    }];
     }
 
@@ -86,8 +86,8 @@ internal static class SeasonPathRequests
     private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass)
     {
         var row = Rows(call).Find(row => row.pathId == mission.Id && row.pathOrder == mission.Step);
-        if (mission.StateOf(FreeTrack) == 1) yield return Purse.Parse(row.rewardFree);
-        if (hadPass && mission.StateOf(PassTrack) == 1) yield return Purse.Parse(row.rewardPass);
+        if (mission.StateOf(FreeTrack) == MissionState.RewardReady) yield return Purse.Parse(row.rewardFree);
+        if (hadPass && mission.StateOf(PassTrack) == MissionState.RewardReady) yield return Purse.Parse(row.rewardPass);
     }
 
     /// <summary>Replaces the path when a new season has begun.</summary>

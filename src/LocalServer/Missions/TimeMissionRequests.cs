@@ -51,7 +51,7 @@ internal static class TimeMissionRequests
     public static void Renew(Call call)
     {
         if (!call.Begins(Week, call.Week())) return;
-        call.EndMissions(Counting.Timed, mission => mission.State == 1 ? RewardsOf(call, mission.Id, mission.Step) : []);
+        call.EndMissions(Counting.Timed, mission => mission.State == MissionState.RewardReady ? RewardsOf(call, mission.Id, mission.Step) : []);
         var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
         foreach (var row in Rows(call))
         {

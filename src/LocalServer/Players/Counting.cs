@@ -16,7 +16,7 @@ internal static class Counting
     public static void EndMissions(this Call call, string family, Func<Mission, IEnumerable<SObtain>> rewards)
     {
         foreach (var reward in call.Missions(family).SelectMany(rewards))
-            Mails.Send(call, call.Player, Mails.Gift, reward, "inbox_mission", 0);
+            Mails.Send(call, call.Player, MailKind.Gift, reward, "inbox_mission", 0);
         call.EndMissions(family);
     }
 
@@ -51,7 +51,7 @@ internal static class Counting
     public static void Reward(this Call call, string family, int id, int step, int track = 1)
     {
         var mission = call.Missions(family).Find(mission => mission.Id == id && mission.Step == step);
-        Refusal.Unless(mission.Goal > 0 && mission.StateOf(track) == 1);
+        Refusal.Unless(mission.Goal > 0 && mission.StateOf(track) == MissionState.RewardReady);
         call.Store.Run($"UPDATE mission SET rewarded = rewarded | {track} WHERE sn = {call.Player} AND family = {family} AND id = {id} AND step = {step}");
     }
 

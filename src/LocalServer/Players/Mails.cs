@@ -5,8 +5,6 @@ namespace GameLib.LocalServer;
 /// <summary>The inboxes: gifts, hearts and friend requests.</summary>
 internal static class Mails
 {
-    public const string Gift = "g", Heart = "h", Request = "f";
-
     /// <summary>
     /// An expired mail is hidden at once, and deleted later, a few with each new one: a clock that is ahead for a moment must
     /// not cost anybody a gift.
@@ -22,7 +20,7 @@ internal static class Mails
             DELETE FROM mail WHERE sn = {player} AND (category, num) IN
                 (SELECT category, num FROM mail WHERE sn = {player} AND expires <= {call.Now - UntilDeleted} ORDER BY expires LIMIT {DeletedAtOnce})
             """);
-        var number = category == Request ? sender : call.Store.Number($"SELECT max(num) FROM mail WHERE sn = {player} AND category = {category}") + 1;
+        var number = category == MailKind.Request ? sender : call.Store.Number($"SELECT max(num) FROM mail WHERE sn = {player} AND category = {category}") + 1;
         var expires = call.Now + (long)call.Rules.Economy.MailDays * Calendar.SecondsOfADay;
         call.Store.Run(
             $"""
@@ -36,12 +34,12 @@ internal static class Mails
     public static int SendAll(Call call, SObtain content, string title, string sex)
     {
         var players = call.Store.Rows($"SELECT sn FROM player WHERE resident = 0 AND {sex} IN ('p', sex)", static row => row.GetInt64(0));
-        foreach (var player in players) Send(call, player, Gift, content, title, 0);
+        foreach (var player in players) Send(call, player, MailKind.Gift, content, title, 0);
         return players.Count;
     }
 
     /// <summary>The asking player's mails, the oldest first. Presents come to light once their senders count, see <see cref="Profile.ExpToCount"/>.</summary>
-    /// <param name="category">One of them, or "a" for all.</param>
+    /// <param name="category">A <see cref="MailKind"/>.</param>
     public static List<SMailInfo> Of(Call call, string category) => call.Store.Rows(
         $"""
         SELECT category, num, race, sender, sent, titleCode, titleText, expires, attachType, attachValue FROM mail
@@ -67,7 +65,7 @@ internal static class Mails
     /// <summary>A player leaves for good. What they gave stays given, unless they never counted, and nobody can answer their requests any more.</summary>
     public static void Outlive(Call call, long sender)
     {
-        call.Store.Run($"DELETE FROM mail WHERE sender = {sender} AND category = {Request}");
+        call.Store.Run($"DELETE FROM mail WHERE sender = {sender} AND category = {MailKind.Request}");
         if (call.StockOf(sender, EPresentType.EXP) >= call.ExpToCount())
             call.Store.Run($"UPDATE mail SET sender = 0, race = 1, titleCode = 'inbox_gift_default' WHERE sender = {sender}");
     }

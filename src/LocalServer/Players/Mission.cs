@@ -6,8 +6,8 @@ namespace GameLib.LocalServer;
 /// <param name="Rewarded">0 nothing yet, 1 rewarded; missions with a second track set the 2 for that.</param>
 internal readonly record struct Mission(int Id, int Step, EMissionType Kind, int Count, int Goal, int Rewarded)
 {
-    /// <summary>0 open, 1 a reward waits, 2 rewarded.</summary>
+    /// <summary>A <see cref="MissionState"/>.</summary>
     public int State => StateOf(1);
 
-    public int StateOf(int track) => (Rewarded & track) != 0 ? 2 : Count >= Goal ? 1 : 0;
+    public int StateOf(int track) => (Rewarded & track) != 0 ? MissionState.Rewarded : Count >= Goal ? MissionState.RewardReady : MissionState.Open;
 }

@@ -14,9 +14,6 @@ internal sealed class GameRules(string bundles)
     /// <summary>Where nobody has tried, the best play is taken to be worth so many times what three stars take.</summary>
     private const int UnknownBest = 3;
 
-    /// <summary>Groups of blocks that a level can ask for.</summary>
-    private const int AllBombs = 1, Squares = 2, Fives = 3, Crosses = 4, Rainbows = 5;
-
     /// <summary>A missing number is an error, not a silent 0.</summary>
     private static readonly JsonSerializerOptions economyOptions = new(JsonSerializerDefaults.Web) { RespectRequiredConstructorParameters = true };
 
@@ -67,12 +64,12 @@ internal sealed class GameRules(string bundles)
     public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
 
     /// <summary>Whether a stage asks for bombs that a rule of the master challenge forbids.</summary>
-    public bool IsForbidden(int stage, EChallengeRule rule) => Levels.GetValueOrDefault(NameOf(stage)).missionBlockRmvGrp is var group && rule switch
+    public bool IsForbidden(int stage, EChallengeRule rule) => (EBlockRemovalGroup)Levels.GetValueOrDefault(NameOf(stage)).missionBlockRmvGrp is var group && rule switch
     {
-        EChallengeRule.NoSquare => group is AllBombs or Squares,
-        EChallengeRule.NoCross => group is AllBombs or Crosses,
-        EChallengeRule.NoFiveMatch => group is AllBombs or Fives,
-        EChallengeRule.NoRainbow => group is AllBombs or Rainbows,
+        EChallengeRule.NoSquare => group is EBlockRemovalGroup.AllBombs or EBlockRemovalGroup.Squares,
+        EChallengeRule.NoCross => group is EBlockRemovalGroup.AllBombs or EBlockRemovalGroup.Crosses,
+        EChallengeRule.NoFiveMatch => group is EBlockRemovalGroup.AllBombs or EBlockRemovalGroup.FiveMatches,
+        EChallengeRule.NoRainbow => group is EBlockRemovalGroup.AllBombs or EBlockRemovalGroup.Rainbows,
         _ => false,
     };
 

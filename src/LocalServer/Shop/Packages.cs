@@ -25,7 +25,7 @@ internal static class Packages
         {
             if (row.cond1 != PackageKind.Daily || BenefitOf(call, row) is not { } benefit || benefit.Given >= row.cond2) continue;
             var due = Math.Min(row.cond2, DaysSince(call, benefit) + 1);
-            for (var day = benefit.Given; day < due; day++) Mails.Send(call, call.Player, Mails.Gift, Purse.Parse(row.immediatelyReward), "inbox_package", 0);
+            for (var day = benefit.Given; day < due; day++) Mails.Send(call, call.Player, MailKind.Gift, Purse.Parse(row.immediatelyReward), "inbox_package", 0);
             if (due > benefit.Given) call.SetNote(NameOf(call, row), benefit with { Given = due });
         }
     }

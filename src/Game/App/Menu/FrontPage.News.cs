@@ -124,7 +124,7 @@ public partial class FrontPage
         }
         else
         {
-            player.SetFriendInfo("f", "", () =>
+            player.SetFriendInfo(SFriend.GAME_FRIEND_FLAG, "", () =>
             {
                 player.friend.lastRenewalTs = changed;
                 // Whoever has declined, or left, can be asked again.

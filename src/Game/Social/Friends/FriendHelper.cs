@@ -74,6 +74,6 @@ public static class FriendHelper
     private static void ReloadFriends()
     {
         var from = Ways.instance.Here;
-        Player.SetFriendInfo("f", "", () => CanvasMain.instance?.UnloadMenu(from));
+        Player.SetFriendInfo(SFriend.GAME_FRIEND_FLAG, "", () => CanvasMain.instance?.UnloadMenu(from));
     }
 }

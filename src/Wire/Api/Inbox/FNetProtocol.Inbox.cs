@@ -3,7 +3,7 @@ namespace GameLib.Wire;
 /// <summary>The mail.</summary>
 public static partial class FNetProtocol
 {
-    /// <summary>The mail of a category: "g" gifts, "h" hearts, "f" friend requests, "a" all.</summary>
+    /// <summary>The mail of a <see cref="MailKind"/>.</summary>
     public static class GetMailInfo
     {
         [Command("inbox/list")]

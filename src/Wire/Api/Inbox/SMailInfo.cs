@@ -2,7 +2,7 @@ namespace GameLib.Wire;
 
 public sealed record SMailInfo
 {
-    /// <summary>"g" a gift, "h" a heart, "f" a friend request.</summary>
+    /// <summary>A <see cref="MailKind"/>.</summary>
     public string category = "";
 
     /// <summary>Its number in the category; for a friend request, who asks.</summary>

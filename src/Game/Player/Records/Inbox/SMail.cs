@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.Player;
 
-/// <summary>The player's mail: "g" gifts, "h" hearts, "f" friend requests.</summary>
+/// <summary>The player's mail.</summary>
 public sealed class SMail
 {
     public List<SMailInfo> mailInfo { get; set; } = [];
@@ -20,11 +20,11 @@ public sealed class SMail
     /// <summary>Set by the open page to decline a player's friend request.</summary>
     public Action<long>? mailDecline { get; set; }
 
-    /// <summary>Lists the mails of a category, or all with "a". Expired mails are removed.</summary>
+    /// <summary>Lists the mails of a <see cref="MailKind"/>. Expired mails are removed.</summary>
     public void SetMailInfoSort(string _tab_type)
     {
         mailInfo.RemoveAll(IsExpired);
-        mailInfoSort = mailInfo.FindAll(mail => _tab_type == "a" || mail.category == _tab_type);
+        mailInfoSort = mailInfo.FindAll(mail => _tab_type == MailKind.All || mail.category == _tab_type);
         mailRefill?.Invoke();
     }
 

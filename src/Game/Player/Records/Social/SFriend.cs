@@ -86,7 +86,7 @@ public sealed class SFriend
     /// <summary>A friend's request is answered, wherever that happened.</summary>
     public void AddFriendSN(long _sn)
     {
-        PlayerInfo.Instance.mail.RemoveMail("f", [_sn]);
+        PlayerInfo.Instance.mail.RemoveMail(MailKind.Request, [_sn]);
         PlayerInfo.Instance.pages.Friends.Change(() =>
         {
             if (!friendSNs.Contains(_sn)) friendSNs.Add(_sn);

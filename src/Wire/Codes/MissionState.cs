@@ -1,4 +1,4 @@
-namespace GameLib.Player;
+namespace GameLib.Wire;
 
 /// <summary>The states of a mission, as the server numbers them.</summary>
 public static class MissionState
