@@ -38,7 +38,7 @@ public sealed class TopUpWindowTests : GameFixture
     [InlineData(false)]
     public void RubiesAreSeenOnce(bool isInBar)
     {
-        Ui.topMenu.Show(EMonetaryViewType.None, isInBar, true, false, false, EHelpTabType.TailorShop);
+        Ui.topMenu.Show(EMonetaryViewType.None, _den_token: isInBar, _help: true, _option: false, _is_inventory: false, EHelpTabType.TailorShop);
         Ui.denBuyWindow.Show();
         Assert.Equal(!isInBar, Ui.denBuyWindow.Object.GetBelow<Counter>()!.Object.IsVisible);
     }

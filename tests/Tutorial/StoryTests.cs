@@ -27,7 +27,7 @@ public sealed class StoryTests : GameFixture
         var counters = CommonUIInstance.instance.topMenu;
         CommonModulesInstance.instance.LoadStory(StoryManager.FirstStory, () =>
         {
-            counters.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
+            counters.Show(EMonetaryViewType.Heart, _den_token: true, _help: true, _option: true, _is_inventory: true, EHelpTabType.ItemShop);
             World.Clock.Scale = 0;
         });
         Until(static () => StoryManager.instance != null, "the story");

@@ -47,7 +47,7 @@ public sealed class ACommonWindow : UiPart
 
     public void DenWindowEnable() => Ui.denBuyWindow.Show();
 
-    public void TopAllEnable() => Ui.topMenu.Show(EMonetaryViewType.Heart, true, false, true, false, EHelpTabType.ItemShop);
+    public void TopAllEnable() => Ui.topMenu.Show(EMonetaryViewType.Heart, _den_token: true, _help: false, _option: true, _is_inventory: false, EHelpTabType.ItemShop);
 
     public void TopAllDisable() => Ui.topMenu.Disable();
 

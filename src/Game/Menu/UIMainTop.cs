@@ -52,6 +52,10 @@ public sealed class UIMainTop : UiPart, IUpdated
         Refresh();
     }
 
+    /// <summary>As most screens have it: with den, rubies and the button for help.</summary>
+    public void Show(EMonetaryViewType extra, EHelpTabType help) =>
+        Show(extra, _den_token: true, _help: true, _option: false, _is_inventory: false, help);
+
     public void Disable()
     {
         Object.IsShown = false;

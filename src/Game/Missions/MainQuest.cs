@@ -66,7 +66,7 @@ public sealed class MainQuest : MenuScreen
         Open(tab);
         RefreshRewardObtainTack();
         Ready();
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ItemShop);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.ItemShop);
     }
 
     protected override void OnDestroy()

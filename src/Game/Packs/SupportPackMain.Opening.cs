@@ -196,8 +196,8 @@ public sealed partial class SupportPackMain : IRewardVideo
 
     private static void ForgetAdverts()
     {
-        AdsManager.instance.SetActiveAdsCondition(FREE_STYLE_PACK, false, true);
-        AdsManager.instance.SetActiveAdsCondition(FREE_SUPPORT_PACK, false, true);
+        AdsManager.instance.SetActiveAdsCondition(FREE_STYLE_PACK, _is_active: false, _is_clear: true);
+        AdsManager.instance.SetActiveAdsCondition(FREE_SUPPORT_PACK, _is_active: false, _is_clear: true);
     }
 
     /// <summary>Offers the video advert for a pack, or shows when there will be one.</summary>
@@ -205,7 +205,7 @@ public sealed partial class SupportPackMain : IRewardVideo
     {
         var shown = AdvertFor(pack);
         foreach (var key in (ReadOnlySpan<EAdsKey>)[FREE_SUPPORT_PACK, FREE_STYLE_PACK])
-            AdsManager.instance.SetActiveAdsCondition(key, key == shown, false);
+            AdsManager.instance.SetActiveAdsCondition(key, _is_active: key == shown, _is_clear: false);
         var condition = shown is { } wanted && !IsLesson ? AdsManager.instance.GetAdsConditionByKey(wanted) : null;
         btnFree.Shown(condition is { isTimer: false });
         txtFreeTimer.Shown(condition is { isTimer: true });

@@ -12,5 +12,5 @@ public sealed class SupportPackMonetary
         EPresentType.SUPPORT_PACK => EMonetaryViewType.SupportPack,
         EPresentType.STYLE_PACK => EMonetaryViewType.PartsVoucher,
         _ => EMonetaryViewType.StylePack,
-    }, true, true, false, false, EHelpTabType.SupportPack);
+    }, EHelpTabType.SupportPack);
 }

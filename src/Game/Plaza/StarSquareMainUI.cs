@@ -96,7 +96,7 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
             return;
         }
         ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
-        ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.StarSquare);
+        ui.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.StarSquare);
         ui.topMenu.isBuyBtns = false;
         ui.topMenu.BuyButtonsActive(false);
     }

@@ -13,7 +13,7 @@ public sealed class SharedWindowsScene : TestScene
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서" });
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var ui = CommonUIInstance.instance;
-        ui.topMenu.Show(EMonetaryViewType.EventTicket, true, true, true, true, EHelpTabType.ItemShop);
+        ui.topMenu.Show(EMonetaryViewType.EventTicket, _den_token: true, _help: true, _option: true, _is_inventory: true, EHelpTabType.ItemShop);
         Step("the settings", () => ui.option.Show());
         Step("close", () => ui.option.OnExit(), () => !ui.option.Object.IsShown);
         Step("hearts", () => ui.heartBuyWindow.Show());

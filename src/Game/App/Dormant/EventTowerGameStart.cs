@@ -138,7 +138,7 @@ public sealed class EventTowerGameStart : Dialog
 
     protected override void Closed()
     {
-        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.EventTown);
+        Ui.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.EventTown);
         Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
     }
 

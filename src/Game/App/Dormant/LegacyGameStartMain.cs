@@ -97,7 +97,7 @@ public sealed class LegacyGameStartMain : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private static void ShowTop() => Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, true, false, EHelpTabType.ItemShop);
+    private static void ShowTop() => Ui.topMenu.Show(EMonetaryViewType.Heart, _den_token: true, _help: true, _option: true, _is_inventory: false, EHelpTabType.ItemShop);
 
     private void Begin()
     {

@@ -20,7 +20,7 @@ public sealed class LegacyMainSupportPack : MenuScreen
 
     public void Set()
     {
-        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.SupportPack);
+        Ui.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.SupportPack);
         icon.Picture = UIIconHelper.instance.GetIcon(currOpenPack, false);
         btnOne.SetFor(currOpenPack, 1);
         btnTen.SetFor(currOpenPack, 10);

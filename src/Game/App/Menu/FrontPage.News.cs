@@ -157,7 +157,7 @@ public partial class FrontPage
         this.Shown(true).Group().FadeTo(1, CommonModulesInstance.tweenTime);
         ShowNews();
         var top = CommonUIInstance.instance.topMenu;
-        top.Show(EMonetaryViewType.Heart, true, true, true, true, EHelpTabType.ItemShop);
+        top.Show(EMonetaryViewType.Heart, _den_token: true, _help: true, _option: true, _is_inventory: true, EHelpTabType.ItemShop);
         top.BuyButtonsActive(true);
         PlayerLevelManager.LevelUpCheck(null);
         PlayerLevelManager.FashionLevelUpCheck(null);

@@ -172,7 +172,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         avatar.Set(type, record);
         Init();
         SetContestPartsNotice(type);
-        Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, true, true, false, false, EHelpTabType.Wardrobe);
+        Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, EHelpTabType.Wardrobe);
         if (avatar.IsStageReady) Ready();
         else Start(WaitForStage());
     }

@@ -36,7 +36,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
     public void InitSet(bool _is_request_cool_check)
     {
         Object.IsShown = true;
-        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.Contest);
+        Ui.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.Contest);
         Set(_is_request_cool_check);
     }
 

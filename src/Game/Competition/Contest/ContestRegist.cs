@@ -158,7 +158,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
             main.Shown(true);
             Dress();
             Ready();
-            Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.Contest);
+            Ui.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.Contest);
         });
     });
 

@@ -36,7 +36,7 @@ public sealed class RankingMain : MenuScreen
     {
         Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Ui.chatPresenter.displayBoardPopup.ShowPopup(false, default);
-        Ui.topMenu.Show(EMonetaryViewType.Rankoin, false, true, false, false, EHelpTabType.Rank);
+        Ui.topMenu.Show(EMonetaryViewType.Rankoin, _den_token: false, _help: true, _option: false, _is_inventory: false, EHelpTabType.Rank);
         Ranking.SetTopRanker(() =>
         {
             if (!IsAlive) return;

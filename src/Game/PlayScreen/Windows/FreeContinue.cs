@@ -25,14 +25,14 @@ public sealed class FreeContinue(Action<bool> choose, Action go) : UiPart, IRewa
         gain.Text = LanguageDataTable.GetUILanguage(isTimed ? "puzzle_over_time_more" : "puzzle_over_moves_more").With(isTimed ? AdvertContinue.Seconds : AdvertContinue.Moves);
         var condition = Adverts.GetAdsConditionByKey(Key);
         condition?.SetFinishedTimer(() => this.Shown(true));
-        Adverts.SetActiveAdsCondition(Key, true, false);
+        Adverts.SetActiveAdsCondition(Key, _is_active: true, _is_clear: false);
         this.Shown(condition is { isTimer: false });
     }
 
     public void Leave()
     {
         this.Hidden();
-        Adverts.SetActiveAdsCondition(Key, false, true);
+        Adverts.SetActiveAdsCondition(Key, _is_active: false, _is_clear: true);
     }
 
     public void OnRewardedVideoSuccess(string _type, double _amount) => go();

@@ -13,7 +13,7 @@ internal static class PlayBar
     public static void Show()
     {
         var bar = CommonUIInstance.instance.topMenu;
-        bar.Show(PlayerInfo.Instance.puzzle.kind.Fee, true, true, true, false, EHelpTabType.ThreeMatch);
+        bar.Show(PlayerInfo.Instance.puzzle.kind.Fee, _den_token: true, _help: true, _option: true, _is_inventory: false, EHelpTabType.ThreeMatch);
         bar.ShowHelpExplain(LanguageDataTable.GetSystemLanguage("SYS_POPUP_HELP_EXPLAIN"));
     }
 

@@ -110,12 +110,12 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     protected override void OnStart()
     {
         Film?.SetFinishedTimer(SetAdsButtonState);
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STREET_HEART, true, false);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STREET_HEART, _is_active: true, _is_clear: false);
     }
 
     protected override void OnDestroy()
     {
-        World.Find<AdsManager>()?.SetActiveAdsCondition(EAdsKey.FREE_STREET_HEART, false, true);
+        World.Find<AdsManager>()?.SetActiveAdsCondition(EAdsKey.FREE_STREET_HEART, _is_active: false, _is_clear: true);
         isHeartRequest.Dispose();
     }
 

@@ -38,7 +38,7 @@ public sealed class StarSquareVendorUI : UiPart
         StarSquareManager.instance!.playerAvatar.SetState(EStarSquareAvatarState.Idle);
         Object.IsShown = true;
         StarSquareMainUI.instance!.ShowBars(false);
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, false, false, false, EHelpTabType.StarSquare);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, _den_token: true, _help: false, _option: false, _is_inventory: false, EHelpTabType.StarSquare);
         avatar.Frame.SetAsync<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo(), "AVATAR");
         // The wheel turns only once; after that the offer is shown at once.
         if (Offer.isRouletteTurn)

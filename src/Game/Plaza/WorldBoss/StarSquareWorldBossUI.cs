@@ -57,7 +57,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         spot = _spot;
         StarSquareManager.instance!.playerAvatar.SetState(EStarSquareAvatarState.Idle);
         StarSquareMainUI.instance!.ShowBars(false);
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, false, false, false, EHelpTabType.StarSquare);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, _den_token: true, _help: false, _option: false, _is_inventory: false, EHelpTabType.StarSquare);
         Object.IsShown = true;
         var boss = WorldBossDataTable.GetWorldBossAvatarInfo(Boss.currBossID);
         avatar.Frame.SetAsync<WorldBossController>(boss, "AVATAR");

@@ -64,7 +64,7 @@ public sealed class MainUIEventTower : MenuScreen
             if (!IsAlive) return;
             avatar.Show<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo());
             SetLeftTab(Tower.selectEventTownType);
-            Ui.topMenu.Show(EMonetaryViewType.EventTicket, true, true, false, false, EHelpTabType.EventTown);
+            Ui.topMenu.Show(EMonetaryViewType.EventTicket, EHelpTabType.EventTown);
             Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
             Ready();
         });

@@ -88,7 +88,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
         video.Hidden();
         result.Shown(true);
         SoundManager.PauseBGM(false);
-        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.License);
+        Ui.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.License);
         pannel.Hidden();
         Ui.SetFadeInOut(false, () =>
         {

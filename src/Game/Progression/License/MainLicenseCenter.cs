@@ -46,7 +46,7 @@ public sealed class MainLicenseCenter : MenuScreen
         page = this.Stay.Turn(page);
         Content.Shown(true);
         Ui.chatPresenter.displayBoardPopup.ShowPopup(false);
-        Ui.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.License);
+        Ui.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.License);
         if (ANetManager.Instance.isOnline) ANetManager.GetLicenseCurrent((_, answer) => Show(answer?.paid == 1));
         else Show(false);
     }

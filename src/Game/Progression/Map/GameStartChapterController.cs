@@ -107,7 +107,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
         });
     }
 
-    public void ExitAds() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, false, true);
+    public void ExitAds() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, _is_active: false, _is_clear: true);
 
     bool IDragged.TakesDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
 

@@ -36,7 +36,7 @@ public sealed class GameStartMain : MenuScreen
     private static bool IsInMenu => CanvasMain.instance != null;
 
     /// <summary>What the map shows above itself. Films and stories take it away.</summary>
-    public static void ShowBar() => CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.ThreeMatch);
+    public static void ShowBar() => CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.ThreeMatch);
 
     /// <summary>Draws title, stars and reward of the chapter in the middle.</summary>
     public void RefreshChapter(int _chapter)

@@ -42,7 +42,7 @@ public sealed class MasterChallengeMain : MenuScreen
     {
         ExpectBack(EPuzzlePlayType.MasterChallenge);
         avatar.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.MasterChallenge);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.MasterChallenge);
         Refresh();
         Start(CountDown());
         Ready();

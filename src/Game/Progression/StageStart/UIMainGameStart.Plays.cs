@@ -77,7 +77,7 @@ public partial class UIMainGameStart
         ReleaseAdvert();
     }
 
-    private static void ReleaseAdvert() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, false, true);
+    private static void ReleaseAdvert() => AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_STAGE_TRY_AGAIN, _is_active: false, _is_clear: true);
 
     /// <summary>From a menu this opens the puzzle scene; in that scene the next play begins at once.</summary>
     private void EnterPlay()

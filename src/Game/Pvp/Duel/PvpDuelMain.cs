@@ -93,7 +93,7 @@ public sealed class PvpDuelMain : MenuScreen
                 lobby.MatchingNothing("SYS_POPUP_SOCKET_CONNECT_FAIL");
         }).AddTo(this.Stay);
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.PvP);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.PvP);
         Ready();
     }
 

@@ -47,7 +47,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
         UpdateInfo();
         adsCondition?.SetFinishedTimer(SetAdsButtonState);
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, true, false);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, _is_active: true, _is_clear: false);
         SetAdsButtonState();
         ANetManager.GetOneVsOneRecord((won, lost) =>
         {
@@ -58,7 +58,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     public void OnExit()
     {
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, _is_active: false, _is_clear: true);
         Object.IsShown = false;
     }
 

@@ -70,7 +70,7 @@ public sealed class AvatarShopMain : MenuScreen
         ShowBasketCount();
         ResetAvatar(PlayerInfo.Instance.avatar.GetGenderEnum());
         listZone.Set();
-        Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, true, true, false, false, EHelpTabType.Wardrobe);
+        Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, EHelpTabType.Wardrobe);
         Possessions.Instance.Changes.Subscribe(receipt =>
         {
             PutOn(receipt.Received);

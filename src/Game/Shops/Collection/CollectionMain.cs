@@ -48,7 +48,7 @@ public sealed class CollectionMain : MenuScreen
 
     protected override void OnStart()
     {
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.Collection);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.Collection);
         Player.collection.RefreshCollectionBenefit();
         avatar.Frame.SetAsync<EventTowerController>(Player.avatar.GetAvatarInfo(), Layer);
         Set(ECollectionType.Collect);

@@ -77,11 +77,11 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
     protected override void OnShow()
     {
         AdsManager.instance.GetAdsConditionByKey(AdsKey)?.SetFinishedTimer(ShowWays);
-        AdsManager.instance.SetActiveAdsCondition(AdsKey, true, false);
+        AdsManager.instance.SetActiveAdsCondition(AdsKey, _is_active: true, _is_clear: false);
         ShowWays();
     }
 
-    protected override void OnHide() => AdsManager.instance.SetActiveAdsCondition(AdsKey, false, true);
+    protected override void OnHide() => AdsManager.instance.SetActiveAdsCondition(AdsKey, _is_active: false, _is_clear: true);
 
     private void Redraw()
     {

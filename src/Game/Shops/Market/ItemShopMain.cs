@@ -122,7 +122,7 @@ public sealed class ItemShopMain : MenuScreen
         Shop.itemBuyPopup = ItemBuyPopup;
         Shop.partsPreview = avatarPreview.Set;
         Packages.packageBuy = PackageProductBuy;
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Rankoin, true, true, false, false, EHelpTabType.ItemShop);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Rankoin, EHelpTabType.ItemShop);
         mirror.Frame.SetAsync<EventTowerController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), "AVATAR");
         Set(CanvasMain.instance?.firstShelf ?? EItemShopType.PackageShop);
         CanvasMain.instance?.firstShelf = EItemShopType.PackageShop;

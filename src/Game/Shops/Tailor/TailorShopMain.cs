@@ -68,7 +68,7 @@ public sealed class TailorShopMain : MenuScreen
 
     protected override void OnStart()
     {
-        Ui.topMenu.Show(EMonetaryViewType.None, false, true, false, false, EHelpTabType.TailorShop);
+        Ui.topMenu.Show(EMonetaryViewType.None, _den_token: false, _help: true, _option: false, _is_inventory: false, EHelpTabType.TailorShop);
         if (Tailor.directAssembly is { } direct)
         {
             Tailor.directAssembly = null;

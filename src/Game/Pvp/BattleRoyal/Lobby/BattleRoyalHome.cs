@@ -37,13 +37,13 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         CanStart = true;
         perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
         adsCondition?.SetFinishedTimer(SetMatchingState);
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, true, false);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, _is_active: true, _is_clear: false);
         SetMatchingState();
     }
 
     public void OnExit()
     {
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, _is_active: false, _is_clear: true);
         Object.IsShown = false;
     }
 

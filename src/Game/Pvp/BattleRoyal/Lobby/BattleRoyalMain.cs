@@ -46,7 +46,7 @@ public sealed class BattleRoyalMain : MenuScreen
     {
         home.Set();
         userController.Shown(true);
-        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, true, true, false, false, EHelpTabType.BatleRoyal);
+        CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.BatleRoyal);
         OfferHelpOnce();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Ready();
@@ -155,7 +155,7 @@ public sealed class BattleRoyalMain : MenuScreen
     private void Left()
     {
         CommonUIInstance.instance.topMenu.ShowHelpExplain("");
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, false, true);
+        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, _is_active: false, _is_clear: true);
         if (Root.sceneType != ESCENE_TYPE.BATTLE_ROYAL_LOADING) pvpBattleRoyal_.InitPlayerInfo();
     }
 
