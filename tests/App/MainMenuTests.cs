@@ -453,13 +453,17 @@ public sealed class MainMenuTests : MenuFixture
     }
 
     /// <summary>Whoever has left is gone from the stage, too, and whoever has declined can be asked again.</summary>
-    [Fact]
-    public void AnOpenListOfFriendsChangesWithThem()
+    /// <param name="hasMail">Whether a mail brings the news, or the server's word that something has changed.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnOpenListOfFriendsChangesWithThem(bool hasMail)
     {
         const int asked = 2, someone = 9;
         var (friends, tie) = ((List<long>)[7, 8], asked);
         Server.On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [.. friends] }).On((Bedges.Req _) => new Bedges.Ack { fLast = friends.Count })
             .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(sn => new SOtherInfo { sn = sn, fType = friends.Contains(sn) ? 1 : tie, avatar = new() { nick = $"{sn}번" } }) });
+        Server.Headers[ApiHeaders.Changes] = "7";
         SetLevel(30);
         Enter();
         PlayerInfo.Instance.SetFriendInfo("f", "", null);
@@ -469,8 +473,18 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Equal(asked, Tie());
 
         (friends, tie) = ([8], 0);
-        FrontPage.MailCame();
-        Until(() => screen.Object.GetBelow<ListView<ItemFriend>>()!.Count == 1 && screen.select.sn == 0);
+        if (hasMail)
+        {
+            FrontPage.MailCame();
+        }
+        else
+        {
+            Server.Headers[ApiHeaders.Changes] = "9";
+            CommonModulesInstance.instance.netChatClient.Receive(new RecvChanges(9, 9, null));
+        }
+        // Midnight would bring it, too.
+        World.Run(1);
+        Assert.Equal((1, 0), (screen.Object.GetBelow<ListView<ItemFriend>>()!.Count, screen.select.sn));
         Assert.Equal(0, Tie());
 
         int Tie()

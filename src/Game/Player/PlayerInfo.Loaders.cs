@@ -65,7 +65,7 @@ public sealed partial class PlayerInfo
                     // Who has accepted meanwhile is still known as somebody who was asked.
                     foreach (var accepted in sns.Except(friend.friendSNs)) OtherInfo.instance.RefreshAddFriend(accepted);
                     friend.friendSNs = [.. sns];
-                }, () => SetFriendInfo(flag, "", null));
+                }, () => SetFriendInfo(flag, "", friend.OthersHaveChangedIt));
                 break;
             case SFriend.RECOM_FRIEND_FLAG:
                 friend.recomFriendSNs = [.. sns];

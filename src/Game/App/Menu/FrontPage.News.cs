@@ -127,10 +127,7 @@ public partial class FrontPage
             player.SetFriendInfo(SFriend.GAME_FRIEND_FLAG, "", () =>
             {
                 player.friend.lastRenewalTs = changed;
-                // Whoever has declined, or left, can be asked again.
-                OtherInfo.instance.Age(other => other.fType != 0 && !player.friend.IsFriend(other.sn));
-                player.friend.refreshFriend?.Invoke();
-                player.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
+                player.friend.OthersHaveChangedIt();
                 ShowNews();
             });
         }

@@ -103,6 +103,15 @@ public sealed class SFriend
         refreshFriend?.Invoke();
     }
 
+    /// <summary>Others have accepted, declined or left, and the list knows it by now.</summary>
+    public void OthersHaveChangedIt()
+    {
+        // Whoever has declined, or left, can be asked again.
+        OtherInfo.instance.Age(other => other.fType != 0 && !IsFriend(other.sn));
+        PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
+        refreshFriend?.Invoke();
+    }
+
     /// <summary>Marks players as having got today's present.</summary>
     public void RefreshDailyPresentSend(List<long> _sns) => Refresh(_sns, OtherInfo.instance.RefreshDailyPresentSend);
 
