@@ -159,6 +159,26 @@ public sealed class ChatTests : GameFixture
         static void Whisper(long from, string text) => Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Other, from, "b", 1, text, 0));
     }
 
+    /// <summary>Whoever has chosen somebody isn't told to look for one.</summary>
+    [Fact]
+    public void AFirstWhisperHasItsRoom()
+    {
+        Chat.OpenMainChatWindow();
+        Chat.mainChatWindow.MoveToPrivateTab();
+        Assert.Equal((true, false), (IsSaid("chat_no_whispers"), IsSaid("chat_quiet")));
+        Chat.mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(2, "b", 1));
+        Assert.Equal((false, true), (IsSaid("chat_no_whispers"), IsSaid("chat_quiet")));
+        Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Me, 2, "b", 1, "!", 0));
+        Assert.Equal((false, false), (IsSaid("chat_no_whispers"), IsSaid("chat_quiet")));
+
+        static bool IsSaid(string text)
+        {
+            var labels = new List<Label>();
+            Chat.mainChatWindow.Object.GetAllBelow(labels);
+            return labels.Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage(text));
+        }
+    }
+
     [Fact]
     public void TheLastFourPicturesAreKept()
     {

@@ -11,6 +11,7 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
 
     private readonly List<UIRoomItem> roomItems = [];
     private ChatLinesView lines = null!;
+    private UiBox nobody = null!;
     private ChatEntry entry = null!;
     private ScrollView roomScroll = null!;
 
@@ -40,11 +41,9 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
         roomScroll = side.AddScrollView().Fill(new Margins(8, 8, 8, 80));
         roomScroll.Content.AsColumn(6).Fit().Object.Get<StackLayout>()!.IsStretched = true;
         side.AddSecondary("chat_find").Named("Find").Along(Edge.Bottom, 64, new Margins(8, 0, 8, 8)).OnTap(main.OpenFinder);
-        lines = this.AddWell().Fill(new Margins(RoomsWidth + 12, 0, 0, ChatEntry.Height + 12))
-            .AddPart(new ChatLinesView(static () => new UIMainChatItem())
-            {
-                Silence = place => place.AddNothingHere("chat", "chat_no_whispers", ("chat_find", main.OpenFinder)),
-            }).Fill(12);
+        var well = this.AddWell().Fill(new Margins(RoomsWidth + 12, 0, 0, ChatEntry.Height + 12));
+        lines = well.AddPart(new ChatLinesView(static () => new UIMainChatItem()) { Silence = static place => place.AddNothingHere("chat", "chat_quiet") }).Fill(12);
+        nobody = well.AddNothingHere("chat", "chat_no_whispers", ("chat_find", main.OpenFinder));
         entry = this.AddPart(new ChatEntry(SendPrivateMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(RoomsWidth + 12, 0, 0, 0));
         Rooms.Changed += Refresh;
         Refresh();
@@ -64,6 +63,7 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
             roomItems[i].Shown(i < Rooms.All.Count);
             if (i < Rooms.All.Count) roomItems[i].Set(Rooms.All[i], Rooms);
         }
-        lines.Page = Rooms.Active?.Lines;
+        nobody.Shown(Rooms.Active == null);
+        lines.Shown(Rooms.Active != null).Page = Rooms.Active?.Lines;
     }
 }
