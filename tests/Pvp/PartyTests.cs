@@ -132,6 +132,30 @@ public sealed class PartyTests : GameFixture
         }
     }
 
+    /// <summary>The first to be out is back before the others, and meets them again with what they have won since.</summary>
+    [Fact]
+    public void WhoComesBackLaterHasTheNewRecord()
+    {
+        var wins = 3;
+        new FakeServer().On((FNetProtocol.OtherDetailInfo.Req request) => new FNetProtocol.OtherDetailInfo.Ack
+        {
+            details = request.snList.ConvertAll(sn => new SOtherDetail { sn = sn, detail = new SDetailInfo { brRecord = new SBattleRoyalRecord(wins, 0) } }),
+        });
+        var lobby = OpenLobby();
+        Room.Receive(Seats(friend: 2));
+        Until(() => IsSeen(3), "the record so far");
+        wins = 4;
+        Room.Receive(new RcvNetRoomReady(Friend, 1, 0));
+        Until(() => IsSeen(4), "the new record");
+
+        bool IsSeen(int count)
+        {
+            var labels = new List<Label>();
+            lobby.userController.Object.GetAllBelow(labels);
+            return labels.Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetSystemLanguage("SYS_TEXT_REPEAT_COUNT").With(count));
+        }
+    }
+
     /// <summary>The others do, and their server tells everybody.</summary>
     [Fact]
     public void WhoWasTooSlowToLoadBeginsNoBattle()

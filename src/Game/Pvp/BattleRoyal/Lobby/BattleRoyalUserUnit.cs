@@ -47,6 +47,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
     public void SetState(long _sn, EBattleRoyalUserState _state)
     {
         Object.CancelTweens();
+        var isBack = state == EBattleRoyalUserState.Playing && _state is EBattleRoyalUserState.Idle or EBattleRoyalUserState.Ready;
         (sn, state) = (_state == EBattleRoyalUserState.Empty ? 0 : _sn, _state);
         var isSeated = state is not (EBattleRoyalUserState.Empty or EBattleRoyalUserState.Inviting or EBattleRoyalUserState.None);
         var isApproachable = isSeated && state != EBattleRoyalUserState.Matching;
@@ -62,6 +63,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         btnBan.Shown(isApproachable && !IsMine && controller.IsRoomMaster());
         if (!isSeated) shown = null;
         if (isSeated && shown != sn) ShowPlayer(sn);
+        else if (isBack) FindRecord(sn);
         if (state == EBattleRoyalUserState.Inviting) Invite();
     }
 
@@ -127,6 +129,11 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
             txtNick.Text = other.avatar.nick;
             avatar.Frame.SetAsync<EventTowerController>(other.avatar, "AVATAR");
         });
+        FindRecord(who);
+    }
+
+    private void FindRecord(long who)
+    {
         if (who == Me)
         {
             ShowRecord(PlayerInfo.Instance.detail.brRecord);
