@@ -259,8 +259,23 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal((0, "", 0, 0, 0), (Player.playerSN, Player.avatar.GetNickname(), Player.monetary.voucher, Player.vip, Player.BenefitPuzzleAddMove()));
         Assert.Equal((0, 0, 0, false), (Inventory.parts.Count, Inventory.motions.Count, Inventory.rentInfoDic.Count, Inventory.isNewObtainParts));
         Player.playerSN = 1;
-        Inventory.SetClothes([], []);
+        Inventory.SetClothes([10300041], []);
         Assert.True(Inventory.IsNewObtainInventory(10300041));
+    }
+
+    /// <summary>It ended while its owner was away.</summary>
+    [Fact]
+    public void AnEndedRentalIsNothingNew()
+    {
+        const int rented = 10300201, dance = 34100001;
+        Player.playerSN = 1;
+        Inventory.AddRentCloth(rented, 1000);
+        Inventory.ObtainMotion(dance);
+        foreach (var lasts in (bool[])[true, false])
+        {
+            Inventory.SetClothes([], lasts ? [new SClothRentInfo(rented, 1000)] : []);
+            Assert.Equal((lasts, true), (Inventory.IsNewObtainInventory(rented), Inventory.IsNewObtainInventory(dance)));
+        }
     }
 
     private static int MissionOf(EMissionType type) =>

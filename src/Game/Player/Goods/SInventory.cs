@@ -85,6 +85,8 @@ public sealed partial class SInventory
         foreach (var rent in _rents.Where(rent => !_owns.Contains(rent.clothId))) rentInfoDic[rent.clothId] = rent.ts;
         parts = [.. _owns, .. rentInfoDic.Keys];
         SetNewObtainInventory();
+        // A rental may have ended before the player has seen what it brought.
+        newObtainInventory_.RemoveAll(id => EnumHelper.DifferentiateFromPartsID(id) == EPresentType.PARTS && !IsOwnParts(id));
     }
 
     public void ObtainParts(int _parts_id)
