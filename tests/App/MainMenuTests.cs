@@ -627,6 +627,38 @@ public sealed class MainMenuTests : MenuFixture
         }
     }
 
+    /// <summary>What the next place was to begin with is forgotten, or the player would find it there later.</summary>
+    [Fact]
+    public void WhoStaysInTheWardrobeHasPreparedNothing()
+    {
+        const int rankoinShop = 80, booty = 90, sewn = 20300301;
+        EnterWithNewHair();
+        SetLevel(30);
+        PlayerInfo.Instance.inventory.ObtainBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(sewn));
+        Open(EMAIN_UI_TYPE.WARDROBE);
+        DressingRoom.instance!.wardrobe.SelectPartsArea(EAVATAR_PARTS.JACKET);
+        WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, NewHair);
+        foreach (var go in (Action[])[static () => WardrobeManager.GotoObtainPath(rankoinShop), static () => WardrobeManager.GotoObtainPath(booty), Sew])
+        {
+            go();
+            Until(static () => Ui.popup.IsOpen);
+            PressEscape(15);
+        }
+        Assert.Equal((EItemShopType.PackageShop, EQuestSceneMenuType.QuestMission, null), (Menu.firstShelf, Menu.questMenuType, TailorShopManager.Instance.directAssembly));
+        Sew();
+        Until(static () => Ui.popup.IsOpen);
+        Ui.popup.btnDoubleCancel.Click();
+        Until(static () => Menu.loadSceneName == "TailorShop" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+        Assert.True(World.Scenes.Find("TailorShop")!.Roots.Select(static root => root.GetBelow<TailorShopAssembly>()).First(static found => found != null)!.Object.IsVisible);
+
+        static void Sew()
+        {
+            var buttons = new List<Button>();
+            DressingRoom.instance!.Object.GetAllBelow(buttons);
+            buttons.Find(static button => button.Object.IsVisible && button.Label?.Text == LanguageDataTable.GetSystemLanguage("SYS_TEXT_ASSEMBLY_STATE_POSSIBLE"))!.Click();
+        }
+    }
+
     [Fact]
     public void LeafletsAreShownOnceAndNotToWhoHadEnoughOfThem()
     {

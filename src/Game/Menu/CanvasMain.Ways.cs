@@ -22,9 +22,9 @@ public partial class CanvasMain
     /// <summary>Opens the screen where an item is obtained.</summary>
     /// <param name="type">The screen.</param>
     /// <param name="shelf">The page of the item shop, if it is that.</param>
-    public void GoToPlace(EMAIN_UI_TYPE type, EItemShopType shelf = EItemShopType.BlackMarket)
+    /// <param name="prepare">Says what the screen is to begin with. It doesn't run for whoever stays after all, because of unsaved changes.</param>
+    public void GoToPlace(EMAIN_UI_TYPE type, EItemShopType shelf = EItemShopType.BlackMarket, Action? prepare = null)
     {
-        if (type == ITEM_SHOP) firstShelf = shelf;
         if (type == TAILOR_SHOP && !MenuGate.TailorShop.IsOpen)
         {
             LeaveFor(() =>
@@ -35,7 +35,11 @@ public partial class CanvasMain
         }
         else
         {
-            Go(type, type == SUPPORT_PACK ? MenuGate.SupportPack : default);
+            Go(type, type == SUPPORT_PACK ? MenuGate.SupportPack : default, () =>
+            {
+                if (type == ITEM_SHOP) firstShelf = shelf;
+                prepare?.Invoke();
+            });
         }
     }
 
@@ -86,7 +90,11 @@ public partial class CanvasMain
     };
 
     /// <summary>The gate's notice comes last, because leaving a screen closes all notices.</summary>
-    private void Go(EMAIN_UI_TYPE type, MenuGate gate = default) => LeaveFor(() => SetUIActive(gate.Try() ? type : MAIN));
+    private void Go(EMAIN_UI_TYPE type, MenuGate gate = default, Action? prepare = null) => LeaveFor(() =>
+    {
+        prepare?.Invoke();
+        SetUIActive(gate.Try() ? type : MAIN);
+    });
 
     private void LeaveFor(Action next)
     {

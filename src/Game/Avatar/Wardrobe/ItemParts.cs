@@ -110,11 +110,13 @@ public sealed class ItemParts : UiPart
 
     private void GoToTailorShop()
     {
+        // By the time the player leaves, this may show another one.
+        var id = partsInfo.partsID;
         if (!MenuGate.TailorShop.IsOpen)
             MenuGate.Notice("SYS_NOTICE_COSTUME_MAKING_NEED_LEVEL");
-        else if (Inventory.IsBlueprintAssemblyFromPartsid(partsInfo.partsID))
+        else if (Inventory.IsBlueprintAssemblyFromPartsid(id))
             Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ASSEMBLY_PROGRESS_MSG"));
-        else if (!TailorShopManager.Instance.TryDirectAssembly(partsInfo.partsID)) Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_ROOM_FULL"));
-        else CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.TAILOR_SHOP);
+        else if (!Inventory.IsExistAssemblyPossibleSlot(out _)) Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_TAILOR_ROOM_FULL"));
+        else CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.TAILOR_SHOP, prepare: () => TailorShopManager.Instance.TryDirectAssembly(id));
     }
 }

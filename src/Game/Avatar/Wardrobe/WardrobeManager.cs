@@ -156,15 +156,13 @@ public sealed partial class WardrobeManager
                 menu.GoToPlace(EMAIN_UI_TYPE.ITEM_SHOP, EItemShopType.RankoinShop);
                 break;
             case booty:
-                menu.questMenuType = EQuestSceneMenuType.Booty;
-                menu.GoToPlace(EMAIN_UI_TYPE.QUEST);
+                menu.GoToPlace(EMAIN_UI_TYPE.QUEST, prepare: () => menu.questMenuType = EQuestSceneMenuType.Booty);
                 break;
             case fashionLevels:
                 menu.GoToFashionLevels();
                 break;
             case attendance:
-                menu.isAttendance = false;
-                menu.GoToPlace(EMAIN_UI_TYPE.ATTENDANCE);
+                menu.GoToPlace(EMAIN_UI_TYPE.ATTENDANCE, prepare: () => menu.isAttendance = false);
                 break;
             default:
                 menu.GoToPlace(EMAIN_UI_TYPE.MAIN);
