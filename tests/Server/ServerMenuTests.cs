@@ -383,6 +383,19 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         }
     }
 
+    /// <summary>An update may have taken one out of the table, which then gives nothing.</summary>
+    [Fact]
+    public async Task AStepThatIsGoneEndsWithItsSeason()
+    {
+        const int path = 1, step = 999;
+        using var player = await server.Join("지난계절");
+        await player.Ask(new FNetProtocol.GetSeasonPathState.Req());
+        server.As(player, static call => call.BeginMission(Counting.Season, path, step, (int)EMissionType.PlayBattleRoyal, 1, done: 1));
+        server.Clock.Turn(TimeSpan.FromDays(31));
+        var steps = (await player.Ask(new FNetProtocol.GetSeasonPathState.Req())).seasonPathCurr[0].ms;
+        Assert.DoesNotContain(steps, static mission => mission.pathOrder == step);
+    }
+
     [Fact]
     public async Task GradeRisesThroughItsStages()
     {

@@ -57,11 +57,10 @@ internal static class SeasonPathRequests
     private static FNetProtocol.GetSeasonPathReward.Ack Reward(Call call, FNetProtocol.GetSeasonPathReward.Req request)
     {
         Renew(call);
-        var byPass = request.pass == 1;
-        Refusal.Unless(!byPass || HasPass(call));
-        call.Reward(Counting.Season, request.pathId, request.pathOrder, byPass ? PassTrack : FreeTrack);
-        var row = Rows(call).Find(row => row.pathId == request.pathId && row.pathOrder == request.pathOrder);
-        return new() { obtains = call.Give(Purse.Parse(byPass ? row.rewardPass : row.rewardFree)) };
+        var track = request.pass == 1 ? PassTrack : FreeTrack;
+        Refusal.Unless(track == FreeTrack || HasPass(call));
+        call.Reward(Counting.Season, request.pathId, request.pathOrder, track);
+        return new() { obtains = call.Give([.. RewardOf(call, request.pathId, request.pathOrder, track)]) };
     }
 
     /// <summary>Gives the bought pass, which also counts for steps that were reached before.</summary>
@@ -83,12 +82,15 @@ internal static class SeasonPathRequests
     /// <summary>The season for which the path was begun.</summary>
     private static DateOnly Running(Call call) => call.Note<DateOnly>(Season);
 
-    private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass)
-    {
-        var row = Rows(call).Find(row => row.pathId == mission.Id && row.pathOrder == mission.Step);
-        if (mission.StateOf(FreeTrack) == MissionState.RewardReady) yield return Purse.Parse(row.rewardFree);
-        if (hadPass && mission.StateOf(PassTrack) == MissionState.RewardReady) yield return Purse.Parse(row.rewardPass);
-    }
+    private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass) =>
+        from track in hadPass ? (int[])[FreeTrack, PassTrack] : [FreeTrack]
+        where mission.StateOf(track) == MissionState.RewardReady
+        from reward in RewardOf(call, mission.Id, mission.Step, track)
+        select reward;
+
+    /// <summary>None for a step that an update has taken out of the table.</summary>
+    private static IEnumerable<SObtain> RewardOf(Call call, int path, int step, int track) =>
+        from row in Rows(call) where row.pathId == path && row.pathOrder == step select Purse.Parse(track == PassTrack ? row.rewardPass : row.rewardFree);
 
     /// <summary>Replaces the path when a new season has begun.</summary>
     public static void Renew(Call call)
