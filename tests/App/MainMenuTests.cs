@@ -55,6 +55,23 @@ public sealed class MainMenuTests : MenuFixture
         }
     }
 
+    /// <summary>This price falls by the minute, so that only the server knows who can pay it.</summary>
+    [Fact]
+    public void WhoIsRefusedForWantOfRubiesIsShownWhereTheyAre()
+    {
+        Server.Refuse<AssemblyInstantFinish.Req>(ApiError.NotEnoughRubies).On((GetStyleShopInfo.Req _) => new GetStyleShopInfo.Ack());
+        SetLevel(30);
+        Enter();
+        Open(EMAIN_UI_TYPE.TAILOR_SHOP);
+        var offer = World.Scenes.Find("TailorShop")!.Roots.Select(static root => root.GetBelow<TailorShopInstantFinishPop>()).First(static found => found != null)!;
+        offer.OnEnter(new SSlot(1, 70300301, 1, ANetManager.Instance.unixTimeStamp + 1000));
+        offer.Object.GetBelow<PriceButton>()!.Button.Click();
+        Until(static () => Ui.popup.IsOpen);
+        Ui.popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.Equal((false, true), (offer.Object.IsShown, Ui.itemObtainPath.Object.IsShown));
+    }
+
     /// <summary>The answers come over several lines.</summary>
     [Fact]
     public void ALateAnswerBringsNoDotBack()

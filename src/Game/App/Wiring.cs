@@ -61,6 +61,11 @@ internal static class Wiring
         Balances.showWays = Shortage.ShowWays;
         UIMainTop.ways[EPresentType.DEN] = ANetManager.reactions[ApiError.NotEnoughDen] = static () => Ui.denBuyWindow.Show();
         UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();
+        ANetManager.reactions[ApiError.NotEnoughRubies] = static () =>
+        {
+            // Only the menu has ways to more of them.
+            if (CanvasMain.instance != null) Ui.itemObtainPath.Set(EPresentType.RUBY);
+        };
         UIMainTop.ways[EPresentType.EVENT_TICKET] = static () => Ui.eventTicketBuy.OnEnter();
         WardrobePartsBuy.openShop = static part => Ui.clothBuy.Set(part);
         UIMainTop.openOption = static () => Ui.option.Show();
