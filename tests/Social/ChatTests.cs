@@ -155,6 +155,11 @@ public sealed class ChatTests : GameFixture
         Assert.True(rooms.All[1].HasNews);
         rooms.SelectActiveRoom(rooms.All[1]);
         Assert.False(rooms.All[1].HasNews);
+        // They are read once they are seen, not when their window opens elsewhere.
+        Chat.OpenMainChatWindow();
+        Assert.True(rooms.HasNews);
+        Chat.mainChatWindow.MoveToPrivateTab();
+        Assert.False(rooms.HasNews);
 
         static void Whisper(long from, string text) => Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Other, from, "b", 1, text, 0));
     }

@@ -34,8 +34,8 @@ public sealed class ChatPresenter : UiPart, IQuietened
     /// <summary>Shows what players have put on the board.</summary>
     public UIDisplayBoard displayBoardPopup { get; private set; } = null!;
 
-    /// <summary>Built when it is first opened.</summary>
-    public UIMainChat mainChatWindow => window ??= this.AddPart(new UIMainChat()).Fill().Hidden();
+    /// <summary>Built when it is first opened, and unseen: whispers that were in view would count as read.</summary>
+    public UIMainChat mainChatWindow => window ??= this.AddBox("UIMainChat").Fill().Hidden().Object.Add(new UIMainChat());
 
     /// <summary>The last lines of every kind.</summary>
     public ChatMsgContainer msgContainer { get; } = new(CHATCONST.PREVIEW_MSG_MAX_CNT);
