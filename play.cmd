@@ -40,11 +40,15 @@ if exist "%program%" (
 )
 rem Whoever starts a second game meanwhile can't open the file of errors, and waits for the first one's build.
 set waits=
+rem A cleaner may have taken the folder away.
+mkdir "%TEMP%" 2>nul
 :begin
 set code=
-(call :build 2>"%errors%") 2>nul
+2>nul (call :build 2>"%errors%")
 if "%code%" == "0" goto built
 if defined code goto unbuilt
+if not exist "%errors%" set problem=Temporary files can't be written to "%TEMP%". Please set TEMP to another folder.
+if defined problem goto failed
 if not defined waits echo Another start is building the game. This one goes on when that is done.
 set waits=1
 ping -n 2 127.0.0.1 >nul
