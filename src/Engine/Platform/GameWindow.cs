@@ -49,7 +49,6 @@ public sealed class GameWindow : Game
         InactiveSleepTime = TimeSpan.Zero;
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
-        Sdl.SetWindowMinimumSize(Window.Handle, SmallestWidth, SmallestHeight);
         Window.Title = settings.Title;
         // Elsewhere the system makes its pixels larger itself, and fits the window in.
         var isFitted = !settings.IsExact && !OperatingSystem.IsMacOS();
@@ -128,6 +127,8 @@ public sealed class GameWindow : Game
 
     protected override void LoadContent()
     {
+        // The window is another one than before.
+        if (!settings.IsExact) Sdl.SetWindowMinimumSize(Window.Handle, SmallestWidth, SmallestHeight);
         // The device takes over the window's size only when it presents; the first frame would have the wrong one.
         GraphicsDevice.Present();
         if (!Sdl.HasScreen) Log.Warning("There is no screen. The game runs, but nobody can see it.");
