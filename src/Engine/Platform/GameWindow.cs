@@ -33,6 +33,12 @@ public sealed class GameWindow : Game
     /// <summary>The window's area before full screen, and how far its frame reached beyond the upper left corner.</summary>
     private (Rectangle Area, Point Frame)? windowed;
 
+    /// <summary>
+    /// By how much the window is higher than its screen. On Windows, drivers keep a screen to themselves that a window covers exactly: it turns black when
+    /// the player changes to another one, and nothing can lie over the game.
+    /// </summary>
+    private int RowsAbove => windowed != null && OperatingSystem.IsWindows() ? 1 : 0;
+
     private GameWindow(WindowSettings settings, Action<GameWindow> start)
     {
         this.settings = settings;
@@ -211,13 +217,13 @@ public sealed class GameWindow : Game
         windowed = windowed == null ? (Window.ClientBounds, Sdl.FrameOf(Window.Handle)) : null;
         World.Single<LocalStore>().Set(FullScreenKey, windowed == null ? 0 : 1);
         Window.IsBorderless = windowed != null;
-        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height);
+        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height + RowsAbove);
         graphics.ApplyChanges();
         // Black until the next frame: this one is made for the size before.
         GraphicsDevice.Clear(Color.Black);
         GraphicsDevice.Present();
         // The system places the window with its new frame, but the library may still count with the one before.
-        Window.Position = area.Location + Sdl.FrameOf(Window.Handle) - frame;
+        Window.Position = area.Location + Sdl.FrameOf(Window.Handle) - frame - new Point(0, RowsAbove);
     }
 
     /// <summary>Null where the device refuses the settings.</summary>
@@ -251,7 +257,7 @@ public sealed class GameWindow : Game
     private void FollowWindow()
     {
         var parameters = GraphicsDevice.PresentationParameters;
-        display.Size = new(parameters.BackBufferWidth, parameters.BackBufferHeight);
+        display.Size = new(parameters.BackBufferWidth, parameters.BackBufferHeight - RowsAbove);
         display.IsPaused = Sdl.IsMinimised(Window.Handle);
         sound?.IsHeld = display.IsPaused;
         display.IsFocused = IsActive;
