@@ -68,6 +68,8 @@ public sealed class GameWindow : Game
             GraphicsProfile = GraphicsProfile.HiDef,
             // Bodies bring a depth of their own.
             PreferredDepthStencilFormat = DepthFormat.None,
+            // Full screen keeps the system's resolution.
+            HardwareModeSwitch = false,
         };
         // The library's default clears the screen each time the target changes back from a picture.
         graphics.PreparingDeviceSettings += static (_, e) => e.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
@@ -216,7 +218,9 @@ public sealed class GameWindow : Game
         }
         windowed = windowed == null ? (Window.ClientBounds, Sdl.FrameOf(Window.Handle)) : null;
         World.Single<LocalStore>().Set(FullScreenKey, windowed == null ? 0 : 1);
-        Window.IsBorderless = windowed != null;
+        // There, the menu bar and the Dock lie over any other window.
+        if (OperatingSystem.IsMacOS()) graphics.IsFullScreen = windowed != null;
+        else Window.IsBorderless = windowed != null;
         (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height + RowsAbove);
         graphics.ApplyChanges();
         // Black until the next frame: this one is made for the size before.
