@@ -35,7 +35,7 @@ catch (NoSuitableGraphicsDeviceException e)
 {
     Log.Error("Nothing can be drawn", e);
     using var world = new World();
-    GameWindow.Tell(settings.Title, InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NO_GRAPHICS"));
+    if (settings.PhotoPath == null) GameWindow.Tell(settings.Title, InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NO_GRAPHICS"));
     return 1;
 }
 

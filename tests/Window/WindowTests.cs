@@ -100,6 +100,29 @@ public sealed class WindowTests
         Assert.Equal((0, false), (game.ExitCode, File.Exists(Path.Combine(screen.Folder, "running"))));
     }
 
+    /// <summary>Its window would stay black. This driver notes the shaders of one program, and gives others what lies in their place.</summary>
+    [Fact]
+    public void TheGameEndsWhereAGraphicsCardRefusesAShader()
+    {
+        using var screen = VirtualScreen.Open();
+        var shaders = Directory.CreateDirectory(Path.Combine(screen.Folder, "shaders"));
+        var gallery = screen.Start("env", $"MESA_SHADER_DUMP_PATH={shaders}", Path.Combine(AppContext.BaseDirectory, "Gallery"), "Portraits", screen.Folder, "steps");
+        Assert.True(gallery.WaitForExit(VirtualScreen.TimeoutMilliseconds), "The window did not close.");
+        foreach (var isOfBodies in (bool[])[false, true])
+        {
+            var refused = Directory.CreateDirectory(Path.Combine(screen.Folder, $"refused {isOfBodies}"));
+            foreach (var shader in shaders.EnumerateFiles())
+            {
+                if (File.ReadAllText(shader.FullName).Contains("TEXTURE_PART") == isOfBodies)
+                    File.WriteAllText(Path.Combine(refused.FullName, shader.Name), "x");
+            }
+            var game = screen.Start("env", $"MESA_SHADER_READ_PATH={refused}", playedGame, Path.Combine(screen.Folder, "photo.png"), "30");
+            Assert.True(game.WaitForExit(VirtualScreen.TimeoutMilliseconds), "The game went on.");
+            Assert.Equal(1, game.ExitCode);
+            Assert.Contains("Nothing can be drawn", game.StandardError.ReadToEnd());
+        }
+    }
+
     /// <summary>Nobody would notice that they play alone.</summary>
     [Fact]
     public async Task TheGameGoesToTheServerThatItIsStartedWithOrSaysThatItCant()

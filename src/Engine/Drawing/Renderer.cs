@@ -55,11 +55,16 @@ public sealed class Renderer : IDisposable
 
     public int BatchCount { get; private set; }
 
+    /// <exception cref="NoSuitableGraphicsDeviceException">The driver refuses a shader, and will do so in every frame.</exception>
     public void Draw(World world)
     {
         try
         {
             DrawAll(world);
+        }
+        catch (Exception e) when (e is ShaderCompilerException or InvalidOperationException { Message: "Unable to link effect program" })
+        {
+            throw new NoSuitableGraphicsDeviceException(e.Message, e);
         }
         finally
         {

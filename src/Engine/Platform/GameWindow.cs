@@ -252,7 +252,7 @@ public sealed class GameWindow : Game
         {
             action(this);
         }
-        catch (Exception exception)
+        catch (Exception exception) when (exception is not NoSuitableGraphicsDeviceException)
         {
             faults.Add(what, exception);
         }

@@ -56,7 +56,8 @@ public static class GameStart
         // As if its window was closed. Otherwise the game would end on the spot, and take it for a crash later.
         void Close(PosixSignalContext signal)
         {
-            signal.Cancel = true;
+            // A last message may still be open.
+            signal.Cancel = !world.IsDisposed;
             world.Post(window.Exit);
         }
     }
