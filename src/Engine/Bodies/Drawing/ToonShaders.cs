@@ -145,7 +145,8 @@ internal static class ToonShaders
             vec3 at = place();
             float width = clamp(U[4].w * dot(vec4(at, 1.0), U[3]), NUMBERS.x, NUMBERS.y);
             at += turn(vs_v2.xyz) * (abs(vs_v2.w) * width);
-            lining = vs_v2.w == 0.0 && NUMBERS.w == 0.0 ? 1.0 : 0.0;
+            // Some devices read a packed nothing as 1/65535.
+            lining = abs(vs_v2.w) < 0.00002 && NUMBERS.w == 0.0 ? 1.0 : 0.0;
             // Locks that hang together share one outline: between them it lies too deep to be seen.
             // So do linings, which would show through cloth that bends.
             // The wider it is on a small figure, the deeper it lies, or it would show in dashes where one lock hardly rises from the next.
