@@ -83,7 +83,10 @@ public sealed class PlayChatTests : PuzzleScreen
         Part<PuzzleGamePresenter>().resulted!();
         World.Run(0.3f);
         Assert.False(IsOpenedByAClick());
+        // The last star lands.
         World.Run(1);
+        Assert.False(IsOpenedByAClick());
+        World.Run(0.7f);
         Assert.True(IsOpenedByAClick());
 
         bool IsOpenedByAClick()

@@ -12,7 +12,7 @@ public sealed class UIPreviewChat : UiPart
     private const float Width = 416, ShortWidth = 290, Margin = 18;
 
     /// <summary>For so many seconds a strip beside a result ignores the clicks of whoever is still skipping what came before.</summary>
-    private const float Deaf = 1;
+    private const float Deaf = 2;
 
     private ChatLinesView lines = null!;
 
