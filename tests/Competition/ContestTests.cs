@@ -1,3 +1,4 @@
+using System.Numerics;
 using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
@@ -59,6 +60,24 @@ public sealed class ContestTests : GameFixture
         vote.btnNext.Click();
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "the reason");
         Assert.Equal(LanguageDataTable.GetUILanguage("contest_over"), CommonUIInstance.instance.popup.text);
+    }
+
+    [Fact]
+    public void WhoHasJudgedThreeCanReadAboutEachOfThem()
+    {
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
+        var vote = new SceneObject("Canvas").Add<Canvas>().AddPart(new ContestVoteStyle(null!)).Size(1280, 560);
+        vote.Set(7, [new SContestRound { players = [.. Enumerable.Range(1, 3).Select(static sn => new SContestEntry { sn = sn })] }]);
+        vote.SetVote(2);
+        vote.SetVote(1);
+        World.Run(0.1f);
+        List<Button> buttons = [];
+        vote.Object.GetAllBelow(buttons);
+        var cards = buttons.FindAll(static button => button.Object.Find("icon_info") != null);
+        Assert.Equal(3, cards.Count);
+        Assert.All(cards, button => Assert.True(World.Single<UiInput>().CanReach(button)));
+        // Beside them a click leads on, also on the stars.
+        Assert.All(cards, button => Assert.Equal(vote.fullBtn.Object, World.Single<UiInput>().Find(TutorialPlaces.PixelsOf(button.Box).Min - new Vector2(60, -20))));
     }
 
     /// <summary>The list isn't fetched anew each time.</summary>

@@ -44,7 +44,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
     {
         voteCountPanel.Hidden();
         txtMedals.Hidden();
-        ShowScreenButton(false);
+        ShowScreenButton("contest_refresh");
         for (var i = 0; i < Stands; i++)
         {
             var stand = avatars[podium[i]].Shown(i < _entries.Count);
@@ -59,7 +59,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         foreach (var stand in avatars) stand.Offer(participantSNs.Count);
         if (participantSNs.Count < Stands - 1) return;
         Place(avatars.First(static stand => !stand.isVoteComplte).mInfo.sn);
-        ShowScreenButton(true);
+        ShowScreenButton("contest_next");
         voteCountPanel.Hidden();
         txtMedals.Hidden();
         SoundManager.PlayOneShot(ESOUND_EFFECT.contest_user_firework);
@@ -75,6 +75,9 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
 
     protected override void Build()
     {
+        // Behind the dancers, who have buttons of their own.
+        fullBtn = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).Hidden().OnTap(SetEndRound, null, 30);
+        fullBtn.IsSpringy = false;
         const float width = 392, gap = 16;
         for (var i = 0; i < Stands; i++) avatars[i] = this.AddPart(new ContestVoteStyleParticipant(this)).At(Anchor.Bottom, (i - 1) * (width + gap), 12).Size(width, 548);
         const float all = Stands * (width + gap) - gap;
@@ -87,8 +90,6 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         explain = this.AddPart(new ContestHint());
         txtMedals = this.AddLabel("", Styles.Gold with { Size = 22 }, Anchor.Left).At(Anchor.TopLeft, 256, 67).Size(350, 46).Say("contest_medals");
         txtMedals.MinSize = 13;
-        fullBtn = this.AddButton().Fill(new Margins(-40, -100, -40, -20)).Hidden().OnTap(SetEndRound, null, 30);
-        fullBtn.IsSpringy = false;
     }
 
     private void Place(long sn)
@@ -120,11 +121,11 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         }
     }
 
-    /// <summary>Lies over a finished round, but behind the winners, who have buttons of their own.</summary>
-    private void ShowScreenButton(bool isRoundOver)
+    /// <param name="hint">Says what a touch does.</param>
+    private void ShowScreenButton(string hint)
     {
-        fullBtn.Shown(true).Object.SiblingIndex = isRoundOver ? int.MaxValue : 0;
-        explain.Set(isRoundOver ? "contest_next" : "contest_refresh");
+        fullBtn.Shown(true);
+        explain.Set(hint);
     }
 
     private void SetEndRound()

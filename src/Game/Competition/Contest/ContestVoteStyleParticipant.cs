@@ -83,6 +83,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
         choice.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(58, 2, 14, 4)).Say("contest_my_choice").MinSize = 12;
         imgRank = choice.AddPart(new ContestMedal()).At(Anchor.Left, -8, 2).Scale(0.85f);
         var score = result.AddWell().Along(Edge.Bottom, 62, new Margins(14, 0, 92, 14));
+        score.Group().BlocksPointer = false;
         score.AddImage("star_small_on").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34);
         score.AddLabel("", Styles.Small with { Size = 18 }).At(Anchor.Left, 48, 0).Size(46, 30).Say("contest_average").MinSize = 10;
         imgStarGuage = score.AddPart(new Gauge("amber") { GlideSeconds = 0.9f }).Fill(new Margins(100, 17, 74, 17));
