@@ -277,6 +277,45 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "second"), (notice.Object.IsVisible, string.Join(' ', answers)));
     }
 
+    [Theory]
+    [InlineData("안녕!", 1.9f, 2.1f)]
+    [InlineData("서버에 연결하는 중이에요. 잠시 후 다시 시도해 주세요.", 3.8f, 4)]
+    public void ANoticeStaysUntilItIsRead(string text, float still, float gone)
+    {
+        var notice = CommonUIInstance.instance.noticeWindow;
+        notice.Set(ENoticeType.Hint, text);
+        World.Run(still);
+        Assert.Equal(text, notice.text);
+        World.Run(gone - still);
+        Assert.Equal("", notice.text);
+    }
+
+    [Fact]
+    public void WhoeverGoesOnHasReadANotice()
+    {
+        var notice = CommonUIInstance.instance.noticeWindow;
+        notice.Set(ENoticeType.Hint, new string('가', 40));
+        World.Run(0.5f);
+        new Hand(World, () => Frame()).Tap(default);
+        World.Run(1.2f);
+        Assert.NotEqual("", notice.text);
+        World.Run(0.4f);
+        Assert.Equal("", notice.text);
+    }
+
+    [Fact]
+    public void ANoticeIsReadWhereItWasToldUnlessItSpeaksOfTheWay()
+    {
+        var notice = CommonUIInstance.instance.noticeWindow;
+        notice.Set(ENoticeType.Hint, "here");
+        var way = Ways.instance.SetOut()!;
+        way.Leave();
+        Assert.Equal("", notice.text);
+        notice.Set(ENoticeType.Hint, "on the way");
+        way.Arrive();
+        Assert.Equal("on the way", notice.text);
+    }
+
     /// <summary>How much of the light all that darkens the screen takes.</summary>
     private static float Darkness()
     {

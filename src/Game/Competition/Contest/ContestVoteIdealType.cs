@@ -113,9 +113,9 @@ public sealed class ContestVoteIdealType(ContestVote vote) : UiPart
     {
         var ui = CommonUIInstance.instance;
         var ranking = bracket.Ranking;
-        ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"));
+        var seconds = ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE"));
         var stay = this.Stay;
-        Object.After(UIMainNotice.Seconds, stay.Then(() => ui.SetFadeInOut(true, stay.Then(() =>
+        Object.After(seconds, stay.Then(() => ui.SetFadeInOut(true, stay.Then(() =>
         {
             votePannel.Hidden();
             result.Set(ranking, () => ContentInfo.Instance.contest.SetVoteComplte(

@@ -5,36 +5,53 @@ namespace GameLib.Foundation;
 /// <param name="sign">The picture before the text.</param>
 /// <param name="place">The edge or the middle from which it keeps its distance.</param>
 /// <param name="restHeight">How far above that it stays.</param>
-public sealed class NoticeLook(string panel, string sign, Anchor place, float restHeight) : UiPart
+public sealed class NoticeLook(string panel, string sign, Anchor place, float restHeight) : UiPart, IUpdated
 {
     private const float SpringSeconds = 0.2f, LeaveSeconds = 0.25f;
+
+    /// <summary>Adults read some seven syllables a second, once they have looked there.</summary>
+    private const float LeastSeconds = 2, LookSeconds = 0.75f, SyllableSeconds = 1 / 7f;
 
     private const float LongestLine = 760, Side = 96, Height = 62, Above = 22, Rise = 40;
 
     private Label label = null!;
+    private Action ended = null!;
+
+    /// <summary>In real seconds of the world's clock: when it came up, how long it stays in any case, and when it goes.</summary>
+    private double start, least, end;
 
     public string Text => label.Text;
 
-    public void Play(string text, float seconds, Action ended)
+    /// <param name="text">What it says.</param>
+    /// <param name="seconds">How long it stays; null for as long as it takes to read.</param>
+    /// <param name="_ended">Runs when it has gone by itself.</param>
+    /// <returns>How long it stays.</returns>
+    public float Play(string text, float? seconds, Action _ended)
     {
         label.Text = text;
         var width = label.WidthWithin(LongestLine);
         label.Box.Width = width;
         this.Size(width + Side * 1.6f, MathF.Max(Height, label.PreferredHeight + Above));
         label.Box.Height = Box.Height;
+        var whole = seconds ?? MathF.Max(LeastSeconds, LookSeconds + SyllableSeconds * text.Count(char.IsLetterOrDigit));
+        (ended, start, least) = (_ended, World.Clock.RealTime, seconds ?? LeastSeconds);
+        end = start + whole;
         Object.IsShown = true;
-        Pose(0, seconds);
-        Object.Vary(0, seconds, seconds, time => Pose(time, seconds - time)).RealTime().OnEnd(() =>
-        {
-            Stop();
-            ended();
-        });
+        Pose(0, whole);
+        return whole;
     }
 
-    public void Stop()
+    public void Stop() => Object.IsShown = false;
+
+    public void Update()
     {
-        Object.CancelTweens();
-        Object.IsShown = false;
+        var now = World.Clock.RealTime;
+        // Whoever goes on has read it, and may need to see what lies below.
+        if (World.Input.PointerPressed && now > start) end = Math.Min(end, Math.Max(start + least, now + LeaveSeconds));
+        Pose((float)(now - start), (float)(end - now));
+        if (now < end) return;
+        Stop();
+        ended();
     }
 
     protected override void Build()

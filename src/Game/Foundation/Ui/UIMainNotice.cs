@@ -3,11 +3,11 @@ namespace GameLib.Foundation;
 /// <summary>A short notice that disappears by itself and blocks no touches.</summary>
 public sealed class UIMainNotice : SharedWindow
 {
-    /// <summary>How long a notice can be read. What follows it belongs to the place, and not to the notice, which may have to give way.</summary>
-    public const float Seconds = 2;
-
     private NoticeLook confirmNotice = null!, hintNotice = null!;
     private Action? endCallback_;
+
+    /// <summary>The place that it speaks of; null for the next one, which the player is on the way to.</summary>
+    private Stay? place;
 
     public override bool PassesBy => true;
 
@@ -16,12 +16,18 @@ public sealed class UIMainNotice : SharedWindow
     private NoticeLook? Shown => confirmNotice.Object.IsVisible ? confirmNotice : hintNotice.Object.IsVisible ? hintNotice : null;
 
     /// <summary>Takes the place of a notice that still shows; the callback of that one never runs.</summary>
-    public void Set(ENoticeType _type, string _notice, Action? _callback = null, float _seconds = Seconds)
+    /// <returns>How long it can be read. What follows it belongs to the place, and not to the notice, which may have to give way.</returns>
+    public float Set(ENoticeType _type, string _notice, Action? _callback = null, float? _seconds = null)
     {
         Shown?.Stop();
         Object.IsShown = true;
         endCallback_ = _callback;
-        (_type == ENoticeType.Hint ? hintNotice : confirmNotice).Play(_notice, _seconds, End);
+        var here = place = Ways.instance.IsUnderWay ? null : Ways.instance.Here;
+        here?.WhenLeft(() =>
+        {
+            if (place == here) ForceExit();
+        });
+        return (_type == ENoticeType.Hint ? hintNotice : confirmNotice).Play(_notice, _seconds, End);
     }
 
     /// <summary>Closes the notice at once and runs its callback.</summary>

@@ -186,8 +186,8 @@ public sealed class MainLicenseCenter : MenuScreen
                 return;
             }
             SetState(answer.paid == 1);
-            Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CHALLENGE_START"));
-            Object.After(UIMainNotice.Seconds, present.Then(TurnToStages)).RealTime();
+            var seconds = Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CHALLENGE_START"));
+            Object.After(seconds, present.Then(TurnToStages)).RealTime();
         });
     }
 }
