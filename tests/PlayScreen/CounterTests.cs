@@ -87,6 +87,20 @@ public sealed class CounterTests : PuzzleScreen
     }
 
     [Fact]
+    public void WhatIsNoLongerTrueIsNotSaidOn()
+    {
+        Open(1);
+        var hud = Part<UIPuzzleCommonHud>();
+        GainCall[] words = [hud.AddPart(new GainCall(30)), hud.AddPart(new GainCall(30)), hud.AddPart(new GainCall(30))];
+        foreach (var call in words) hud.announcer.Call(call, () => call.Say("!"));
+        World.Run(0.5f);
+        hud.announcer.TakeBack(words[0]);
+        hud.announcer.TakeBack(words[1]);
+        World.Run(0.1f);
+        Assert.Equal([false, false, true], words.Select(static call => call.Object.IsShown));
+    }
+
+    [Fact]
     public void AGreatTurnTellsItsScoreAtOnceAndOneWordAtATime()
     {
         Open(1);

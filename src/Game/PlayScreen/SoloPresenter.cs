@@ -60,7 +60,7 @@ public abstract class SoloPresenter : UiPart, IUpdated
     {
         puzzleMgr_ = PuzzleManager.instance;
         countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown());
-        freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
+        freezeFx = HUD.AddFreezeCall();
     }
 
     protected override void OnStart()

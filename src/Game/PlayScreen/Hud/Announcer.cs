@@ -38,6 +38,13 @@ public sealed class Announcer : Component
         Speak();
     }
 
+    /// <summary>Takes words back that are no longer true, said or not.</summary>
+    public void TakeBack(UiPart words)
+    {
+        calls.RemoveAll(call => call.Words == words);
+        words.Hidden();
+    }
+
     /// <summary>Breaks off, and forgets what waits.</summary>
     public void Hush()
     {

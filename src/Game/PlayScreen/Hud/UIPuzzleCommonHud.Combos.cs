@@ -25,6 +25,9 @@ public partial class UIPuzzleCommonHud
         return callPlace.AddPart(call).At(0, 0);
     }
 
+    /// <summary>Says that no move is left, until the new deal is announced in the same place.</summary>
+    public BannerCall AddFreezeCall() => boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE", seconds: 1.75f));
+
     /// <summary>What a turn was worth makes way for a call, unless it stands beside the score.</summary>
     public void LateUpdate() =>
         rating.Group().Opacity = rating.Offset == default && calls.Exists(static call => call.Object.IsShown) ? 0 : 1;

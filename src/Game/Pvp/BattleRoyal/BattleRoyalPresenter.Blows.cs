@@ -13,6 +13,9 @@ public partial class BattleRoyalPresenter
 {
     private const float OtherFlight = 1;
 
+    /// <summary>Whoever makes no move may be looking elsewhere.</summary>
+    private const float IdleWarningSeconds = 5;
+
     /// <summary>So many left are worth an announcement.</summary>
     private static readonly int[] aliveFxPlayCondition = [40, 30, 20, 10, 5, 3, 2];
 
@@ -52,7 +55,7 @@ public partial class BattleRoyalPresenter
         shuffleFx = HUD.AddCall(new GainCall(32, lines: 2, UIPuzzleCommonHud.CallWidth));
         // The new deal is called together with the life that it costs.
         PuzzleLooks.instance.shuffleFx = null;
-        idleFx = HUD.AddCall(new GainCall(28, lines: 2, UIPuzzleCommonHud.CallWidth));
+        idleFx = HUD.AddCall(new GainCall(28, lines: 2, UIPuzzleCommonHud.CallWidth, IdleWarningSeconds));
         teaseFx = HUD.AddCall(new PuzzleBattleRoyalTeaseFx());
     }
 
@@ -64,7 +67,11 @@ public partial class BattleRoyalPresenter
             .Subscribe(this, static (hit, game) => game.ShowTease(hit.opponentSn)).AddTo(this);
         blows.lastAttacker.Where(static attacker => attacker > 0 && attacker != Me)
             .Subscribe(static attacker => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(Life, Obstacles, attacker))).AddTo(this);
-        puzzleMgr_.accumUsedMoves.Where(static moves => moves > 0).Subscribe(static _ => pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_MOVE)).AddTo(this);
+        puzzleMgr_.accumUsedMoves.Where(static moves => moves > 0).Subscribe(this, static (_, game) =>
+        {
+            pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_MOVE);
+            game.HUD.announcer.TakeBack(game.idleFx);
+        }).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalIdle>(Take).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalAttack>(Take).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalHpState>(Take).AddTo(this);

@@ -52,7 +52,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
         HUD.MoveSkillAside();
         HUD.Placed += oneVsOneHud.PlaceSpots;
         countDownFx = HUD.boardCenterPos.AddPart(new PuzzleCountdown());
-        freezeFx = HUD.boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE"));
+        freezeFx = HUD.AddFreezeCall();
         base.Build();
         winningFx = HUD.AddPart(new PuzzlePVPWinningFx { fxLoader_ = fxLoader }).Fill();
         BuildEnd();

@@ -4,22 +4,10 @@ using GameLib.Foundation;
 namespace GameLib.Pvp;
 
 /// <summary>Words that spring up, stand for a moment and fade.</summary>
-public sealed class GainCall(float size, int lines = 1, float width = 600) : UiPart
+public sealed class GainCall(float size, int lines = 1, float width = 600, float seconds = GainCall.Seconds) : UiPart
 {
-    /// <summary>How long they can be seen.</summary>
+    /// <summary>How long most of them can be seen.</summary>
     public const float Seconds = 1.6f;
-
-    private static readonly Timeline film = new()
-    {
-        Tracks =
-        [
-            new("Words", new MoveClip
-            {
-                Scale = new(new(0, 2), new(0.22f, 1, Ease.OutBack), new(Seconds - 0.3f, 1), new(Seconds, 1.15f)),
-                Opacity = new(new(0, 0), new(0.12f, 1), new(Seconds - 0.3f, 1), new(Seconds, 0)),
-            }),
-        ],
-    };
 
     private Label words = null!;
 
@@ -36,6 +24,16 @@ public sealed class GainCall(float size, int lines = 1, float width = 600) : UiP
         this.Size(width, size * 1.6f * lines).Hidden();
         words = this.AddLabel("", HudStyles.Gain with { Size = size, Outline = size / 11 }).Fill().Named("Words");
         words.MinSize = size / 3;
-        this.PassWith(film);
+        this.PassWith(new()
+        {
+            Tracks =
+            [
+                new("Words", new MoveClip
+                {
+                    Scale = new(new(0, 2), new(0.22f, 1, Ease.OutBack), new(seconds - 0.3f, 1), new(seconds, 1.15f)),
+                    Opacity = new(new(0, 0), new(0.12f, 1), new(seconds - 0.3f, 1), new(seconds, 0)),
+                }),
+            ],
+        });
     }
 }
