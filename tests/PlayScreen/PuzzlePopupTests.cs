@@ -85,6 +85,32 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         }
     }
 
+    /// <summary>Also if it is the button that was pressed last, before the board was played on.</summary>
+    [Fact]
+    public void WhoeverStillClicksOnALostBoardBuysNothing()
+    {
+        Open(1);
+        Lose();
+        var button = TutorialPlaces.PixelsOf(Lost.btnContinueOk.Box);
+        Click();
+        Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
+        Click();
+        Lose();
+        Click();
+        World.Run(0.5f);
+        Assert.Equal((true, EPuzzleState.GameOver), (Lost.IsOpen, Play.state.CurrentValue));
+        Click();
+        Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
+
+        void Lose()
+        {
+            Play.remainedMoves.Value = 0;
+            Until(() => Lost.IsOpen);
+        }
+
+        void Click() => new Hand(World, () => Frame()).Tap(button.Min + button.Size / 2);
+    }
+
     /// <summary>Also twice, and from the question about rubies.</summary>
     [Fact]
     public void TheBackKeyAsksBeforeItGivesAPlayUp()
@@ -329,9 +355,11 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     {
         Open(1);
         Lost.Set(1, 100, 5, 0, [1, 0, 2, 3]);
+        Until(() => Lost.IsOpen);
         Assert.Empty(new[] { "x1", "x2" }.Except(Texts(Lost)));
         Assert.DoesNotContain("x3", Texts(Lost));
         Lost.Set(1, 100, 5, 0, null);
+        Until(() => Lost.IsOpen);
         Assert.DoesNotContain("x1", Texts(Lost));
     }
 

@@ -104,6 +104,8 @@ public sealed class UiInput
         // Whatever the press does, it does with the whole text.
         Focus?.Complete();
         if (Focus is { KeepsFocus: false } && (found == null || !Answers(found) || Above<TextField>(found) != Focus.Object)) Focus = null;
+        // What lies below the interface, such as a board, was touched in between.
+        if (found == null) lastPressed = null;
         if (found == null || !Answers(found)) return;
         touched = found;
         startPixel = pixel;
@@ -117,7 +119,7 @@ public sealed class UiInput
         Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
     }
 
-    /// <summary>Only a button with a face; and whoever presses the same one again knows what it does.</summary>
+    /// <summary>Only a button with a face; and whoever presses the same one twice in a row knows what it does.</summary>
     private bool IsSurprise(SceneObject? part) => part != lastPressed && part?.Get<Button>() is { Image: not null } button
         && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < Surprise;
 

@@ -84,10 +84,10 @@ public sealed class UIPuzzleGameOver : UiPart
         else free.Offer();
         Object.IsShown = true;
         Choose(false);
-        buttons.Scale(0);
+        buttons.Hidden();
         frame.SpringOpen();
         Object.CancelTweens();
-        Object.After(ButtonDelaySeconds, () => buttons.SpringOpen());
+        Object.After(ButtonDelaySeconds, () => buttons.Shown(true).SpringOpen());
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
     }
 
