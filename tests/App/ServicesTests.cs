@@ -55,6 +55,20 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         Assert.False(Duel.isAdsCoin);
     }
 
+    [Fact]
+    public void AFilmBeginsWithItsOwnPictures()
+    {
+        for (var film = 0; film < 2; film++)
+        {
+            Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
+            List<Image> images = [];
+            Adverts.Object.GetBelow<AdvertFilm>()!.Object.GetAllBelow(images);
+            Assert.All(images.FindAll(static image => image.Object.Name == "Scenery"), static scenery => Assert.True(scenery.Picture == null || scenery.Tint.W == 0));
+            Seconds(6);
+            EscapeManager.instance.EscapePop();
+        }
+    }
+
     [Theory]
     [InlineData(true, false, 12, 2, "HeartFull 2700, BpAssemblyComplete_2nd 600")]
     [InlineData(true, false, 12, 5, "BpAssemblyComplete_2nd 600")]

@@ -69,6 +69,8 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         LetDance(song);
         Tell(0);
         foreach (var part in (ReadOnlySpan<UiBox>)[spotlight, words]) part.Hidden();
+        // The last film's pictures.
+        foreach (var scenery in sceneries) scenery.Opacity(0);
         // Whoever is to dance is there from the first picture on.
         var latest = World.Clock.RealTime + TimeoutSeconds;
         yield return Wait.Until(() => World.Single<Arrivals>().AreOver || World.Clock.RealTime > latest);
