@@ -604,16 +604,20 @@ public sealed class MainMenuTests : MenuFixture
     }
 
     /// <summary>The server in the game ends with it, so it has to hear of them before.</summary>
-    [Fact]
-    public void WhoClosesTheWindowKeepsNewClothes()
+    [Theory]
+    [InlineData(typeof(PutOnClothes.Req))]
+    [InlineData(typeof(PushStateSave.Req))]
+    public void WhoClosesTheWindowKeepsNewClothesAndTheChosenMessages(Type request)
     {
+        Server.On((PutOnClothes.Req _) => new PutOnClothes.Ack()).On((PushStateSave.Req _) => new PushStateSave.Ack());
         EnterWithNewHair();
         Open(EMAIN_UI_TYPE.WARDROBE);
         WardrobeManager.Instance.SetWearParts(EAVATAR_PARTS.HAIR, NewHair);
+        Ui.option.Show();
+        CommonModulesInstance.instance.notificationCore.SetPushState(2);
         var answer = Task.Delay(50);
-        Server.Late = (FReq.PathOf(typeof(PutOnClothes.Req)), answer);
-        Server.On((PutOnClothes.Req _) => new PutOnClothes.Ack());
-        GameStart.KeepChanges();
+        Server.Late = (FReq.PathOf(request), answer);
+        GameStart.TakeLeave();
         Assert.True(answer.IsCompleted);
     }
 

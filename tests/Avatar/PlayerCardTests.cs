@@ -49,6 +49,13 @@ public sealed class PlayerCardTests : GameFixture
         Assert.NotEmpty(Comment.Hint!.Text);
         Open(Stranger);
         Assert.Equal(("말9", "", false), (Comment.Text, Comment.Hint.Text, Comment.IsInteractable));
+
+        // Whoever closes the window has written it, too.
+        Open(Me);
+        Comment.Focus();
+        Comment.Text = "끝까지";
+        GameStart.TakeLeave();
+        Assert.Equal("끝까지", WireJson.Read<FNetProtocol.UserComment.Req>(server.Calls[^1].Body).comment);
     }
 
     [Fact]

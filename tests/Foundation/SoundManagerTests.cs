@@ -216,6 +216,25 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal(ESOUND_BGM.Ingame, SoundManager.instance.currBgmType);
     }
 
+    /// <summary>Each would stay silent at every later start.</summary>
+    [Fact]
+    public void WhoClosesTheWindowOverTheSettingsKeepsWhatIsOffAndWhatWasMoved()
+    {
+        // Made before the sound, as in the game, it ends after it.
+        var option = CommonUIInstance.instance.option;
+        var store = World.Single<LocalStore>();
+        foreach (var key in (string[])[SoundManager.BgmVolumeKey, SoundManager.SfxVolumeKey]) store.Set(key, 0.8f);
+        SoundManager.ToggleBGM();
+        SoundManager.ToggleEffect();
+        var sliders = new List<Slider>();
+        option.Show();
+        option.Object.GetAllBelow(sliders);
+        sliders[1].Value = 0.5f;
+        GameStart.TakeLeave();
+        World.Dispose();
+        Assert.Equal((0.8f, 0.5f), (store.GetFloat(SoundManager.BgmVolumeKey), store.GetFloat(SoundManager.SfxVolumeKey)));
+    }
+
     private void AddTrack(string name, int seconds)
     {
         var bundle = new BundleWriter();

@@ -44,10 +44,11 @@ public static class GameStart
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
-        window.Exiting += static (_, _) => KeepChanges();
+        window.Exiting += static (_, _) => TakeLeave();
         world.Single<Display>().SessionEnding += () =>
         {
-            KeepChanges();
+            TakeLeave();
+            world.Single<LocalStore>().SaveChanges();
             mark.Dispose();
         };
         CommonModulesInstance.instance.Start(Open(window));
@@ -156,13 +157,16 @@ public static class GameStart
         if (home.News is { } news) CommonUIInstance.instance.popup.SetPopup(news);
     }
 
-    /// <summary>Who closes the window can't be asked any more what is to be saved.</summary>
-    internal static void KeepChanges()
+    /// <summary>
+    /// Closes whatever the player has open, while everybody is there whom that concerns: the world ends piece by piece, and the server in the
+    /// game with it.
+    /// </summary>
+    internal static void TakeLeave() => ANetManager.Instance.Finish(static () =>
     {
-        if (CanvasMain.instance?.keepsChanges is not { } keep) return;
-        keep();
-        ANetManager.Instance.Finish();
-    }
+        // Who closes the window can't be asked any more what is to be saved.
+        CanvasMain.instance?.keepsChanges?.Invoke();
+        CommonUIInstance.instance.ForceUIExitAll();
+    });
 
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>
     internal static void UseDataFolder(World world, string folder, string? server)

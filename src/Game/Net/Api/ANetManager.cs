@@ -110,8 +110,13 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (isPassedOn) _callback?.Invoke();
     });
 
-    /// <summary>Waits for what is under way, as the game ends. The server may not have heard it yet.</summary>
-    public void Finish() => Task.WaitAll([.. underWay.Select(static request => request.Delivery)], TimeSpan.FromSeconds(LastTimeoutSeconds));
+    /// <summary>Runs what still asks for something as the game ends, and waits until the server has heard that.</summary>
+    public void Finish(Action last)
+    {
+        var before = payLoad;
+        last();
+        Task.WaitAll([.. underWay.Where(request => request.Number > before).Select(static request => request.Delivery)], TimeSpan.FromSeconds(LastTimeoutSeconds));
+    }
 
     /// <summary>Shows a message until the player has read it, whatever else is shown meanwhile.</summary>
     public void Tell(string text, Action read) => messages.Show(text, read);
