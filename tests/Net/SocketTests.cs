@@ -179,6 +179,33 @@ public sealed class SocketTests : GameFixture
         Assert.Equal(0, connector.connInfo.roomID);
     }
 
+    /// <summary>Otherwise the others would read that the player has lost the connection.</summary>
+    [Theory]
+    [InlineData("by the back key")]
+    [InlineData("for a duel")]
+    [InlineData("for the launcher")]
+    [InlineData("and closes the window")]
+    public void WhoLeavesAPartySaysSo(string how)
+    {
+        World.Scenes.Define("PVPLoading", static () => { });
+        World.Scenes.Define("01.Launcher", static () => { });
+        var party = Root.netRoomConnector;
+        party.Connect(new SNetConnectInfo(server.Address, ENetRoomType.BattleRoyal, 5, 2), () => heard.Add("in"));
+        Accept(new SndGameRoomEntry(11, 5, 2));
+        server.Say(new RcvNetRoomEntry(11, 5, 2));
+        Until(() => heard.Count > 0, "the entry");
+        var lobby = new Stay();
+        party.BelongTo(lobby);
+        switch (how)
+        {
+            case "by the back key": lobby.End(); break;
+            case "for a duel": Root.pvpDuel.duelState.Value = EDuelConnectState.MatchSuccess; break;
+            case "for the launcher": GameMasterInstance.ReturnToLauncher(); break;
+            default: GameStart.TakeLeave(); break;
+        }
+        Hear(new SndMsgBase(TcpMsgID.SND_NETROOM_LEAVE));
+    }
+
     [Fact]
     public void WhoIsRefusedCanTryAgain()
     {
@@ -282,7 +309,7 @@ public sealed class SocketTests : GameFixture
         IChatActPacket? next = null;
         var packets = expected.GetType() switch
         {
-            var type when type == typeof(SndGameRoomEntry) => PacketIndex.ToRoomServer,
+            var type when type == typeof(SndGameRoomEntry) || expected.MsgId == TcpMsgID.SND_NETROOM_LEAVE => PacketIndex.ToRoomServer,
             var type when type == typeof(ReqPvpGameEntry) => PacketIndex.ToPvpServer,
             _ => PacketIndex.ToChatServer,
         };

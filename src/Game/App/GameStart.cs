@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using System.Text.Json.Serialization.Metadata;
 using GameLib.Avatar;
 using GameLib.Foundation;
+using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
@@ -158,7 +159,7 @@ public static class GameStart
     }
 
     /// <summary>
-    /// Closes whatever the player has open, while everybody is there whom that concerns: the world ends piece by piece, and the server in the
+    /// Closes and leaves whatever the player has open, while everybody is there whom that concerns: the world ends piece by piece, and the server in the
     /// game with it.
     /// </summary>
     internal static void TakeLeave() => ANetManager.Instance.Finish(static () =>
@@ -166,6 +167,8 @@ public static class GameStart
         // Who closes the window can't be asked any more what is to be saved.
         CanvasMain.instance?.keepsChanges?.Invoke();
         CommonUIInstance.instance.ForceUIExitAll();
+        CommonModulesInstance.instance.netRoomConnector.Disconnect();
+        CommonModulesInstance.instance.netDuelConnector.Disconnect();
     });
 
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>

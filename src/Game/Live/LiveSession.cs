@@ -114,7 +114,12 @@ public sealed class LiveSession : Component
         var former = entry;
         entry = new Stay();
         former.End();
-        if (IsUnderway) Become(LiveState.Over);
+        if (IsUnderway)
+        {
+            // Without a word the others would read that the player has lost the connection.
+            if (kind == LiveKind.Party) Say(TcpMsgID.SND_NETROOM_LEAVE);
+            Become(LiveState.Over);
+        }
         if (client.isConnected) connInfo = new SNetConnectInfo(connInfo.servAddr_, default, 0, 0);
         client.StopClient();
     }

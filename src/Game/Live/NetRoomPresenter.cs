@@ -11,7 +11,7 @@ public abstract class NetRoomPresenter : Component
 
     protected NetChatClient chatClient_ { get; private set; } = null!;
 
-    public void LeaveRoom() => Send(TcpMsgID.SND_NETROOM_LEAVE);
+    public void LeaveRoom() => CommonModulesInstance.instance.netRoomConnector.Disconnect();
 
     public void GetReady() => roomClient_.SendMsg(new SndReadyState(1));
 
