@@ -204,6 +204,8 @@ public sealed class SocketTests : GameFixture
             default: GameStart.TakeLeave(); break;
         }
         Hear(new SndMsgBase(TcpMsgID.SND_NETROOM_LEAVE));
+        // The line stays open until the server lets go of it. Otherwise its next word would tear it, and take along what it hasn't read.
+        for (var i = 0; i < 3; i++) server.Say(new PacketBase(TcpMsgID.ACK_PONG));
     }
 
     [Fact]

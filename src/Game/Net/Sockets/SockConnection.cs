@@ -64,8 +64,7 @@ internal sealed class SockConnection : ISockLine
             socket.Dispose();
             return false;
         }
-        _ = Receive();
-        _ = SendAll();
+        _ = SendAll(Receive());
         return true;
     }
 
@@ -99,7 +98,7 @@ internal sealed class SockConnection : ISockLine
         }
     }
 
-    private async Task SendAll()
+    private async Task SendAll(Task receiving)
     {
         var isLost = false;
         await foreach (var (frame, done) in outgoing.Reader.ReadAllAsync())
@@ -107,6 +106,16 @@ internal sealed class SockConnection : ISockLine
             isLost = isLost || !await TrySend(frame);
             done?.Invoke(!isLost);
         }
+        // Closed while something is still to be received, the connection would be reset, and the server might never read the last words.
+        try
+        {
+            socket.Shutdown(SocketShutdown.Send);
+        }
+        catch (SocketException)
+        {
+            // The connection is lost already.
+        }
+        await receiving;
         socket.Dispose();
         end.Cancel();
     }
