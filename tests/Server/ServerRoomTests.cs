@@ -1,3 +1,5 @@
+using static GameLib.LocalServer.LiveAccess;
+
 namespace GameLib.Tests;
 
 public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<ServerFixture>
@@ -61,6 +63,32 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         await hostRoom.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_LEAVE));
         Assert.Equal(new RcvNetRoomLeave(host.Number, 0, 0), await guestRoom.Next<RcvNetRoomLeave>());
         Assert.Equal(new RcvNetRoomReady(guest.Number, 2, 9), await guestRoom.Next<RcvNetRoomReady>());
+    }
+
+    /// <summary>The others would read that the connection was lost.</summary>
+    [Fact]
+    public async Task ABusyServerStillReadsWhatWasSaidBeforeHangingUp()
+    {
+        using var host = await server.Join("남아있어");
+        using var guest = await server.Join("인사했어");
+        using var hostRoom = await SocketPlayer.Room(host);
+        await hostRoom.Send(new SndGameRoomEntry(Royal, 0, 0));
+        var room = server.Server.World.Live.Find((await hostRoom.Next<RcvNetRoomEntry>()).RoomNo)!;
+        room.Grant(guest.Number, 1);
+        var guestRoom = await SocketPlayer.Room(guest);
+        await guestRoom.Send(new SndGameRoomEntry(Royal, room.Number, 1));
+        await guestRoom.Next<RcvNetRoomEntry>();
+        room.Do(() =>
+        {
+            // The first word waits for the party's turn, and the last one behind it.
+            guestRoom.Send(new SndReadyState(1)).Wait();
+            Thread.Sleep(50);
+            guestRoom.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_LEAVE)).Wait();
+            guestRoom.Dispose();
+            Thread.Sleep(50);
+            return true;
+        });
+        Assert.Equal(new RcvNetRoomLeave(guest.Number, 1, 0), await hostRoom.Next<RcvNetRoomLeave>());
     }
 
     [Fact]

@@ -160,7 +160,7 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
 
     private async Task<bool> Read()
     {
-        var read = await connection.Transport.Input.ReadAsync(connection.ConnectionClosed);
+        var read = await connection.Transport.Input.ReadAsync();
         heardAt = ticks;
         var bytes = read.Buffer;
         while (true)
