@@ -101,13 +101,13 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         server.Clock.Turn(TimeSpan.FromSeconds(90));
         var said = await chat.Next<RecvChat>();
         // An answer comes even if the visit can't be noted.
-        var store = server.Server.World.Store;
-        store.Run("CREATE TEMP TRIGGER full BEFORE UPDATE OF seen ON player BEGIN SELECT RAISE(ABORT, 'full'); END");
+        // In a transaction of its own: the server may be rehearsing, and takes back what happens meanwhile.
+        server.As(player, static call => call.Store.Run("CREATE TEMP TRIGGER full BEFORE UPDATE OF seen ON player BEGIN SELECT RAISE(ABORT, 'full'); END"));
         await chat.Send(new ReqWhisp(said.Sn, "안녕하세요?", 0));
         Assert.Equal((0, said.Nick), ((await chat.Next<AckWhisp>()) is var heard ? (heard.ResCd, heard.Nick) : default));
         server.Clock.Turn(TimeSpan.FromSeconds(5));
         Assert.Equal(said.Sn, (await chat.Next<RecvWhisp>()).Sn);
-        store.Run("DROP TRIGGER full");
+        server.As(player, static call => call.Store.Run("DROP TRIGGER full"));
         lock (server.Notes) server.Notes.Clear();
     }
 
