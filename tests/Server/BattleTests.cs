@@ -59,6 +59,11 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await one.Player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req(1, [new(53, 10)]));
         await one.Player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
 
+        // Whoever still sits there is heard.
+        for (var minute = 0; minute < 15; minute++) server.Clock.Turn(TimeSpan.FromMinutes(1));
+        await one.Battle.Send(new SendChat("아직 있어?", 0));
+        await one.Hear<RecvChat>(server, static line => line.ChatMsg == "아직 있어?");
+
         // The party is back, and the next battle begins without a restart of anything.
         one.Battle.Dispose();
         await one.Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_END_GAME_PLAY));

@@ -56,6 +56,11 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal((0, 1), await one.Record());
         Assert.Equal((1, 0), await other.Record());
         Assert.Equal(hearts, await one.Hearts());
+
+        // The two can talk for as long as they sit there.
+        for (var minute = 0; minute < 15; minute++) Turn(60);
+        await one.Match.Send(new SendChat("한 판 더?", 0));
+        Assert.Equal("한 판 더?", (await other.Match.Next<RecvChat>()).ChatMsg);
     }
 
     /// <summary>Two who are equal in everything have both won.</summary>

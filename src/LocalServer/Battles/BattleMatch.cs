@@ -15,7 +15,7 @@ internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) 
     /// <summary>A party that comes later than so many seconds before the beginning wouldn't be in by then.</summary>
     private const int LastCallSeconds = 3;
 
-    private const float LoadingWait = 60, Talk = 600;
+    private const float LoadingWait = 60;
 
     /// <summary>Until the first resident joins, which leaves players time to, and between the next ones.</summary>
     private const float FirstResidentSeconds = 2, NextResidentSeconds = 0.25f;
@@ -147,9 +147,6 @@ internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) 
                 break;
             case EBattleRoyalConnectState.PuzzlePlay:
                 Play(seconds);
-                break;
-            case EBattleRoyalConnectState.PuzzleResult when Waited > Talk:
-                Close();
                 break;
             case EBattleRoyalConnectState.PuzzleResult:
                 Applaud(seconds);

@@ -12,9 +12,6 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
     /// </summary>
     private const float FriendWaitSeconds = 30, CallWaitSeconds = 10, LoadingWaitSeconds = 60, ScoreWaitSeconds = 14;
 
-    /// <summary>How long the two can still chat after the play.</summary>
-    private const float TalkSeconds = 600;
-
     /// <summary>The obstacles that a blow brings, and those of a skill.</summary>
     private const int StrongestBlow = 1, StrongestSkill = 2;
 
@@ -152,7 +149,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
             case EDuelConnectState.PuzzleEnd when Waited > ScoreWaitSeconds || AreScoresIn:
                 Finish();
                 break;
-            case EDuelConnectState.PuzzleResult when Here.Count == 0 || Waited > TalkSeconds:
+            case EDuelConnectState.PuzzleResult when Here.Count == 0:
                 Close();
                 break;
         }
