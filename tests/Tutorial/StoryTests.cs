@@ -70,6 +70,15 @@ public sealed class StoryTests : GameFixture
         }
     }
 
+    /// <summary>They go by themselves after 2.5 seconds, and nothing shows them again.</summary>
+    [Fact]
+    public void WordsInTheDarkAreShortEnoughToBeRead()
+    {
+        var narrations = DialogDataTable.instance.tableDialog.Where(static row => row.narration != 0).Select(static row => DialogDataTable.GetDialogueLanguage(row.narration)).ToArray();
+        Assert.NotEmpty(narrations);
+        Assert.DoesNotContain(narrations, static words => words.Count(char.IsLetter) > 17);
+    }
+
     /// <summary>Two may play on one computer.</summary>
     [Fact]
     public void EachPlayerHasStoriesOfTheirOwn()

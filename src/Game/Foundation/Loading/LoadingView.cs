@@ -115,7 +115,7 @@ public sealed class LoadingView : UiPart
         imgTip = tip.AddPart(new Image()).At(Anchor.Left, 14).Size(128, 110);
         imgTip.KeepsShape = true;
         txtTipTitle = tip.AddLabel("", heading with { Size = 28, Colour = Colour.Parse("#FFC857") }, Anchor.Left).Along(Edge.Top, 50, new Margins(150, 14, 24, 0));
-        txtTipExplain = tip.AddLabel("", 24, Anchor.TopLeft).Fill(new Margins(150, 62, 24, 12));
+        txtTipExplain = tip.AddLabel("", 30, Anchor.TopLeft).Fill(new Margins(150, 62, 24, 12));
         txtTipExplain.MinSize = 17;
 
         gauge = sheet.AddImage("gauge_track").Along(Edge.Bottom, 18, new Margins(60, 0, 170, 28)).AddImage("gauge_pink").Fill();
