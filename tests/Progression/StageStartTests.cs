@@ -44,7 +44,7 @@ public sealed partial class StageStartTests : GameFixture
                 first.TryAdd(kind, stage);
         }
         // Lessons and stories explain the others.
-        int[] told = [1, 3, 8, 14, 20, 48, 56];
+        int[] told = [1, 3, 8, 20, 48, 56];
         Assert.Empty(first.Where(kind => !told.Contains(kind.Value) && !HasNews(kind.Value)).Select(static kind => $"stage_news_{kind.Value}: {kind.Key}"));
         var exams = from grade in GradeDataTable.instance.tableGradeUpgrade
                     where grade.gstageSet.Length > 0 && PuzzleDataTable.CanReachGrade(grade.index)
