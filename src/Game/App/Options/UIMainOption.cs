@@ -52,7 +52,7 @@ public sealed class UIMainOption : SharedWindow
     protected override void Build()
     {
         this.AddBlocker();
-        frame = this.AddWindow("option_title", 860, 560).OnClose(OnExit);
+        frame = this.AddWindow("option_title", 860, 600).OnClose(OnExit);
         tabs = frame.Content.AddTabs(Open).Tab("option_game", "settings").Tab("option_account", "user").At(Anchor.Top, 0, -18).Size(560, 62);
         gameSetting = frame.Content.AddBox("Game").Fill(new Margins(0, 100, 0, 0)).AsColumn(16, Anchor.Top);
         sliderBGM = AddSlider("music_on", "option_music", volume =>
@@ -76,6 +76,7 @@ public sealed class UIMainOption : SharedWindow
             if (isOn) tglNotification.IsOn = true;
         });
         foreach (var toggle in (Toggle[])[tglNotification, tglNightNotification]) toggle.Object.Parent!.IsShown = messages.IsPossible;
+        gameSetting.AddLabel("", Styles.Small with { Size = 20 }).Size(740, 28).Say("option_screen").MinSize = 13;
         infoSetting = frame.Content.AddPart(new OptionInfo(OnExit)).Fill(new Margins(0, 96, 0, 0));
 
         Slider AddSlider(string sign, string text, Action<float> change) => AddRow(sign, text).AddSlider(1).At(Anchor.Right, -38, 0).Size(380, 22).OnChange(volume =>
