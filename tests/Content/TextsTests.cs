@@ -34,6 +34,9 @@ public sealed partial class TextsTests : GameFixture
             ["package_10_des_plus"] = [OpeningLevels.TailorShop],
             ["package_11_des"] = [Content(11) / Day, vip.heartMax, vip.eventTicketMax, vip.puzzleMove, vip.puzzleTime, vip.bpAssemblyMinTime],
             ["help_depend_item_shop_02"] = [economy.GetProperty("marketSeconds").GetInt32() / Hour],
+            ["shop_refresh_later"] = [AdvertWaits.All[EAdsKey.FREE_BLACK_MARKET_RESET] / Hour],
+            ["tailor_noble_note"] = [Content(11) / Day],
+            ["SYS_NOTICE_COSTUME_MAKING_NEED_LEVEL"] = [OpeningLevels.TailorShop],
             ["SYS_POPUP_ACCOUNT_DELETE_EXPLAIN"] = [economy.GetProperty("secedeDays").GetInt32()],
         };
         var texts = LanguageDataTable.instance.tableUiLanguage.Concat(LanguageDataTable.instance.tableSystemLanguage).ToDictionary(static text => text.index);
