@@ -107,6 +107,35 @@ public sealed class PagesTests : MenuFixture
         Assert.Equal(2, map.CenterChapter);
     }
 
+    /// <summary>The map goes on to the next chapter by itself, and the reward of the last one stays there.</summary>
+    [Fact]
+    public void AStarRewardThatWasLeftBehindIsFoundThroughTheListOfChapters()
+    {
+        Server.On((PuzzleStageStarReward.Req _) => new PuzzleStageStarReward.Ack { obtains = [new SObtain(EPresentType.DEN, 1)] });
+        var last = PuzzleDataTable.normalPuzzleChapterCount;
+        var map = OpenMap(last);
+        var screen = map.Object.GetAbove<GameStartMain>()!.Object;
+        List<Button> buttons = [];
+        screen.GetAllBelow(buttons);
+        var all = buttons.Find(static button => button.Text == LanguageDataTable.GetUILanguage("map_all_chapters"))!;
+        Assert.False(IsMarked());
+        PlayerInfo.Instance.puzzle.chapterInfoContainer[1] = new SChapters { chapter = 1, stages = [], maxStar = 30, starReward = 1 };
+        map.SetCenterChapter(last);
+        Assert.True(IsMarked());
+        all.Click();
+        World.Run(1);
+        screen.GetBelow<ListView<ItemPuzzleChapter>>()!.Find(0)!.Object.GetBelow<Button>()!.Click();
+        World.Run(1);
+        // There, the reward shows itself.
+        Assert.Equal((1, false), (map.CenterChapter, IsMarked()));
+        screen.Find("Chapter reward")!.Get<Button>()!.Click();
+        Until(static () => PlayerInfo.Instance.puzzle.GetChapterInfo(1).starReward == 2);
+        map.SetCenterChapter(last);
+        Assert.False(IsMarked());
+
+        bool IsMarked() => all.Object.Find("badge_dot")!.IsVisible;
+    }
+
     /// <summary>It would lead to the front page, and from there into a stage that never began.</summary>
     [Fact]
     public void NobodyTurnsBackOnceARivalIsFound()

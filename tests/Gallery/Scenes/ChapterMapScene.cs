@@ -19,7 +19,7 @@ public sealed class ChapterMapScene : TestScene
         Step("is there", static () => { });
         Step("who is best", static () => Map.ViewRanker(1));
         Step("at a stage", static () => EscapeManager.instance.EscapePop());
-        Step("all chapters", static () => Screen.GetBelow<GameStartChapterViewer>()!.OnEnter());
+        Step("all chapters", static () => Screen.GetBelow<GameStartChapterViewer>()!.OnEnter(3));
         Step("are in a list", static () => { });
         Step("down to the last", static () => Screen.GetBelow<ListView<ItemPuzzleChapter>>()!.ScrollTo(PuzzleDataTable.normalPuzzleChapterCount - 1));
         Step("which is left", static () => EscapeManager.instance.EscapePop());

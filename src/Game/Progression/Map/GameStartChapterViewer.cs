@@ -1,5 +1,4 @@
 using GameLib.Foundation;
-using GameLib.Player;
 
 namespace GameLib.Progression;
 
@@ -8,11 +7,12 @@ public sealed class GameStartChapterViewer : Dialog
 {
     private ListView<ItemPuzzleChapter> scroll = null!;
 
-    public void OnEnter()
+    /// <param name="chapter">The one that is in view at first.</param>
+    public void OnEnter(int chapter)
     {
         scroll.Count = PuzzleDataTable.normalPuzzleChapterCount;
         scroll.Refresh();
-        scroll.ScrollTo(Math.Max(0, PlayerInfo.Instance.puzzle.lastChapter - 1));
+        scroll.ScrollTo(Math.Max(0, chapter - 1));
         Open();
     }
 

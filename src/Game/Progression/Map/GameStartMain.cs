@@ -22,7 +22,7 @@ public sealed class GameStartMain : MenuScreen
 
     private GameStartChapterController chapterController = null!;
     private GameStartChapterViewer chapterViewer = null!;
-    private Image imgChapterTitle = null!, imgChapterReward = null!, obtainPossible = null!, rewardObtain = null!;
+    private Image imgChapterTitle = null!, imgChapterReward = null!, obtainPossible = null!, rewardObtain = null!, rewardElsewhere = null!;
     private Image chapterClear = null!, chapterProgres = null!, chapterNotProgress = null!;
     private Label txtChapterTitle = null!, txtChapter = null!;
     private Gauge imgStarGauge = null!;
@@ -34,6 +34,10 @@ public sealed class GameStartMain : MenuScreen
     private static SPuzzleGameInfo Record => PlayerInfo.Instance.puzzle;
 
     private static bool IsInMenu => CanvasMain.instance != null;
+
+    /// <summary>The first chapter whose star reward waits, besides the one in the middle, which shows its own.</summary>
+    private int? ChapterToClaim => Record.chapterInfoContainer.Keys
+        .Where(other => other != chapterController.CenterChapter && CanClaim(other, out _, out _)).Min(static other => (int?)other);
 
     /// <summary>What the map shows above itself. Films and stories take it away.</summary>
     public static void ShowBar() => CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.ThreeMatch);
@@ -155,17 +159,21 @@ public sealed class GameStartMain : MenuScreen
         var row = this.AddRow(14, Anchor.Right).At(Anchor.BottomRight, -20, 18).Size(420, 72).SlidesIn(0, -160);
         ways = row.Box;
         btnMoveLastChapter = row.AddSecondary("map_my_place").Size(190, 68).OnTap(() => chapterController.SetCenterChapter(Record.lastChapter));
-        row.AddSecondary("map_all_chapters").Size(190, 68).OnTap(() => chapterViewer.OnEnter());
+        var all = row.AddSecondary("map_all_chapters").Size(190, 68).OnTap(() => chapterViewer.OnEnter(ChapterToClaim ?? Record.lastChapter));
+        rewardElsewhere = all.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 4, 4).Size(28, 28);
     }
+
+    private static bool CanClaim(int chapter, out int sum, out int max) => Record.TryGetChapterStarRewardInfo(chapter, out sum, out max) && max > 0;
 
     private void ShowReward(int chapter)
     {
-        var canClaim = Record.TryGetChapterStarRewardInfo(chapter, out var sum, out var max) && max > 0;
+        var canClaim = CanClaim(chapter, out var sum, out var max);
         if (max == 0) max = PuzzleDataTable.GetChapterInfo(chapter).star;
         imgStarGauge.Show(sum, max);
         btnReward.IsInteractable = canClaim;
         obtainPossible.Shown(canClaim);
         rewardObtain.Shown(Record.GetChapterInfo(chapter).starReward == RewardReceived);
+        rewardElsewhere.Shown(ChapterToClaim != null);
         imgChapterReward.Object.CancelTweens();
         imgChapterReward.Scale(1);
         if (canClaim) imgChapterReward.Object.ScaleTo(1.15f, 0.45f).Ease(Ease.InOutSine).PingPong();
