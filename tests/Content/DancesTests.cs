@@ -124,6 +124,44 @@ public class DancesTests
         Assert.Empty(motions.Except(own).Except(Clips().Select(static clip => clip.Name)));
     }
 
+    /// <summary>In a film, whoever stands still is seen with both hands or not at all, also in a wide window.</summary>
+    [Theory]
+    [InlineData("tml_puzzle_npcbattle_intro")]
+    [InlineData("tml_puzzle_npcbattle_ko")]
+    [InlineData("tml_battleroyale_intro")]
+    [InlineData("tml_master_token_extort")]
+    public void NobodyIsCutOffByTheEdgeOfAFilm(string name)
+    {
+        // What an ordinary and a wide window show to each side, for each metre from the eye; and how far arms and trunk reach.
+        const float ordinary = 0.49f, wide = 0.64f, arms = 0.5f, trunk = 0.2f;
+        var film = Timeline.Parse(Open(name.ToLowerInvariant()).Load<string>(name)!)!;
+        var performers = film.Tracks.Where(static track => track.Name.StartsWith("Fx_Avatar_") || track.Name.StartsWith("Royal_") && track.Clips[0] is MoveClip);
+        var faults = new List<string>();
+        foreach (var performer in performers)
+        {
+            for (var time = 0f; time < film.Length; time += 0.05f)
+            {
+                if (Place(performer, time) != Place(performer, time + 0.05f)) continue;
+                var away = Place(film.Tracks.First(static track => track.Name == "Eye"), time) - Place(performer, time);
+                foreach (var share in (float[])[ordinary, wide])
+                {
+                    var beyond = MathF.Abs(away.X) - away.Y * share;
+                    if (beyond > -trunk && beyond < arms) faults.Add($"{performer.Name} at {time:0.00} s, {beyond:0.00} m beyond the edge");
+                }
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults));
+
+        static Vector2 Place(Track track, float time)
+        {
+            var place = default(Vector2);
+            foreach (var clip in track.Clips.OfType<MoveClip>().Where(clip => clip.Start <= time))
+                place = new(clip.X?.At(time - clip.Start) ?? place.X, clip.Z?.At(time - clip.Start) ?? place.Y);
+            return place;
+        }
+    }
+
     private static (string Bundle, string Name)[] Clips() =>
         [.. Rows("avataranim", "tableAvatarAnimation").Select(static row => (row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString()!))];
 

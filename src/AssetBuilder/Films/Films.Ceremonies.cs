@@ -38,8 +38,9 @@ public static partial class Films
         Length = 7,
         Tracks =
         [
-            new(Front, Stand(-0.3f, 0), new MoveClip { Yaw = new(new(0, 8), new(2.2f, 8), new(2.6f, 34, Ease.OutQuad)) }),
-            new(Back, Stand(4, 0.1f), Stand(1.2f, 0.1f) with { Start = 1.3f }, new MoveClip { Yaw = new(new(0, -26), new(3.4f, -26), new(3.9f, 0, Ease.OutQuad)) }),
+            new(Front, Stand(-0.3f, 0), Stand(Aside, 0) with { Start = 1.3f }, Stand(-0.3f, 0) with { Start = 2.5f },
+                new MoveClip { Yaw = new(new(0, 8), new(2.2f, 8), new(2.6f, 34, Ease.OutQuad)) }),
+            new(Back, Stand(Aside, 0.1f), Stand(1.2f, 0.1f) with { Start = 1.3f }, new MoveClip { Yaw = new(new(0, -26), new(3.4f, -26), new(3.9f, 0, Ease.OutQuad)) }),
             new(Player, new PoseClip("clap") { Length = 2.5f }, new PoseClip("worry") { Start = 2.5f, Length = 1.3f }, new PoseClip("defeat") { Start = 3.8f, Length = 1.2f }),
             new(Other, new PoseClip("boss_pose") { Length = 3.8f }, new PoseClip("win_3") { Start = 3.8f, Length = 1.2f }),
             new(Eye, Look(0, 1.3f, -0.3f, 2.9f, 2.6f), Look(1.3f, 1.2f, 1.2f, 2.3f, 1.8f), Look(2.5f, 4.5f, 0.9f, 3.2f, 3.7f)),

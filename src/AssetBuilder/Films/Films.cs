@@ -23,6 +23,9 @@ public static partial class Films
     /// <summary>The middle of the window, seen from the performer on the left.</summary>
     private const float Middle = 1.5f;
 
+    /// <summary>Where nobody is seen, however wide the window is. Here wait those of whom a close-up of somebody else would show half, or a hand.</summary>
+    private const float Aside = 8;
+
     public static IReadOnlyDictionary<string, Timeline> All { get; } = new Dictionary<string, Timeline>
     {
         ["tml_puzzle_dance_time"] = DanceTime(),
@@ -146,9 +149,10 @@ public static partial class Films
                 new(Front,
                     Stand(Middle - 1.05f, 0.2f), new MoveClip { Yaw = new(new(0, 30), new(leap, 12, Ease.OutQuad)) },
                     new MoveClip { Start = leap, X = new(new(0, Middle - 0.95f), new(blow - leap, Middle - 0.42f, Ease.InCubic)), Yaw = Still(34) },
+                    new MoveClip { Start = lying, X = Still(Aside) },
                     new MoveClip { Start = wide, X = Still(Middle - 1.05f), Yaw = Still(12) }),
                 new(Back,
-                    Stand(Middle + 0.32f, 0), new MoveClip { Yaw = Still(-30) },
+                    Stand(Aside, 0), Stand(Middle + 0.32f, 0) with { Start = leap }, new MoveClip { Yaw = Still(-30) },
                     new MoveClip
                     {
                         Start = thrown,
@@ -198,21 +202,24 @@ public static partial class Films
     /// <summary>Four show themselves one after another, and then stand together: the player in front.</summary>
     private static Timeline BattleRoyalIntro()
     {
+        const float closeUp = 0.75f, together = 3 * closeUp;
         (float X, float Z, float Yaw, string Pose)[] others = [(-1.55f, -1.1f, 16, "win_2"), (0.35f, -1.5f, 0, "boss_pose"), (1.6f, -1.0f, -16, "win_3")];
         return new Timeline
         {
             Tracks =
             [
-                new(Front, Stand(Middle - 0.35f, 0.35f), new MoveClip { Yaw = new(new(0, -14), new(4.5f, 4)) }),
-                new(Player, new PoseClip("idle_1") { Length = 2.25f }, new PoseClip("win_1") { Start = 2.25f, Length = 2.25f }),
+                new(Front, Stand(Aside, 0.35f), Stand(Middle - 0.35f, 0.35f) with { Start = together }, new MoveClip { Yaw = new(new(0, -14), new(4.5f, 4)) }),
+                new(Player, new PoseClip("idle_1") { Length = together }, new PoseClip("win_1") { Start = together, Length = 2.25f }),
                 .. others.SelectMany(static (one, i) => (Track[])
                 [
-                    new($"Royal_{i + 1}", Stand(Middle + one.X, one.Z), new MoveClip { Yaw = Still(one.Yaw) }),
+                    new($"Royal_{i + 1}",
+                        Stand(Aside, one.Z), Stand(Middle + one.X, one.Z) with { Start = i * closeUp },
+                        Stand(Aside, one.Z) with { Start = (i + 1) * closeUp }, Stand(Middle + one.X, one.Z) with { Start = together }, new MoveClip { Yaw = Still(one.Yaw) }),
                     new($"Royal_Avatar_{i + 1}", new PoseClip(one.Pose) { Length = 4.5f }),
                 ]),
                 new(Eye,
-                    Look(0, 0.75f, Middle + others[0].X, 1.1f, 0.9f), Look(0.75f, 0.75f, Middle + others[1].X, 0.8f, 0.6f), Look(1.5f, 0.75f, Middle + others[2].X, 1.2f, 1.0f),
-                    Look(2.25f, 2.25f, Middle, 3.2f, 4.7f)),
+                    Look(0, closeUp, Middle + others[0].X, 1.1f, 0.9f), Look(closeUp, closeUp, Middle + others[1].X, 0.8f, 0.6f),
+                    Look(2 * closeUp, closeUp, Middle + others[2].X, 1.2f, 1.0f), Look(together, 2.25f, Middle, 3.2f, 4.7f)),
                 Word("Royal", 2.5f, 2),
                 new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = 2.5f }),
             ],
