@@ -41,7 +41,8 @@ internal static class Hanbok
                 // Bands of many colours, then a white cuff.
                 return along > 0.262f ? Colours.Matt(Vector3.One) : along > 0.236f ? Colours.Matt(dyes.Trim) : along > 0.214f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
             }
-            if (at.Y < hem + 0.012f) return Colours.Matt(dyes.Trim);
+            // A girl's lies under the skirt, and as high as the lower side of her sleeves.
+            if (!physique.IsGirl && at.Y < hem + 0.012f) return Colours.Matt(dyes.Trim);
             if (place.Z > 0 && Crossing(place) is { } band) return band ? Colours.Matt(Vector3.One) : Cloth.Dyed(dyes.Trim, 0);
             if (Cloth.IsNeckBand(at)) return Cloth.FromNeck(at) < 0.056f ? Colours.Matt(Vector3.One) : Cloth.Dyed(dyes.Trim, 0);
             if (place.Z > 0.02f && Emblems.Flower((place.X + 0.062f) / 0.013f, (place.Y - 0.912f) / 0.013f) is { } petal) return petal ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Trim);
