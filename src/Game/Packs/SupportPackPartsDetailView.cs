@@ -43,7 +43,7 @@ public sealed class SupportPackPartsDetailView : Dialog
     protected override void Build()
     {
         // The bar with the player's money stays in sight.
-        var content = AddFrame("pack_sets_title", 1120, 560).At(0, -34).OnClose(Close).Content;
+        var content = AddFrame("pack_sets_title", 1120, 576).At(0, -38).OnClose(Close).Content;
         content.AddImage("glow").Untouchable().At(Anchor.Left, -60, 0).Size(460, 500).Tint(Colour.Parse("#FF7AC890"));
         avatar = content.AddPart(new AvatarWindow()).Along(Edge.Left, 330, default);
         content.AddWell().Fill(new Margins(344, 8, 0, 0));
