@@ -54,7 +54,8 @@ public sealed class WardrobeScene : TestScene
         Step("and gestures", static () => Wardrobe.SelectMotionArea(EAVATAR_MOTION.EMOTION));
         Step("an outfit that changed", static () => Wardrobe.OnExit());
         Step("is asked about", static () => CommonUIInstance.instance.popup.CloseWindow());
-        Step("for a contest", static () => Wardrobe.Set(EWARDROBE_TYPE.STYLE, PlayerInfo.Instance.avatar.GetAvatarInfo(), static () => { }));
+        Step("for a contest, which needs some clothes", static () => Wardrobe.Set(EWARDROBE_TYPE.STYLE, new SAvatarInfo { sex = "f" }, static () => { }));
+        Step("and they are worn", static () => RichGirl.Press("As now"));
     }
 
     private static MainUIWardrobe Wardrobe => DressingRoom.instance!.wardrobe;

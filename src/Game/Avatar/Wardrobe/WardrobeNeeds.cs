@@ -7,7 +7,7 @@ namespace GameLib.Avatar;
 public sealed class WardrobeNeeds : UiPart
 {
     private readonly Dictionary<EAVATAR_PARTS, Image> notices = [];
-    private Image registPossibleFx = null!;
+    private Image missing = null!, registPossibleFx = null!;
 
     public bool AreMet => registPossibleFx.Object.IsShown;
 
@@ -25,18 +25,16 @@ public sealed class WardrobeNeeds : UiPart
             };
             notice.Shown(isNeeded && !avatar.isWearParts(slot));
         }
-        registPossibleFx.Shown(!notices.Values.Any(static notice => notice.Object.IsShown));
+        missing.Shown(notices.Values.Any(static notice => notice.Object.IsShown));
+        registPossibleFx.Shown(!missing.Object.IsShown);
     }
 
     protected override void Build()
     {
-        var row = this.Size(330, 62).AddRow(8, Anchor.Left).Fill();
+        // All in one notice: each by itself would look like a button, or like one more slot.
+        missing = this.Size(330, 62).AddImage("panel_notice").Untouchable().At(Anchor.Left).Size(330, 58).AsRow(18, Anchor.Center, new Margins(26, 0, 26, 2)).Fit(width: true, height: false);
         foreach (var slot in (ReadOnlySpan<EAVATAR_PARTS>)[EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES])
-        {
-            var notice = row.AddImage("button_round_primary").Untouchable().Size(54, 54);
-            notice.AddImage(UIIconHelper.instance.GetPartsIcon(slot)).Untouchable().At(0, 2).Size(32, 32);
-            notices.Add(slot, notice);
-        }
-        registPossibleFx = row.AddImage("icon_check").Untouchable().Size(44, 44).Hidden();
+            notices.Add(slot, missing.AddImage(UIIconHelper.instance.GetPartsIcon(slot)).Untouchable().Size(36, 36));
+        registPossibleFx = this.AddImage("icon_check").Untouchable().At(Anchor.Left).Size(44, 44).Hidden();
     }
 }
