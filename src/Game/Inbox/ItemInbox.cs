@@ -50,8 +50,7 @@ public sealed class ItemInbox : UiPart
         this.AddImage("panel_card").Untouchable().Fill();
         var portrait = this.AddWell().Untouchable().At(Anchor.Left, 16, 0).Size(84, 84);
         profile = portrait.AddPart(new SimpleProfileGenerator()).Fill(4);
-        gmProfile = portrait.AddImage("button_round_primary").Untouchable().Size(74, 74);
-        gmProfile.AddImage("icon_star").Untouchable().At(0, 3).Size(44, 44);
+        gmProfile = portrait.AddImage("icon_star").Untouchable().Size(58, 58).Tint(Colour.Parse("#FFD65A"));
         level = this.AddPart(new LevelBadge_UI()).At(Anchor.Left, 64, -28).Scale(0.46f);
 
         userInfo = this.AddBox("User").At(Anchor.TopLeft, 128, -12).Size(420, 40);
