@@ -11,6 +11,6 @@ internal struct DrawRow
     /// <summary>How fine it is, 0 to 3.</summary>
     public int grade;
 
-    /// <summary>The present code, and how much; 0 for any part, motion or blueprint of the grade. An event pack's code stands for the garments of its sets.</summary>
+    /// <summary>An EPresentType, and how much; 0 for any part, motion or blueprint of the grade. An event pack's code stands for the garments of its sets.</summary>
     public int type, value;
 }

@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>Something that a shop may offer.</summary>
 internal struct MarketRow
 {
-    /// <summary>The present code, and how much; 0 for any part or blueprint of the grade.</summary>
+    /// <summary>An EPresentType, and how much; 0 for any part or blueprint of the grade.</summary>
     public int type, value;
     public int grade;
 

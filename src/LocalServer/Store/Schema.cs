@@ -33,7 +33,7 @@ internal static class Schema
             sn INTEGER, payload INTEGER, path TEXT, body BLOB, answer BLOB NOT NULL, since INTEGER NOT NULL DEFAULT 0, changes INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (sn, payload, path, body)) WITHOUT ROWID;
 
-        -- Everything that is counted, by its present code.
+        -- Everything that is counted, by its EPresentType.
         CREATE TABLE IF NOT EXISTS stock (sn INTEGER, code INTEGER, amount INTEGER NOT NULL, PRIMARY KEY (sn, code)) WITHOUT ROWID;
         CREATE INDEX IF NOT EXISTS stockByAmount ON stock (code, amount);
 
