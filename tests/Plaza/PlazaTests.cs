@@ -130,6 +130,19 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal(before, X);
     }
 
+    [Fact]
+    public void AStretchStaysDarkUntilItsHousesAreThere()
+    {
+        var uploads = World.Single<Uploads>();
+        (uploads.HasDevice, uploads.IsComplete) = (true, false);
+        Street.Start(Street.NextSection(true));
+        World.Run(2);
+        Assert.Equal((1, false), (Street.starSquareSection, Street.isSetSectionComplete));
+        uploads.IsComplete = true;
+        World.Run(0.5f);
+        Assert.True(Street.isSetSectionComplete);
+    }
+
     /// <summary>The finger still leads on while the duel comes, and what the street has darkened by then nobody else would light up.</summary>
     [Fact]
     public void ADuelThatBeginsAtTheEndOfAStretchCanBeSeenAndTouched()

@@ -165,9 +165,9 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         var isDark = false;
         Fade(true, () => isDark = true);
         yield return Wait.Until(() => isDark);
-        yield return Wait.For(Place(section));
         playerAvatar.X = x;
         eye.X = x;
+        yield return Wait.For(Place(section));
         Fade(false, () =>
         {
             isSetSectionComplete = true;
@@ -176,7 +176,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         });
     }
 
-    /// <summary>Shows a stretch and who is there.</summary>
+    /// <summary>Shows a stretch and who is there, and ends when nothing pops up any more where the player looks.</summary>
     private IEnumerator<Wait> Place(int section)
     {
         starSquareSection = section;
@@ -194,6 +194,9 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         yield return Wait.Until(() => isBuilt && isPeopled);
         otherMgr.SetStreetAvatar(people[section], type);
         StarSquareMainUI.instance!.ShowPanels(otherMgr.Avatars);
+        var isComplete = false;
+        CommonUIInstance.instance.WhenComplete(() => isComplete = true);
+        yield return Wait.Until(() => isComplete);
     }
 
     /// <summary>As many as have a place. Players of whom the server sent no record are left out.</summary>
