@@ -330,6 +330,7 @@ public sealed class PlazaTests : GameFixture
         Assert.Contains(labels, static label => label.Text == LanguageDataTable.GetUILanguage("vegabond_exit_01") || label.Text == LanguageDataTable.GetUILanguage("vegabond_exit_02"));
     }
 
+    /// <summary>The time beside a sign and the price above a button belong to them.</summary>
     [Fact]
     public void TheVendorsSignTellsThePriceOfWhatIsOnOffer()
     {
@@ -340,17 +341,21 @@ public sealed class PlazaTests : GameFixture
         vendor.Set();
         var way = Screen.Object.Find("To Vendor")!;
         Until(() => way.IsShown, "the vendor");
-        way.Get<Button>()!.Click();
+        Click(way.GetBelow<Label>()!);
+        Assert.False(Street.isSetSectionComplete);
         Until(static () => Street.isSetSectionComplete, "the way to him");
-        Assert.Contains("40", Sign());
+        Assert.Contains("40", Sign().Text);
+        Click(Sign());
         var shop = Screen.Object.GetBelow<StarSquareVendorUI>()!;
-        shop.Set(vendor);
+        Assert.True(shop.Object.IsShown);
         offer.RefreshVendorProductInfo(static _ => { });
         Until(() => offer.price == 55, "another pattern");
         shop.OnExit();
-        Assert.Contains("55", Sign());
+        Assert.Contains("55", Sign().Text);
 
-        string Sign() => vendor.Object.Find("Ruby")!.Parent!.GetBelow<Label>()!.Text;
+        Label Sign() => vendor.Object.Find("Ruby")!.Parent!.GetBelow<Label>()!;
+
+        void Click(Label text) => Hold(TutorialPlaces.PixelsOf(text.Box).Center, 0.05f);
     }
 
     /// <summary>Who still bargains at midnight is shown the next day's goods.</summary>

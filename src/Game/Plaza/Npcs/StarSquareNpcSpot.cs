@@ -83,7 +83,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         bubble = this.AddPart(new NpcBubble(Speak, answer, Talk) { IsOpenToTalk = () => IsOpenToTalk, Price = () => Price }).Hidden();
         if (hasSparks) bubble.AddSparks(HudSparks.Glimmer with { Radius = 70 }, true).Object.LocalPosition = new Vector3(0, -350, 0);
         btnDirectMove = this.AddIconButton(sign).Named($"To {type}").At(Anchor.TopLeft, 250 + 186 * place, -16).Size(60, 60).Hidden().OnTap(GoThere, rest: 30);
-        var plate = btnDirectMove.AddImage("panel_counter").Untouchable().At(Anchor.Left, 52, 0).Size(124, 56);
+        var plate = btnDirectMove.AddImage("panel_counter").At(Anchor.Left, 52, 0).Size(124, 56);
         left = AddArrow(Anchor.BottomLeft, -8, "arrow_left");
         right = AddArrow(Anchor.BottomRight, 8, "arrow_right");
         plate.AddLabel("", Styles.Small with { Size = 15 }, Anchor.Left).At(Anchor.Left, 18, 11).Size(98, 22).Say(leaving).MinSize = 10;
