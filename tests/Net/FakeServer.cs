@@ -29,6 +29,15 @@ internal sealed class FakeServer : IApiTransport
 
     public FakeServer Refuse<TReq>(int code) where TReq : FReq => Reply<TReq>(code, "{}"u8);
 
+    /// <summary>Refuses some of what is answered otherwise.</summary>
+    public FakeServer Refuse<TReq>(int code, Predicate<TReq> which) where TReq : FReq
+    {
+        var path = FReq.PathOf(typeof(TReq));
+        var answer = answers[path];
+        answers[path] = body => which(WireJson.Read<TReq>(body)) ? (code, []) : answer(body);
+        return this;
+    }
+
     public FakeServer Reply<TReq>(int code, ReadOnlySpan<byte> body) where TReq : FReq
     {
         var bytes = body.ToArray();

@@ -382,6 +382,34 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal(isBargaining, way.IsShown);
     }
 
+    /// <summary>The server refuses what was on offer yesterday, and the player reads why before the next goods are shown.</summary>
+    [Theory]
+    [InlineData("Buy")]
+    [InlineData("Another")]
+    public void ADealThatMidnightHasEndedIsExplained(string deal)
+    {
+        var price = 40;
+        new FakeServer().Refuse<BuyVendorProduct.Req>(ApiError.TooLate)
+            .On((VendorProductInfo.Req _) => new VendorProductInfo.Ack { until = Now + 300, bpId = VendorDataTable.GetRandomProduct(false, 1)[0], aToken = price, refreshCost = 300 })
+            .Refuse<VendorProductInfo.Req>(ApiError.TooLate, static request => request.refresh == 1);
+        Possessions.Instance.Take(new SMonetary { t = 100, d = 1000 });
+        var (offer, popup) = (ContentInfo.Instance.vendor, CommonUIInstance.instance.popup);
+        (offer.disappearTime, offer.isRouletteTurn) = (Now + 100, true);
+        var vendor = Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!;
+        vendor.Set();
+        Until(() => offer.price == price, "an offer");
+        var shop = Screen.Object.GetBelow<StarSquareVendorUI>()!;
+        shop.Set(vendor);
+        offer.disappearTime = Now - 1;
+        price = 55;
+        shop.Object.Find(deal)!.GetBelow<Button>()!.Click();
+        if (deal == "Buy") popup.btnDoubleOk.Click();
+        Until(() => popup.text == InternalSystemLanguage.GetInternalSystemLanguage($"INTERNAL_NET_ERROR_MSG_{ApiError.TooLate}"), "the reason");
+        Assert.Equal(40, offer.price);
+        popup.btnSingleOk.Click();
+        Until(() => offer.price == price, "the next goods");
+    }
+
     [Fact]
     public void TheVendorsMusicPlaysOnWhileThePlayerGoesToHimAndEndsWithHisVisit()
     {

@@ -44,11 +44,6 @@ public sealed class SVendor
     /// <summary>Pays for another offer.</summary>
     public void RefreshVendorProductInfo(Action<bool> _callback)
     {
-        if (!IsVendorAppear())
-        {
-            SetVendorProductInfo(_callback);
-            return;
-        }
         var answer = (VendorProductInfo.Ack?)null;
         Purchase.Pay(done => ANetManager.GetVendorProductInfo(1, (_, given) =>
         {
@@ -67,18 +62,11 @@ public sealed class SVendor
     /// </summary>
     public void BuyVendorProduct(Action<bool> _callback)
     {
-        if (!IsVendorAppear())
-        {
-            ShowNext();
-            return;
-        }
         Purchase.Run(static done => ANetManager.BuyVendorProduct((_, obtains) => done(obtains)), new SObtain(EPresentType.RUBY, price), () =>
         {
             isSold = true;
             _callback(true);
-        }, ShowNext);
-
-        void ShowNext() => SetVendorProductInfo(_ => _callback(false));
+        }, () => SetVendorProductInfo(_ => _callback(false)));
     }
 
     /// <summary>Without an offer the vendor is gone.</summary>
