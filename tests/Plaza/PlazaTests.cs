@@ -259,6 +259,28 @@ public sealed class PlazaTests : GameFixture
     }
 
     [Fact]
+    public void AtMidnightEverybodyHasAHeartAgain()
+    {
+        var heart = Screen.PanelOf(0).Object.Find("Heart")!;
+        heart.Get<Button>()!.Click();
+        Until(static () => !Street.HasHearts, "the only heart");
+        World.Run(1.5f);
+        Screen.hearts.UpdateHeartState(40, 0);
+        Assert.Equal((false, "street_hearts_tomorrow"), (heart.IsShown, Hint()));
+        ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.dayEnd + 5);
+        NewDay.Begin();
+        Until(() => heart.IsShown, "a heart of the new day");
+        Assert.Equal("street_hearts", Hint());
+
+        static string Hint()
+        {
+            List<Label> labels = [];
+            Screen.hearts.Object.GetAllBelow(labels);
+            return ((string[])["street_hearts", "street_hearts_tomorrow"]).Single(key => labels.Exists(label => label.Text == LanguageDataTable.GetUILanguage(key)));
+        }
+    }
+
+    [Fact]
     public void HeartsAreSoldAgainWhereverThePlayerGoes()
     {
         var top = CommonUIInstance.instance.topMenu;

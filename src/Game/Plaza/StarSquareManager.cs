@@ -96,6 +96,18 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         Start(Change(_npc.Section, _npc.X - TalkingDistance));
     }
 
+    /// <summary>Everybody can be asked for a heart again.</summary>
+    public void BeginDay()
+    {
+        if (people.Count == 0) return;
+        Meet(this.Stay.Then(() =>
+        {
+            foreach (var avatar in otherMgr.Avatars.Where(static avatar => avatar.IsTaken))
+                avatar.mineInfo.hReq = OtherInfo.instance.GetDirectOtherInfo(avatar.mineInfo.sn).hReq;
+            StarSquareMainUI.instance!.ShowPanels(otherMgr.Avatars);
+        }), blocksTouches: false);
+    }
+
     public void Update()
     {
         if (!isLoadComplete || !isSetSectionComplete) return;
@@ -126,14 +138,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         ANetManager.GetStreetPlayers(answer =>
         {
             streetPlayers_ = answer?.street is { Count: > 0 } street ? street : [new SStreet()];
-            // All at once, so that it is known who has hearts left.
-            OtherInfo.instance.RequestPreloadOtherInfos([.. streetPlayers_.SelectMany(StarSquareOtherManager.InOrder)], false, () =>
-            {
-                people = [.. streetPlayers_.Select((_, section) => Standing(section))];
-                // Without an answer nobody stands there, who may still have hearts.
-                dayEnd = people.Exists(static stretch => stretch.Count > 0) ? ANetManager.Instance.dayEnd : 0;
-                isStreetKnown = true;
-            });
+            Meet(() => isStreetKnown = true);
         });
         StarSquareMainUI.instance!.hearts.SetHeartInfo(() => isGaugeKnown = true);
         playerAvatar.SetPlayerAvatar();
@@ -146,6 +151,15 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         callback();
         WelcomeOnce();
     }
+
+    /// <summary>Asks about everybody at once, so that it is known who has hearts left.</summary>
+    private void Meet(Action then, bool blocksTouches = true) => OtherInfo.instance.RequestPreloadOtherInfos([.. streetPlayers_.SelectMany(StarSquareOtherManager.InOrder)], false, () =>
+    {
+        people = [.. streetPlayers_.Select((_, section) => Standing(section))];
+        // Without an answer nobody stands there, who may still have hearts.
+        dayEnd = people.Exists(static stretch => stretch.Count > 0) ? ANetManager.Instance.dayEnd : 0;
+        then();
+    }, blocksTouches);
 
     /// <summary>Opens the help on the first visit.</summary>
     private void WelcomeOnce()

@@ -4,6 +4,7 @@ using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
+using GameLib.Plaza;
 using GameLib.Tutorial;
 
 namespace GameLib.App;
@@ -33,7 +34,7 @@ public sealed class NewDay : Component, IUpdated
         if (isOver) Begin();
     }
 
-    /// <summary>What the server told yesterday is out of date, wherever the player is. Only the menu asks for it anew.</summary>
+    /// <summary>What the server told yesterday is out of date, wherever the player is. Only the menu and the street ask for it anew.</summary>
     public static void Begin()
     {
         // The day's partings come with the list of friends.
@@ -41,6 +42,7 @@ public sealed class NewDay : Component, IUpdated
         // Everybody can get a present again, and be asked for a heart.
         OtherInfo.instance.Age();
         ContentInfo.Instance.ranking.Age();
+        StarSquareManager.instance?.BeginDay();
         if (CanvasMain.instance is { } menu && FrontPage.instance is { } news) menu.Start(Renew(menu, news));
     }
 
