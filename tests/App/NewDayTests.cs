@@ -88,6 +88,12 @@ public sealed class NewDayTests : MenuFixture
         board.btnObtain.Click();
         Rest(4);
         Assert.Equal((true, 0), (Ui.obtainWindow.Object.IsShown, PlayerInfo.Instance.todayAttendance));
+        // It comes at once, and only after that one the news, in place of the leaflets.
+        ContentInfo.Instance.inApp.isPamphletView = true;
+        Ui.obtainWindow.OnExit();
+        Until(() => !board.btnObtain.Object.IsVisible);
+        Until(() => board.btnObtain.Object.IsVisible);
+        Assert.True(ContentInfo.Instance.inApp.isPamphletView);
     }
 
     [Fact]

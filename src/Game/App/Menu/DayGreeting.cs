@@ -12,12 +12,14 @@ internal static class DayGreeting
 
     public static void Show()
     {
-        var turn = PlayerInfo.Instance.todayAttendance % Things;
+        var day = PlayerInfo.Instance.todayAttendance;
+        // After midnight the front page leads on to the new day's board, which has a greeting of its own.
+        int? turn = day == 0 ? null : day % Things;
         // The leaflets come with the front page, on the third day.
         if (turn is Missions or News) ContentInfo.Instance.inApp.isPamphletView = false;
         var from = Ways.instance.Here;
         if (turn == Missions) Open(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION);
-        else if (turn == News) CommonModulesInstance.instance.webViewHelper.ShowOneOfNews((PlayerInfo.Instance.todayAttendance - 1) / Things, () => Open(EMAIN_UI_TYPE.MAIN));
+        else if (turn == News) CommonModulesInstance.instance.webViewHelper.ShowOneOfNews((day - 1) / Things, () => Open(EMAIN_UI_TYPE.MAIN));
         else Open(EMAIN_UI_TYPE.MAIN);
 
         void Open(EMAIN_UI_TYPE screen) => CanvasMain.instance?.SetUIActive(screen, from);
