@@ -38,6 +38,26 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Equal((front, false), (dancer.avatarPivot.LocalTurn, dancer.isAvatarRefresh));
     }
 
+    /// <summary>Some screens leave the camera close to her, and it takes a moment to go back.</summary>
+    [Fact]
+    public void TheDancersThoughtStaysAtHerHead()
+    {
+        Enter();
+        var (eye, thought) = (MainAvatar.Instance!.Town.Eye, FrontPage.instance!.buttons.questPlayerMent);
+        eye.Begin(0.4f);
+        Frame();
+        thought.SetQuestPlayerMent(EMissionType.PuzzleStage);
+        Frame();
+        var near = thought.Box.Offset;
+        eye.Approach(1);
+        World.Run(1);
+        var far = thought.Box.Offset;
+        thought.SetQuestPlayerMent(EMissionType.PuzzleStage);
+        Frame();
+        Assert.True(near.Y - far.Y > 20, $"{near}, {far}");
+        Assert.Equal(far.Y, thought.Box.Offset.Y, 1f);
+    }
+
     /// <summary>Without rubies nobody is asked whether to buy, only to hear that they can't.</summary>
     [Fact]
     public void WhoCannotPayIsShownHowToGetThere()

@@ -6,7 +6,7 @@ using GameLib.Wire;
 namespace GameLib.App;
 
 /// <summary>A speech balloon in which the player's avatar mentions an open mission.</summary>
-public sealed class MainMenuPlayerMent : UiPart
+public sealed class MainMenuPlayerMent : UiPart, ILateUpdated
 {
     private const float StaySeconds = 5;
 
@@ -24,15 +24,14 @@ public sealed class MainMenuPlayerMent : UiPart
         Object.CancelTweens();
         Object.IsShown = missionType != null;
         if (missionType == null) return;
-        PlaceAtHead();
         txtMent.Text = LanguageDataTable.GetUILanguage("missions_ment_{0:0#}".With((int)missionType));
         this.Scale(0);
         Object.ScaleTo(1, CommonModulesInstance.tweenTime).Ease(Ease.OutBack)
             .OnEnd(() => Object.ScaleTo(0, CommonModulesInstance.tweenTime).Delay(StaySeconds).Ease(Ease.InBack).OnEnd(() => Object.IsShown = false));
     }
 
-    /// <summary>The shape of the window decides where the dancer stands.</summary>
-    private void PlaceAtHead()
+    /// <summary>Stays at the dancer's head, wherever the window's shape and a camera on its way back from another screen put it.</summary>
+    public void LateUpdate()
     {
         if (MainAvatar.Instance is not { } dancer || Object.GetAbove<Canvas>() is not { } canvas) return;
         var crown = canvas.Camera.ToWorld(dancer.avatarObtainPos);
