@@ -32,6 +32,17 @@ public sealed class TopUpWindowTests : GameFixture
         Assert.DoesNotContain("덴이 더", Texts(Ui.denBuyWindow));
     }
 
+    [Fact]
+    public void WhoLacksDenForATicketCanBuySome()
+    {
+        new FakeServer().Refuse<FNetProtocol.BuyEventTicket.Req>(ApiError.NotEnoughDen);
+        Ui.eventTicketBuy.OnEnter();
+        Ui.eventTicketBuy.Object.GetBelow<OfferCard>()!.Button.Click();
+        Until(static () => Ui.popup.IsOpen, "the refusal");
+        Ui.popup.btnSingleOk.Click();
+        Until(static () => World.Current.Single<UiInput>().CanReach(Ui.denBuyWindow.Object.GetBelow<OfferCard>()!.Button), "the den within reach");
+    }
+
     /// <summary>Where den is sold for them. The tailor's bar has none.</summary>
     [Theory]
     [InlineData(true)]
