@@ -111,7 +111,7 @@ public sealed class BackKeyTests : GameFixture
         Assert.Equal((false, false), (level.Object.IsShown, Window.Object.IsVisible));
     }
 
-    /// <summary>A film covers messages, and a page of the portal covers invitations, whichever came first.</summary>
+    /// <summary>A film covers messages, and an invitation covers a page of the portal, whichever came first.</summary>
     [Fact]
     public void WhatLiesOnTopAnswersFirst()
     {
@@ -125,7 +125,7 @@ public sealed class BackKeyTests : GameFixture
         foreach (var left in (int[])[3, 2, 1, 0])
         {
             Press(20);
-            Assert.Equal((left > 2, left > 1, left > 0), (ui.popup.Object.IsShown, ui.webPage.Object.IsShown, ui.roomInvitation.IsOpened()));
+            Assert.Equal((left > 2, left > 1, left > 0), (ui.popup.Object.IsShown, ui.roomInvitation.IsOpened(), ui.webPage.Object.IsShown));
             Assert.False(film.Object.IsShown || Window.Object.IsVisible);
         }
     }
