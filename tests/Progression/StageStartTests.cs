@@ -22,6 +22,24 @@ public sealed partial class StageStartTests : GameFixture
         Assert.False(IsTold("stage_skill_idle"));
     }
 
+    /// <summary>Other screens ask for a skill alone.</summary>
+    [Fact]
+    public void TheChoiceOfASkillDarkensTheScreenOnce()
+    {
+        Start.SetPerfPopup(static _ => { });
+        Assert.Single(Veils());
+        Start.ForceExit();
+        Start.Set(1, 0, EChallengeRule.None);
+        Assert.Single(Veils());
+
+        static List<Veil> Veils()
+        {
+            List<Veil> veils = [];
+            Start.Object.GetAllBelow(veils);
+            return veils.FindAll(static veil => veil.Object.IsVisible);
+        }
+    }
+
     /// <summary>Whoever has lost three times may not know the rule.</summary>
     [Theory]
     [InlineData(21, "stage_news_21")]

@@ -53,8 +53,10 @@ public partial class UIMainGameStart
     /// <summary>Opens the choice alone. The callback gets the choice, if there is one.</summary>
     public void SetPerfPopup(Action<int> _callback)
     {
-        Object.IsShown = true;
+        // The choice darkens the screen itself.
+        blocker.Hidden();
         mainPanel.Hidden();
+        Object.IsShown = true;
         selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
         perfSkillPopup.Set(selectPerfomance);
         prefSkillPopupCallback_ = chosen =>

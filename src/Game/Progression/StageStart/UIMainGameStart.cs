@@ -19,6 +19,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private const float Width = 720, Height = 590, SkillHeight = 88;
 
     private readonly Image[] difficultyPanels = new Image[4];
+    private Image blocker = null!;
     private WindowFrame mainPanel = null!;
     private StageScenery scenery = null!;
     private Label txtMissionTitle = null!;
@@ -73,6 +74,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         Object.CancelTweens();
         Reset();
         Object.IsShown = true;
+        blocker.Shown(true);
         mainPanel.Shown(true);
         var isMaster = _stage >= FirstMaster;
         stage = isMaster ? _stage - FirstMaster : _stage;
@@ -121,7 +123,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
 
     protected override void Build()
     {
-        this.AddBlocker();
+        blocker = this.AddBlocker();
         mainPanel = this.AddWindow("", Width, Height).At(0, -14);
         scenery = mainPanel.Content.AddPart(new StageScenery()).Along(Edge.Top, 242, Margins.Of(4, 0)).Dimmed();
         mainPanel.AddCloseButton().OnTap(OnExit, ESOUND_EFFECT.button_Press);
