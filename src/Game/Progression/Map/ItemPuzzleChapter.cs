@@ -53,8 +53,8 @@ public sealed class ItemPuzzleChapter : UiPart
         txtStageRange = card.AddLabel("", (Styles.Small with { Size = 20 }).OnPlace(), Anchor.Left).At(Anchor.BottomLeft, 194, 12).Size(200, 28);
         imgStarGauge = card.AddPart(new Gauge("amber") { GlideSeconds = 0 }).At(Anchor.Right, -116, 0).Size(190, 30);
         card.AddImage("star_small_on").Untouchable().At(Anchor.Right, -288, 0).Size(48, 48);
-        possibleObtain = card.AddImage("glow").Untouchable().At(Anchor.Right, 4, 0).Size(120, 120).Tint(Colour.Parse("#FFE48A"));
         imgReward = card.AddImage("icon_gift").Untouchable().At(Anchor.Right, -34, 0).Size(54, 54);
+        possibleObtain = card.AddImage("badge_dot").Untouchable().At(Anchor.Right, -24, 22).Size(28, 28);
         rewardObtain = card.AddImage("icon_check").Untouchable().At(Anchor.Right, -24, -20).Size(34, 34).Tint(Colour.Parse("#8CFF9A"));
 
         Image AddBadge(string sign) => floor.AddImage(sign).Untouchable().At(0, 12).Size(42, 42);
