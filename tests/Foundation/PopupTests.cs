@@ -291,15 +291,17 @@ public sealed class PopupTests : GameFixture
     }
 
     [Fact]
-    public void WhoeverGoesOnHasReadANotice()
+    public void WhoeverGoesOnHasReadANoticeUnlessItHasJustComeUp()
     {
         var notice = CommonUIInstance.instance.noticeWindow;
+        var hand = new Hand(World, () => Frame());
         notice.Set(ENoticeType.Hint, new string('가', 40));
-        World.Run(0.5f);
-        new Hand(World, () => Frame()).Tap(default);
-        World.Run(1.2f);
+        World.Run(0.1f);
+        hand.Tap(default);
+        World.Run(2);
         Assert.NotEqual("", notice.text);
-        World.Run(0.4f);
+        hand.Tap(default);
+        World.Run(0.3f);
         Assert.Equal("", notice.text);
     }
 

@@ -17,8 +17,8 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
     private Label label = null!;
     private Action ended = null!;
 
-    /// <summary>In real seconds of the world's clock: when it came up, how long it stays in any case, and when it goes.</summary>
-    private double start, least, end;
+    /// <summary>In real seconds of the world's clock: when it came up, and when it goes.</summary>
+    private double start, end;
 
     public string Text => label.Text;
 
@@ -34,7 +34,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
         this.Size(width + Side * 1.6f, MathF.Max(Height, label.PreferredHeight + Above));
         label.Box.Height = Box.Height;
         var whole = seconds ?? MathF.Max(LeastSeconds, LookSeconds + SyllableSeconds * text.Count(char.IsLetterOrDigit));
-        (ended, start, least) = (_ended, World.Clock.RealTime, seconds ?? LeastSeconds);
+        (ended, start) = (_ended, World.Clock.RealTime);
         end = start + whole;
         Object.IsShown = true;
         Pose(0, whole);
@@ -46,8 +46,8 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
     public void Update()
     {
         var now = World.Clock.RealTime;
-        // Whoever goes on has read it, and may need to see what lies below.
-        if (World.Input.PointerPressed && now > start) end = Math.Min(end, Math.Max(start + least, now + LeaveSeconds));
+        // Whoever goes on by then has read it, and may need to see what lies below. An earlier press may belong to a double click.
+        if (World.Input.PointerPressed && now > start + LeastSeconds) end = Math.Min(end, now + LeaveSeconds);
         Pose((float)(now - start), (float)(end - now));
         if (now < end) return;
         Stop();
