@@ -193,6 +193,9 @@ public sealed class GameWindow : Game
         Exit();
     }
 
+    /// <summary>Whatever fails on the way out, the rest ends as it should.</summary>
+    protected override void OnExiting(object sender, ExitingEventArgs args) => Guard("The end of the game", _ => base.OnExiting(sender, args));
+
     protected override void Dispose(bool disposing)
     {
         if (disposing)
