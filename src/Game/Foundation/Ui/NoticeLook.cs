@@ -24,9 +24,9 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
 
     /// <param name="text">What it says.</param>
     /// <param name="seconds">How long it stays; null for as long as it takes to read.</param>
-    /// <param name="_ended">Runs when it has gone by itself.</param>
+    /// <param name="then">Runs when it has gone by itself.</param>
     /// <returns>How long it stays.</returns>
-    public float Play(string text, float? seconds, Action _ended)
+    public float Play(string text, float? seconds, Action then)
     {
         label.Text = text;
         var width = label.WidthWithin(LongestLine);
@@ -34,7 +34,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
         this.Size(width + Side * 1.6f, MathF.Max(Height, label.PreferredHeight + Above));
         label.Box.Height = Box.Height;
         var whole = seconds ?? MathF.Max(LeastSeconds, LookSeconds + SyllableSeconds * text.Count(char.IsLetterOrDigit));
-        (ended, start) = (_ended, World.Clock.RealTime);
+        (ended, start) = (then, World.Clock.RealTime);
         end = start + whole;
         Object.IsShown = true;
         Pose(0, whole);
