@@ -82,7 +82,7 @@ public sealed class UILogin : UiPart
 
     /// <summary>A guest's dancer is lost with the folder of saved files.</summary>
     private static void Warn(Action then) => Popup.SetPopup(
-        LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING"), () => Popup.CloseWindow(then), Popup.CloseWindow);
+        $"{LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING")}\n{DataFolder.Path}", () => Popup.CloseWindow(then), Popup.CloseWindow);
 
     private static void Tell(string key) => CommonUIInstance.instance.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage(key));
 }

@@ -91,7 +91,7 @@ public sealed class OptionInfo(Action close) : UiPart
         if (code != 0) return;
         PlayerInfo.Instance.userAccountInfo.isLinkedGoogle = true;
         Refresh();
-        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_LINKED"));
+        CommonUIInstance.instance.popup.SetPopup($"{LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_LINKED")}\n{DataFolder.Path}");
     });
 
     private void AskToLogOut()
