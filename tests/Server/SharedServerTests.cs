@@ -70,14 +70,16 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.True(player.Changes.Before > known && player.Changes.Before == player.Changes.After);
     }
 
-    /// <summary>The receiver hears of it at once, and can take it when the account of who sent it has ended.</summary>
+    /// <summary>It comes from somebody who has won a single stage. The receiver hears of it at once, and can take it when the account of who sent it has ended.</summary>
     [Fact]
     public async Task APresentOutlivesWhoSentIt()
     {
         using var friend = await server.Join("고마웠어");
         using var player = await server.Join("받는사람");
         using var chat = await SocketPlayer.Chat(player);
-        server.Give(friend, (int)EPresentType.EXP, 1_000_000);
+        var key = (await friend.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
+        server.Clock.Turn(TimeSpan.FromSeconds(30));
+        await friend.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 1000));
         await friend.Ask(new FNetProtocol.FollowFriend.Req([player.Number], 0));
         Assert.Equal(TcpMsgID.RECV_GM_GIFT_REGISTERED, (await chat.Next<PacketBase>()).MsgId);
         await player.Ask(new FNetProtocol.FollowFriend.Req([friend.Number], 0));

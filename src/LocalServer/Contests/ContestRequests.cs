@@ -54,7 +54,7 @@ internal static class ContestRequests
     private static FNetProtocol.ContestEnter.Ack Enter(Call call, FNetProtocol.ContestEnter.Req request)
     {
         var contest = Find(Contest.Running(call), request.aNum);
-        Refusal.Unless(call.Stock(EPresentType.EXP) >= call.ExpToCount());
+        Refusal.Unless(call.Stock(EPresentType.EXP) >= call.ExpToCount(OpeningLevels.Contest));
         Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= LongestComment);
 
         var look = call.Avatar(call.Player);

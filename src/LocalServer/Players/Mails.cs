@@ -11,6 +11,9 @@ internal static class Mails
     /// </summary>
     private const int UntilDeleted = 365 * Calendar.SecondsOfADay, DeletedAtOnce = 3;
 
+    /// <summary>Everybody has it after the first stage, so that a new friend's present arrives.</summary>
+    private const int LevelToGive = 2;
+
     /// <summary>Puts a mail into somebody's inbox. A friend request has its sender's number, all others get one of their own.</summary>
     /// <param name="sender">The player who sends it, or 0 for the game itself.</param>
     public static void Send(Call call, long player, string category, SObtain content, string title, long sender)
@@ -45,7 +48,7 @@ internal static class Mails
         SELECT category, num, race, sender, sent, titleCode, titleText, expires, attachType, attachValue FROM mail
         WHERE sn = {call.Player} AND (category = {category} OR {category} = 'a') AND expires > {call.Now}
             AND (attachType <> {(int)EPresentType.FRIEND_GIFT_BOX} OR sender = 0 OR (SELECT resident FROM player WHERE player.sn = sender) = 1
-                OR coalesce((SELECT amount FROM stock WHERE sn = sender AND code = {(int)EPresentType.EXP}), 0) >= {call.ExpToCount()})
+                OR coalesce((SELECT amount FROM stock WHERE sn = sender AND code = {(int)EPresentType.EXP}), 0) >= {call.ExpToCount(LevelToGive)})
         ORDER BY sent, num
         """,
         static row => new SMailInfo
@@ -66,7 +69,7 @@ internal static class Mails
     public static void Outlive(Call call, long sender)
     {
         call.Store.Run($"DELETE FROM mail WHERE sender = {sender} AND category = {MailKind.Request}");
-        if (call.StockOf(sender, EPresentType.EXP) >= call.ExpToCount())
+        if (call.StockOf(sender, EPresentType.EXP) >= call.ExpToCount(LevelToGive))
             call.Store.Run($"UPDATE mail SET sender = 0, race = 1, titleCode = 'inbox_gift_default' WHERE sender = {sender}");
     }
 

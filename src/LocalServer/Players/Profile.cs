@@ -22,11 +22,11 @@ internal static class Profile
     }
 
     /// <summary>
-    /// The experience from which others hear of what somebody gives and judges, where strangers play. It takes some won stages,
+    /// The experience from which others hear of what somebody gives or judges, where strangers play. It takes won stages,
     /// which accounts that are made by the dozen don't have.
     /// </summary>
-    public static int ExpToCount(this Call call) =>
-        call.World.IsShared ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(static row => row.level == OpeningLevels.Contest).exp : 0;
+    public static int ExpToCount(this Call call, int level) =>
+        call.World.IsShared ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(row => row.level == level).exp : 0;
 
     public static int FashionLevel(this Call call)
     {
