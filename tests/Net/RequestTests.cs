@@ -132,6 +132,22 @@ public sealed class RequestTests : GameFixture
         Assert.True(Popup.IsOpen);
     }
 
+    [Theory]
+    [InlineData(ApiFault.Connection)]
+    [InlineData(ApiFault.Timeout)]
+    public void WhoGetsNoAnswerFromAFriendsServerReadsItsAddress(string fault)
+    {
+        Net.gateway = "http://192.168.0.7:4740";
+        server.Outage = fault;
+        ANetManager.Attendance((_, _) => heard.Add("answered"));
+        for (var time = 0; time < 3; time++)
+        {
+            World.Run(25);
+            Assert.Contains("(192.168.0.7:4740에서 응답이 없어요.", Popup.text);
+            Read();
+        }
+    }
+
     [Fact]
     public void TheOwnServerGetsTimeButNotForEver()
     {

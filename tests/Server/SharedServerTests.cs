@@ -216,6 +216,15 @@ public sealed class SharedServerTests : IAsyncLifetime
         await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = link, Bundles = bundles, IsShared = true }));
     }
 
+    /// <summary>Friends get the address in a messenger, and click it.</summary>
+    [Fact]
+    public async Task ABrowserIsToldToStartTheGame()
+    {
+        using var page = await ServerPlayer.Direct.GetAsync(server.Server.Address, TestContext.Current.CancellationToken);
+        Assert.Equal("text/plain; charset=utf-8", $"{page.EnsureSuccessStatusCode().Content.Headers.ContentType}");
+        Assert.Contains("게임으로 들어와 주세요", await page.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
+    }
+
     /// <summary>The operator reads what goes wrong in the players' games, and nobody can fill the disk or pass for somebody else by it.</summary>
     [Fact]
     public async Task ReportsOfGamesAreKept()

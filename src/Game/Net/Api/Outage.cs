@@ -83,7 +83,14 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
 
     private static string Text(string key, string reason) => InternalSystemLanguage.GetInternalSystemLanguage(key).With(ReasonOf(reason));
 
-    private static string ReasonOf(string reason) => reason.StartsWith("INTERNAL_") ? InternalSystemLanguage.GetInternalSystemLanguage(reason) : reason;
+    private static string ReasonOf(string reason) => reason switch
+    {
+        // The game's own server has texts of its own. The address of a friend's may be mistyped.
+        ApiFault.Connection or ApiFault.Timeout =>
+            InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_FAULT_AWAY").With(ANetManager.Instance.gateway.Split("//")[^1]),
+        _ when reason.StartsWith("INTERNAL_") => InternalSystemLanguage.GetInternalSystemLanguage(reason),
+        _ => reason,
+    };
 
     private static void GiveUp() => GameMasterInstance.ReturnToLauncher(CommonUIInstance.instance.ForceUIExitAll);
 
