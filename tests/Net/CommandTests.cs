@@ -148,12 +148,23 @@ public sealed class CommandTests : GameFixture
             lock (lines) lines.Add(line);
             return Task.CompletedTask;
         };
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         Log.Warning("careful");
-        for (var i = 0; i < 60; i++) Log.Error($"fault {i}");
+        for (var i = 0; i < 60; i++) Log.Error($"fault {i} in {home}");
         Until(() => lines.Count >= 50, "the reports");
         World.Run(0.1f);
         Assert.Equal(50, lines.Count);
         Assert.All(lines, static line => Assert.Equal("별", line.Split('|')[1]));
+        Assert.All(lines, line => Assert.EndsWith($" in {LogReporter.HideHome(home, home)}", line.Split('|')[5]));
         Assert.DoesNotContain(lines, static line => line.Contains("secret") || line.Contains("careful"));
     }
+
+    [Theory]
+    [InlineData("/home/ann", "No '/home/ann/x', nor /home/ann", "No '~/x', nor ~")]
+    [InlineData("/Users/ann/", "at Board in /users/Ann/x.cs:line 3", "at Board in ~/x.cs:line 3")]
+    [InlineData(@"C:\Users\민지", @"c:\users\민지\x, file:///C:/Users/민지/x", @"~\x, file:///~/x")]
+    [InlineData("/", "/x/y", "/x/y")]
+    [InlineData(@"C:\", @"C:\x", @"C:\x")]
+    [InlineData("", "/x/y", "/x/y")]
+    public void AReportDoesNotTellWhoseComputerItIs(string home, string text, string told) => Assert.Equal(told, LogReporter.HideHome(text, home));
 }

@@ -229,9 +229,12 @@ public sealed class SharedServerTests : IAsyncLifetime
     [Fact]
     public async Task ReportsOfGamesAreKept()
     {
+        server.Clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("far", TimeSpan.FromHours(9), "", ""));
         await Report("1.0(3)|닉네임|hash|PC|Linux|It broke|at Board\nat Play\u001b[2J");
         var book = server.DataFile + ".errors";
-        Assert.Matches(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d 1\.0\(3\)\|닉네임\|hash\|PC\|Linux\|It broke\|at Board\n    at Play \[2J\n$", await File.ReadAllTextAsync(book, TestContext.Current.CancellationToken));
+        Assert.Equal(
+            $"{server.Clock.GetLocalNow():yyyy-MM-dd HH:mm:ss} 1.0(3)|닉네임|hash|PC|Linux|It broke|at Board\n    at Play [2J\n",
+            await File.ReadAllTextAsync(book, TestContext.Current.CancellationToken));
         for (var i = 0; i < 150; i++) await Report(new string('x', 30_000));
         Assert.InRange(Directory.GetFiles(Path.GetDirectoryName(book)!, "*.errors*").Sum(static file => new FileInfo(file).Length), ErrorBook.FullFile, 2 * (ErrorBook.FullFile + ErrorBook.LongestReport));
 

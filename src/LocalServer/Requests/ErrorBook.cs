@@ -24,7 +24,7 @@ internal sealed class ErrorBook(string file, TimeProvider clock)
     {
         if (senders.Count > MostKnown) senders.Clear();
         if (!senders.GetOrAdd(sender, _ => new Allowance(clock, Burst, PerSecond)).Take()) return;
-        var line = string.Create(CultureInfo.InvariantCulture, $"{clock.GetUtcNow():yyyy-MM-dd HH:mm:ss} {Readable(report)}\n");
+        var line = string.Create(CultureInfo.InvariantCulture, $"{clock.GetLocalNow():yyyy-MM-dd HH:mm:ss} {Readable(report)}\n");
         lock (turn)
         {
             if (new FileInfo(file) is { Exists: true, Length: > FullFile }) File.Move(file, Older, overwrite: true);

@@ -20,6 +20,16 @@ public sealed class LogReporter : PersistentComponent<LogReporter>
 
     public static void SendError(string condition, string stackTrace) => Log.Error(stackTrace.Length == 0 ? condition : $"{condition}\n{stackTrace}");
 
+    /// <summary>Files in the home folder are named with "~", as its own name is mostly the player's. Some systems write it in other letters or with the other slash.</summary>
+    internal static string HideHome(string text, string home)
+    {
+        var folder = home.TrimEnd('/', '\\');
+        // The root of a disk is nobody's, and would be found in every path.
+        return folder is "" or [.., ':']
+            ? text
+            : text.Replace(folder, "~", StringComparison.OrdinalIgnoreCase).Replace(folder.Replace('\\', '/'), "~", StringComparison.OrdinalIgnoreCase);
+    }
+
     protected override void OnFirstWake()
     {
         base.OnFirstWake();
@@ -35,7 +45,8 @@ public sealed class LogReporter : PersistentComponent<LogReporter>
         // The account's name is enough to sign in with, so only its hash may leave this device.
         var owner = account.Length == 0 ? "" : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(account)));
         var version = typeof(LogReporter).Assembly.GetName().Version;
-        return $"{version}({build})|{PlayerInfo.Instance.avatar.GetNickname()}|{owner}|{DeviceInfo.Model}|{RuntimeInformation.OSDescription}|{text}|{trace}";
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
+        return $"{version}({build})|{PlayerInfo.Instance.avatar.GetNickname()}|{owner}|{DeviceInfo.Model}|{RuntimeInformation.OSDescription}|{HideHome($"{text}|{trace}", home)}";
     }
 
     private static async Task Upload(string address, string line)
