@@ -114,6 +114,43 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         }
     }
 
+    /// <summary>At home and on a friend's server. If the own server still has a dancer, nobody is missed there.</summary>
+    [Theory]
+    [InlineData(null, "http://friend:1", null, "이 컴퓨터에 그대로 있어요")]
+    [InlineData("http://friend:1", null, null, "(friend:1)")]
+    [InlineData("http://friend:1", null, "an account", null)]
+    public void WhoseDancerIsElsewhereLearnsOfItOnce(string? there, string? here, string? kept, string? told)
+    {
+        File.WriteAllText(Path.Combine(Folder, HomeServer.DataFile), "");
+        var files = World.Single<AccountFiles>();
+        using (var accounts = new AccountStore { Values = new LocalStore(files.Open(there, Folder)) })
+        {
+            accounts.Begin(AuthTarget.Guest, "of the other server");
+            accounts.NoteVisit(AuthTarget.Guest, 1, "달빛");
+        }
+        World.Single<AccountStore>().Values = new LocalStore(files.Open(here, Folder));
+        World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
+        var own = World.Single<OwnServer>();
+        if (here == null) (own.Address, own.FindAccount) = (server.Server.Address, _ => kept);
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
+        var popup = CommonUIInstance.instance.popup;
+        if (told != null)
+        {
+            Until(() => popup.IsOpen, "the message");
+            Assert.Equal((true, true, null), (popup.text.StartsWith("달빛님은"), popup.text.Contains(told), Find("Guest")));
+            PressEscape();
+        }
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Until(() => Find("Guest") != null, "the ways in");
+            Assert.False(popup.Object.IsShown);
+            var former = World.Scenes.Active;
+            GameMasterInstance.ReturnToLauncher();
+            Until(() => World.Scenes.Active != former, "the launcher opens anew");
+        }
+    }
+
     /// <summary>Only the server's file came along, and somebody had looked into the game here before.</summary>
     [Fact]
     public void ASavedGameOfAnotherMachineBringsItsDancer()

@@ -56,6 +56,42 @@ public sealed class SavedFilesTests : IDisposable
         }
     }
 
+    /// <summary>Somebody has a dancer on several servers, and looks for them on one that has none. Addresses that are no longer true help nobody.</summary>
+    [Theory]
+    [InlineData(null, "친구네:1 둘째")]
+    [InlineData("http://new:1", " 집순이")]
+    public void WhoeverIsMissedIsFoundElsewhere(string? here, string found)
+    {
+        File.WriteAllText(Path.Combine(folder, HomeServer.DataFile), "");
+        var files = new AccountFiles();
+        foreach (var (address, nick, day) in ((string?, string, int)[])[(null, "집순이", 1), ("http://first:1", "첫째", 2), ("http://친구네:1", "둘째", 3), ("http://nobody:1", "", 4), ("http://first:1", "moved", 5)])
+        {
+            var file = files.Open(address, folder) + (nick == "moved" ? "#1" : "");
+            using var accounts = new AccountStore { Values = new LocalStore(file) };
+            accounts.Begin(AuthTarget.Guest, $"{day}");
+            if (nick.Length > 0) accounts.NoteVisit(AuthTarget.Guest, day, nick);
+            accounts.Values.Set(AccountStore.LastVisit, $"2027-01-0{day}T12:00:00");
+        }
+        if (here == null) File.Delete(files.Open(null, folder));
+        // Its copy takes the place of a damaged file.
+        else File.WriteAllText(files.Open(null, folder), "damaged");
+        files.Open(here, folder);
+        var server = files.TellElsewhere()!;
+        Assert.Equal(found, $"{server.Address} {server.Accounts.Nicks.Single()}");
+        Assert.Null(files.TellElsewhere());
+    }
+
+    [Fact]
+    public void NobodyIsMissedWhoWasNeverThere()
+    {
+        foreach (var here in (string?[])[null, "http://friend:1"])
+        {
+            var files = new AccountFiles();
+            files.Open(here, folder);
+            Assert.Null(files.TellElsewhere());
+        }
+    }
+
     /// <summary>Older games noted one name for all accounts. Whoever it doesn't belong to is still looked for.</summary>
     [Theory]
     [InlineData("무지개", AuthTarget.Guest)]

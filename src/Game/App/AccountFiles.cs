@@ -15,7 +15,7 @@ public sealed class AccountFiles
     private const string AddressMark = "@", AsideMark = "#";
 
     private string folder = "", open = "";
-    private bool isAtHome = true;
+    private bool isAtHome = true, hasTold;
 
     /// <summary>The file for a server; null stands for the game's own.</summary>
     public string Open(string? server, string dataFolder)
@@ -36,8 +36,20 @@ public sealed class AccountFiles
     {
         if (isAtHome) return [];
         var told = known.ToHashSet();
-        return [.. SavedFiles.Find(folder, Name + AddressMark).Where(file => file != open && !LocalStore.IsBeside(file)).Select(Read)
-            .OrderByDescending(static server => server.LastVisit).Where(server => server.Accounts.Ids.Count(told.Add) > 0)];
+        return [.. Friends().Select(Read).OrderByDescending(static server => server.LastVisit).Where(server => server.Accounts.Ids.Count(told.Add) > 0)];
+    }
+
+    /// <summary>
+    /// Where dancers of this machine are whom somebody may miss: on a friend's server those of the game's own, which has no address; at home those of the
+    /// friend's that was visited last. Only the first who asks learns of it, since every launcher of a run does.
+    /// </summary>
+    public KnownServer? TellElsewhere()
+    {
+        if (hasTold) return null;
+        hasTold = true;
+        // What was put aside belongs to a server whose address nobody knows.
+        var files = isAtHome ? Friends().Where(static file => !Path.GetFileName(file).Contains(AsideMark)) : [Path.Combine(folder, Name)];
+        return files.Select(Read).Where(server => server.Accounts.Nicks.Any() && server.Address.Length > 0 == isAtHome).MaxBy(static server => server.LastVisit);
     }
 
     /// <summary>Keeps an account of the open file for when its server turns up at another address. Returns whether it is safe.</summary>
@@ -51,7 +63,10 @@ public sealed class AccountFiles
         return aside.Save();
     }
 
-    private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[(Name.Length + AddressMark.Length)..].Split(AsideMark)[0]);
+    private static string AddressOf(string file) => Uri.UnescapeDataString(Path.GetFileName(file)[Name.Length..].Split(AddressMark)[^1].Split(AsideMark)[0]);
+
+    /// <summary>The files for other servers than the open one and the game's own.</summary>
+    private IEnumerable<string> Friends() => SavedFiles.Find(folder, Name + AddressMark).Where(file => file != open && !LocalStore.IsBeside(file));
 
     private static KnownServer Read(string file)
     {

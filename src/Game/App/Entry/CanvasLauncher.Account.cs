@@ -145,17 +145,35 @@ public partial class CanvasLauncher
         // The menu's music loads while the player reads.
         SoundManager.InitLoadBgm(null);
         if (Accounts.Dancers.Any()) SignInOrChoose();
-        else AskForKnown(SignInOrChoose);
+        else AskForKnown(SignInOrChoose, TellElsewhere);
     }
+
+    /// <summary>Whoever finds a newcomer's opening in place of their dancer would take them for lost.</summary>
+    private void TellElsewhere()
+    {
+        if (HasLostAccount() || Files.TellElsewhere() is not { } server)
+        {
+            SignInOrChoose();
+            return;
+        }
+        txtState.Hidden();
+        var text = LanguageDataTable.GetUILanguage(server.Address.Length > 0 ? "launcher_dancer_away" : "launcher_dancer_home");
+        Popup.SetPopup(text.With(string.Join(", ", server.Accounts.Nicks), server.Address), SignInOrChoose);
+    }
+
+    /// <summary>The game's own server brings back dancers whose accounts were lost.</summary>
+    private static bool HasLostAccount() => World.Current.Single<OwnServer>() is { IsPlayedOn: true } own
+        && ((AuthTarget[])[AuthTarget.Guest, AuthTarget.Google, AuthTarget.Apple]).Any(kind => own.FindAccount(UserAuth.GetAcntTypeByAuthTarget(kind)) != null);
 
     /// <summary>A server that somebody knows may only have got another address.</summary>
     /// <param name="strange">Runs when it is none of them.</param>
-    private void AskForKnown(Action strange)
+    /// <param name="unasked">Runs instead when there is none to ask for.</param>
+    private void AskForKnown(Action strange, Action? unasked = null)
     {
         var known = isNewHere ? [] : Files.Others([.. foreign, .. Accounts.Ids]);
         if (known.Count == 0)
         {
-            strange();
+            (unasked ?? strange)();
             return;
         }
         txtState.Hidden();
