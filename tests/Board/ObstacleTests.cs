@@ -42,15 +42,16 @@ public sealed class ObstacleTests
     [Fact]
     public void AThirdHitInATurnIsLost()
     {
-        using var board = new TestBoard("b4 2");
-        for (var i = 0; i < 3; i++) board[0, 0].Hit(Blast);
-        Assert.Equal("Box4 2", board[0, 0].Read());
+        using var board = new TestBoard("b4 b4 2");
+        for (var i = 0; i < 6; i++) board[i % 2, 0].Hit(Blast);
+        Assert.Equal(("Box4 2", "Box4 2"), (board[0, 0].Read(), board[1, 0].Read()));
+        board[1, 0].HitDeeply(Item);
         board.Play.accumUsedMoves.Value++;
         board[0, 0].Hit(Blast);
         Assert.Equal("Box4 1", board[0, 0].Read());
-        board[0, 0].HitDeeply(Item);
+        board[0, 0].Hit(Blast);
         board.Rest();
-        Assert.Equal("-", board[0, 0].Read());
+        Assert.Equal(("-", "-"), (board[0, 0].Read(), board[1, 0].Read()));
     }
 
     [Fact]

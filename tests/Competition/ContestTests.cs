@@ -32,6 +32,24 @@ public sealed class ContestTests : GameFixture
     }
 
     [Fact]
+    public void EachVoteShowsItsOwnReward()
+    {
+        foreach (var reward in (EPresentType[])[EPresentType.DEN, EPresentType.RUBY])
+        {
+            var isSeen = false;
+            server.On((FNetProtocol.ContestVote.Req _) => new FNetProtocol.ContestVote.Ack { obtains = [new(reward, 5)] });
+            contests.SetVoteComplte(7, [], () => isSeen = true);
+            Until(static () => CommonUIInstance.instance.obtainWindow.Object.IsShown, "the reward");
+            World.Run(0.5f);
+            List<ItemReward> cards = [];
+            CommonUIInstance.instance.obtainWindow.Object.GetAllBelow(cards);
+            Assert.Single(cards, static card => card.Object.IsVisible);
+            TakeNote();
+            Until(() => isSeen, "what follows");
+        }
+    }
+
+    [Fact]
     public void WhoVotesLongerThanAContestLastsIsToldSo()
     {
         var isBack = false;

@@ -30,6 +30,9 @@ public sealed class RankingTests : GameFixture
         World.Run(0.2f);
         Assert.Equal(100, Ranking.GetViewRanker(Ranking.currSelectItemIndex).rank);
         Assert.Equal(Enumerable.Range(71, 50), Ranking.viewRanker_.Select(static row => (int)row.rank));
+        Ranking.GetNextRanker(state, static _ => { });
+        World.Run(0.2f);
+        Assert.Equal(Enumerable.Range(71, 80), Ranking.viewRanker_.Select(static row => (int)row.rank));
     }
 
     [Fact]

@@ -23,14 +23,18 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void AMovementStartsFromWhereItsTargetIsAfterTheDelay()
     {
-        var ended = 0;
-        box.MoveLocal(new(10, 0, 0), 1).Delay(0.5f).OnEnd(() => ended++);
+        var (begun, ended) = (0, 0);
+        box.MoveLocal(new(10, 0, 0), 1).Delay(0.5f).OnBegin(() => begun++).OnEnd(() => ended++);
         world.Run(0.4f);
         box.LocalPosition = new(4, 0, 0);
         world.Run(0.6f, 0.1f);
         Assert.Equal(7, box.LocalPosition.X, 2);
         world.Run(1);
-        Assert.Equal((10f, 1), (box.LocalPosition.X, ended));
+        Assert.Equal((10f, 1, 1), (box.LocalPosition.X, begun, ended));
+        // The next one is kept where this one was.
+        box.MoveLocal(new(0, 0, 0), 1).OnBegin(() => begun++);
+        world.Run(1.5f);
+        Assert.Equal((0f, 2, 1), (box.LocalPosition.X, begun, ended));
     }
 
     /// <summary>There is no end to how often it fits into a frame.</summary>

@@ -63,6 +63,7 @@ public sealed class SoundManagerTests : GameFixture
         Install();
         AddTrack("One", 1);
         World.Single<LocalStore>().Set("app_sound_bgm_volume", 0.5f);
+        World.Single<LocalStore>().Set("app_sound_sfx_volume", 0.2f);
         SoundManager.instance.InitVolume();
         SoundManager.PauseBGM(true);
         SoundManager.PlayBGM(ESOUND_BGM.Main);
@@ -97,7 +98,7 @@ public sealed class SoundManagerTests : GameFixture
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         World.Run(1.1f);
         SoundManager.VolumeFade(false);
-        Assert.Equal(0.5f, player.Volume);
+        Assert.Equal((0.5f, 0.2f), (player.Volume, mixer.EffectVolume));
     }
 
     [Fact]

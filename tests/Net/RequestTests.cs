@@ -84,6 +84,17 @@ public sealed class RequestTests : GameFixture
         Assert.False(Popup.Object.IsShown);
         var numbers = server.Calls.Select(static call => call.Number);
         Assert.Equal([.. numbers.Take(25)], numbers.Skip(25));
+
+        // However often that happens, an answer in between begins the count anew.
+        for (var outages = 0; outages < 2; outages++)
+        {
+            server.Outage = "Timeout";
+            ANetManager.Attendance((code, _) => heard.Add($"{code}"));
+            World.Run(1);
+            server.Outage = null;
+            Read();
+        }
+        Assert.Equal(27, heard.Count);
     }
 
     [Fact]

@@ -154,13 +154,15 @@ public sealed class PlayTests
     [Fact]
     public void AContinueGivesItsOwnMovesAndCountsTheMissionAgain()
     {
-        using var play = new TestPlay($"moves 1\ngoal 4 colours 1\n{Board}");
+        using var play = new TestPlay($"moves 1\ngoal 5 colours 1 3\n{Board}");
         play.Until(Idle).Swipe(2, 0, Cell.Right);
         play.Until(GameOver).Play.additionalMove = 5;
         play.Play.SetState(Continue);
         play.Run(1.6f);
         Assert.Equal((Continue, 0), (play.State, play.Play.remainedMoves.Value));
         Assert.Equal(5, play.Until(Idle, Shuffle).Play.remainedMoves.Value);
+        play.Board.Tiles.Values.Select(static tile => tile.block).OfType<NormBlock>().First(static block => block.MatchType() == EMatchType.Type_3).KillSelfSilently(true);
+        Assert.Equal(4, play.Play.curMsnBlockCollectCnt.Value);
     }
 
     /// <summary>The player has paid for them, and they may be the move that the board lacks.</summary>

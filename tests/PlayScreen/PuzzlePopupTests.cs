@@ -135,6 +135,28 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Until(static () => World.Current.Scenes.Active.Name != "05.Puzzle");
     }
 
+    /// <summary>Who has agreed once isn't asked again in the same play.</summary>
+    [Fact]
+    public void EachPlayAsksAnewBeforeRubiesAreSpent()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        Open(1);
+        Possessions.Instance.Take(new SMonetary { t = 900 });
+        foreach (var (isNew, isAsked) in ((bool, bool)[])[(false, true), (false, false), (true, true)])
+        {
+            if (isNew) Part<PuzzleGamePresenter>().PlayGame();
+            Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
+            Play.remainedMoves.Value = 0;
+            Until(() => Lost.IsOpen);
+            Lost.Set(1, 100, 5, 0, null);
+            Until(() => Lost.IsOpen);
+            Lost.btnContinueOk.Click();
+            World.Run(0.5f);
+            Assert.Equal(isAsked, popup.IsOpen);
+            if (isAsked) popup.btnDoubleOk.Click();
+        }
+    }
+
     [Theory]
     [InlineData(7, "", "2 12 13")]
     [InlineData(9, "1", "14")]

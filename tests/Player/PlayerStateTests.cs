@@ -255,7 +255,9 @@ public sealed class PlayerStateTests : GameFixture
         Inventory.SetClothes([10300040], [new SClothRentInfo(10300201, 5)]);
         Inventory.ObtainParts(10300041);
         Inventory.motions.Add(34100001);
+        Player.friend.friendSNs.Add(2);
         Player.Initialized();
+        Assert.False(Player.friend.IsFriend(2));
         Assert.Equal((0, "", 0, 0, 0), (Player.playerSN, Player.avatar.GetNickname(), Player.monetary.voucher, Player.vip, Player.BenefitPuzzleAddMove()));
         Assert.Equal((0, 0, 0, false), (Inventory.parts.Count, Inventory.motions.Count, Inventory.rentInfoDic.Count, Inventory.isNewObtainParts));
         Player.playerSN = 1;

@@ -40,6 +40,21 @@ public sealed partial class StageStartTests : GameFixture
         }
     }
 
+    /// <summary>It may be another screen's that was closed by force.</summary>
+    [Fact]
+    public void AWindowThatIsClosedAnswersNoEarlierQuestion()
+    {
+        var declined = 0;
+        PlayerInfo.Instance.puzzle.normal.stage = 1;
+        Start.SetAgain(() => declined++);
+        Start.ForceExit();
+        Start.Set(1, 0, EChallengeRule.None);
+        World.Run(1);
+        Start.OnExit();
+        World.Run(1);
+        Assert.Equal((false, 0), (Start.Object.IsShown, declined));
+    }
+
     /// <summary>Whoever has lost three times may not know the rule.</summary>
     [Theory]
     [InlineData(21, "stage_news_21")]

@@ -54,6 +54,10 @@ public sealed class HintTests
         board.Play.SetState(EPuzzleState.Play);
         board.World.Run(2);
         Assert.Same(moved.curProperty.originalMaterial, moved.curProperty.spriteRenderer.Material);
+
+        Turn.Await(board);
+        board.World.Run(wait + 0.3f);
+        Assert.NotSame(moved.curProperty.originalMaterial, moved.curProperty.spriteRenderer.Material);
     }
 
     [Fact]

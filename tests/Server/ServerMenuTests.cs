@@ -549,11 +549,13 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     public async Task AttendanceIsStampedOnceADayAndRewardedEachWeek()
     {
         using var player = await server.Join("개근상");
-        for (var day = 1; day <= 7; day++)
+        const int board = 28;
+        for (var stamps = 0; stamps <= board; stamps++)
         {
+            var day = stamps % board + 1;
             Assert.Equal(1, (await player.Ask(new FNetProtocol.Bedges.Req())).a);
             var stamp = await player.Ask(new FNetProtocol.Attendance.Req());
-            Assert.Equal((day, day == 7 ? 2 : 1), (stamp.day, stamp.obtains.Count));
+            Assert.Equal((day, day % 7 == 0 ? 2 : 1), (stamp.day, stamp.obtains.Count));
             Assert.Equal((day, 0), ((await player.Ask(new FNetProtocol.Attendance.Req())).day, (await player.Ask(new FNetProtocol.Attendance.Req())).obtains.Count));
             server.Clock.Turn(TimeSpan.FromDays(1));
         }

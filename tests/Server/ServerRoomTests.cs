@@ -159,7 +159,9 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
     public async Task AnotherSignInEndsTheFirstGame()
     {
         using var player = await server.Join("두군데서");
+        using var lost = await SocketPlayer.Chat(player);
         using var first = await SocketPlayer.Chat(player);
+        Assert.Null(await lost.Next());
         using var room = await SocketPlayer.Room(player);
         await room.Send(new SndGameRoomEntry(Royal, 0, 0));
         await room.Next<RcvNetRoomEntry>();

@@ -41,6 +41,7 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Equal(0, game.Ask(static () => Bag.GetSlotBpAssembly(1).bpId));
 
         Sew(game, Jacket);
+        Assert.False(game.Ask(static () => Shop.isBusy));
         Compare(game, "a making");
         Press(game, "tailor_instant");
         game.Until(static () => Find<TailorShopInstantFinishPop>().Count == 1, "the offer");

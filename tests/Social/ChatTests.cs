@@ -104,6 +104,9 @@ public sealed class ChatTests : GameFixture
         Client.StopClient();
         World.Run(30);
         Assert.Equal(SockClient.State.Disconnected, Client.state.CurrentValue);
+        // Whoever signs in here again is welcome.
+        Client.Receive(new AckSession(0));
+        Assert.False(Client.isEvicted);
     }
 
     [Theory]
@@ -160,6 +163,9 @@ public sealed class ChatTests : GameFixture
         Assert.True(rooms.HasNews);
         Chat.mainChatWindow.MoveToPrivateTab();
         Assert.False(rooms.HasNews);
+        // The next player has none of them.
+        Chat.Reset();
+        Assert.Empty(rooms.All);
 
         static void Whisper(long from, string text) => Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Other, from, "b", 1, text, 0));
     }

@@ -32,6 +32,19 @@ public sealed class TouchTests : UiFixture
         Assert.True(Input.Find(PixelOf(button)) != null, "a disabled button still covers what is below");
     }
 
+    /// <summary>Whoever lets go in another window has clicked on nothing here, and can click again.</summary>
+    [Fact]
+    public void APressThatIsTakenAwayIsNoClick()
+    {
+        var button = Button(Canvas, "button");
+        Press(button);
+        World.Input.ReleaseAll();
+        Frame();
+        Assert.Empty(log);
+        Click(button);
+        Assert.Equal(["button"], log);
+    }
+
     [Fact]
     public void AButtonThatShrinksStillAnswersAtItsEdge()
     {
