@@ -72,6 +72,36 @@ public sealed class LocalStoreTests : IDisposable
         }
     }
 
+    /// <summary>A power cut may empty whatever wasn't written through to the disk.</summary>
+    [Fact]
+    public void ValuesOutlastAPowerCut()
+    {
+        using var store = new LocalStore(File);
+        store.Set("id", "secret");
+        store.Save();
+        var safe = Contents();
+        store.Set("volume", 1);
+        store.SaveChanges();
+        foreach (var (file, _) in Contents().Except(safe)) System.IO.File.WriteAllText(file, "");
+        Assert.Equal("secret", new LocalStore(File).GetText("id"));
+
+        (string, string)[] Contents() => [.. Directory.GetFiles(Path.GetDirectoryName(File)!).Select(static file => (file, System.IO.File.ReadAllText(file)))];
+    }
+
+    /// <summary>An account is always written through. The settings are once somebody asks for it, even if nothing has changed since.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatIsSafeHasACopy(bool isPrivate)
+    {
+        using var store = new LocalStore(File, isPrivate);
+        store.Set("id", "secret");
+        store.SaveChanges();
+        if (!isPrivate) store.Save();
+        System.IO.File.Delete(File);
+        Assert.Equal("secret", new LocalStore(File).GetText("id"));
+    }
+
     /// <summary>Somebody may clear the folder while the game runs.</summary>
     [Theory]
     [InlineData(null)]

@@ -8,7 +8,8 @@ namespace GameLib.Engine;
 /// <summary>
 /// Small values by key that outlast the program. Setting only changes memory; the loop calls <see cref="SaveChanges"/>
 /// once a frame, which replaces the file whole when something changed. What another running game has changed meanwhile
-/// stays. A copy beside the file takes the place of a lost or damaged one. A store without a file lives in memory only.
+/// stays. A copy beside the file takes the place of a lost or damaged one. It is only renewed together with a file that is
+/// surely on the disk: a power cut may damage all others. A store without a file lives in memory only.
 /// </summary>
 public sealed class LocalStore : IDisposable
 {
@@ -26,6 +27,9 @@ public sealed class LocalStore : IDisposable
 
     /// <summary>The keys whose values have not been written to the file yet.</summary>
     private readonly HashSet<string> changed = [];
+
+    /// <summary>Whether a power cut may still damage the file.</summary>
+    private bool isUnsafe;
 
     private long lastFailure;
 
@@ -134,7 +138,7 @@ public sealed class LocalStore : IDisposable
     /// <summary>Writes the changes to the file, so that a killed program loses at most its last frame.</summary>
     public void SaveChanges()
     {
-        if (lastFailure == 0 || Stopwatch.GetElapsedTime(lastFailure) > pause) Write(throughToDisk: false);
+        if (lastFailure == 0 || Stopwatch.GetElapsedTime(lastFailure) > pause) Write(throughToDisk: isPrivate, canWait: false);
     }
 
     /// <summary>Writes the changes and waits until they are on the disk, for data that must survive a power cut. Returns why that isn't possible; null when all is safe.</summary>
@@ -142,7 +146,7 @@ public sealed class LocalStore : IDisposable
     {
         // Somebody may have removed the file since it was written.
         if (path != null && !File.Exists(path)) changed.UnionWith(values.Keys);
-        return Write(throughToDisk: true);
+        return Write(throughToDisk: true, canWait: true);
     }
 
     public void Dispose() => Save();
@@ -152,16 +156,18 @@ public sealed class LocalStore : IDisposable
         ? new() { Mode = FileMode.Create, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }
         : new() { Mode = FileMode.Create, Access = FileAccess.Write };
 
-    private Exception? Write(bool throughToDisk)
+    private Exception? Write(bool throughToDisk, bool canWait)
     {
-        if (changed.Count == 0 || path == null) return null;
+        if (path == null || (changed.Count == 0 && !(throughToDisk && isUnsafe))) return null;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var merged = Merge();
             merged[StateKey] = State.ToString(CultureInfo.InvariantCulture);
-            Replace(path, merged, throughToDisk);
-            Replace(path + Copy, merged, throughToDisk);
+            isUnsafe = true;
+            Replace(path, merged, throughToDisk, canWait);
+            if (throughToDisk) Replace(path + Copy, merged, throughToDisk, canWait);
+            isUnsafe = !throughToDisk;
             changed.Clear();
             lastFailure = 0;
             return null;
@@ -174,15 +180,15 @@ public sealed class LocalStore : IDisposable
         }
     }
 
-    private void Replace(string file, Dictionary<string, string> by, bool throughToDisk)
+    private void Replace(string file, Dictionary<string, string> by, bool throughToDisk, bool canWait)
     {
         var next = file + Unfinished;
         using (var stream = new FileStream(next, Options))
         {
             JsonSerializer.Serialize(stream, by, LocalStoreJson.Default.DictionaryStringString);
-            stream.Flush(throughToDisk || isPrivate);
+            stream.Flush(throughToDisk);
         }
-        NewFile.Replace(file, next, canWait: throughToDisk);
+        NewFile.Replace(file, next, canWait);
     }
 
     private static int StateOf(Dictionary<string, string> values) => int.TryParse(values.GetValueOrDefault(StateKey), CultureInfo.InvariantCulture, out var state) ? state : 0;
