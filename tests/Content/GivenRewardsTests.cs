@@ -28,6 +28,28 @@ public sealed class GivenRewardsTests(ServerFixture server) : GameFixture, IClas
         }
     }
 
+    /// <summary>A mistake in a table must keep nobody from the rest of their mail, or from signing in.</summary>
+    [Fact]
+    public async Task WhatDoesNotExistIsLeftOut()
+    {
+        var (den, welcome) = (new SObtain(EPresentType.DEN, 5), new SObtain(EPresentType.RUBY, 0));
+        SObtain[] wrong =
+        [
+            new(EPresentType.PARTS, 1), new(EPresentType.PARTS_7DAY, 1), new(EPresentType.PARTS_30DAY, 1), new(EPresentType.MOTION, 1), new(EPresentType.BLUE_PRINT, 1),
+            new(EPresentType.NONE, 1), new((EPresentType)999, 1),
+        ];
+        using var player = await server.Join("없는상");
+        server.As(player, call =>
+        {
+            foreach (var gift in (SObtain[])[.. wrong, den]) Mails.Send(call, call.Player, MailKind.Gift, gift, "inbox_welcome", 0);
+            welcome = welcome with { giftValue = call.Rules.Economy.WelcomeRuby };
+        });
+        var taken = await player.Ask(new FNetProtocol.ObtainItem.Req(MailKind.Gift, [new SMailID("", 0)], long.MaxValue));
+        Assert.Equal([welcome, den], taken.obtains);
+        Assert.Empty((await player.Ask(new FNetProtocol.GetMailInfo.Req(MailKind.All))).mails);
+        lock (server.Notes) Assert.Equal(wrong.Length, server.Notes.RemoveAll(static note => note.Contains("doesn't exist")));
+    }
+
     /// <summary>All that the server tells of a player's belongings.</summary>
     private static async Task<string> Owned(ServerPlayer player)
     {

@@ -95,12 +95,9 @@ internal static class OperatorConsole
 
     private static bool IsGift(ServerWorld world, EPresentType present, int value) => value > 0 && present switch
     {
-        EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts.ContainsKey(value),
-        EPresentType.BLUE_PRINT => world.Rules.HasBlueprint(value),
-        EPresentType.MOTION => world.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Exists(row => row.partsID == value),
         EPresentType.VIP_FREE_PATH => value >= Calendar.SecondsOfADay,
         _ when boxes.Contains(present) => value <= MostBoxes,
-        _ => Purse.Counted.Contains(present),
+        _ => Purse.Exists(world.Rules, present, value),
     };
 
     /// <summary>The sex that a garment or its blueprint is for; "p" for both, and for whatever else.</summary>

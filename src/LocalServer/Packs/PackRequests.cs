@@ -82,8 +82,7 @@ internal static class PackRequests
         for (var i = 0; i < items; i++)
         {
             var card = Draws.WithoutDouble(call, Draws.Draw(call, pool));
-            call.Give(card.obtain);
-            drawn.Add(card);
+            if (call.Give(card.obtain).Count > 0) drawn.Add(card);
         }
         drawn.Add(Bonus(EPresentType.PACK_MILEAGE, items * (pack == EPresentType.SUPPORT_PACK ? call.Rules.Economy.SupportMileage : call.Rules.Economy.StyleMileage)));
         drawn.Add(Bonus(EPresentType.FASHION_POINT, items * PointsOfAnItem));

@@ -22,19 +22,43 @@ internal static class Purse
     public static IReadOnlyList<EPresentType> Counted => counted;
 
     /// <summary>Opens boxes of chance, books everything, and returns it for the answer. Garments that the player has become vouchers.</summary>
+    /// <returns>All but what doesn't exist. The player can't help a mistake in a table, and gets the rest.</returns>
     public static List<SObtain> Give(this Call call, params List<SObtain> gains)
     {
         List<SObtain> given = [];
         foreach (var gain in gains.SelectMany(gift => Draws.Open(call, gift)))
         {
+            if (!call.CanOwn(gain.Kind, gain.giftValue)) continue;
             var useful = Draws.WithoutDouble(call, gain);
-            call.Give(useful.Kind, useful.giftValue);
+            call.Book(useful.Kind, useful.giftValue);
             given.Add(useful);
         }
         return given;
     }
 
     public static void Give(this Call call, EPresentType present, int value)
+    {
+        if (call.CanOwn(present, value)) call.Book(present, value);
+    }
+
+    /// <summary>Whether there is such a thing, and somebody can own it.</summary>
+    public static bool Exists(GameRules rules, EPresentType present, int value) => present switch
+    {
+        EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => rules.Parts.ContainsKey(value),
+        EPresentType.MOTION => rules.HasMotion(value),
+        EPresentType.BLUE_PRINT => rules.HasBlueprint(value),
+        EPresentType.VIP_FREE_PATH => true,
+        _ => counted.Contains(present),
+    };
+
+    private static bool CanOwn(this Call call, EPresentType present, int value)
+    {
+        if (Exists(call.Rules, present, value)) return true;
+        call.World.Log($"A reward is left out, as it doesn't exist: {present} {value}");
+        return false;
+    }
+
+    private static void Book(this Call call, EPresentType present, int value)
     {
         switch (present)
         {
@@ -71,7 +95,6 @@ internal static class Purse
                 call.Count(EMissionType.ObtainFashionPoint, value);
                 break;
         }
-        if (!counted.Contains(present)) throw new InvalidOperationException($"Nobody can own {present}.");
         call.Store.Run($"INSERT INTO stock VALUES ({call.Player}, {(int)present}, {value}) ON CONFLICT DO UPDATE SET amount = min(amount + excluded.amount, {int.MaxValue})");
     }
 

@@ -75,6 +75,8 @@ internal sealed class GameRules(string bundles)
 
     public bool HasBlueprint(int id) => Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Exists(row => row.bpID == id);
 
+    public bool HasMotion(int id) => Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Exists(row => row.partsID == id);
+
     /// <summary>All rows of a table's list, named like its file.</summary>
     public List<TRow> Rows<TRow>(string name) => Read(name, tables => tables.Rows<TRow>(name));
 
