@@ -59,6 +59,22 @@ public class DancesTests
         }
     }
 
+    /// <summary>It would count as fifteen.</summary>
+    [Fact]
+    public void ADecimalCommaIsRefused()
+    {
+        var file = Path.GetTempFileName();
+        try
+        {
+            File.WriteAllText(file, "beats 4\ngroove 1,5");
+            Assert.EndsWith("(2): error CONTENT: 1,5 is no number, such as 1.5", Assert.Throws<SourceException>(() => DanceFile.Read(file)).Message);
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
     [Fact]
     public void ControllersAndTablesNameClipsThatExist()
     {

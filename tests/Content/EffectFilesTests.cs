@@ -36,6 +36,7 @@ public sealed class EffectFilesTests : IDisposable
     [InlineData("burst star", "boom star", 3, "ParticleKind")]
     [InlineData("count 3", "amount 3", 3, "amount")]
     [InlineData("count 3", "count many", 3, "many is no number")]
+    [InlineData("size 0.5", "size 0,5", 7, "0,5 is no number")]
     [InlineData("block.dark/50", "teal", 3, "teal is no colour")]
     [InlineData("size 0.5", "colour block", 7, "block is no colour here")]
     [InlineData("size 0.5", "size", 7, "size has no value")]

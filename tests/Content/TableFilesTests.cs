@@ -27,6 +27,7 @@ public sealed class TableFilesTests : IDisposable
     [InlineData("*id:int\n1,2\n", 2, "2 cells for 1 columns")]
     [InlineData("*id:int\n\n1\n# note\n1\n", 5, "1 is there already, in line 3")]
     [InlineData("*id:int,name\n1,\"a\nb\"\n2,\"c\n", 4, "never closed")]
+    [InlineData("*id:int,name\n1,a\n2,\uFFFD\uFFFD\n", 3, "UTF-8")]
     [InlineData("*id:int,next:int@a.rows\n1,2\n2,0\n3,4\n", 4, "a.rows has no 4")]
     [InlineData("*id:int,other@b.rows\n1,7\n", 2, "b.rows has no 7")]
     public void MistakesNameTheirLine(string rows, int line, string reason)

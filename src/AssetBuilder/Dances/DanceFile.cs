@@ -46,22 +46,22 @@ public sealed class DanceFile
         switch (words)
         {
             case []: break;
-            case ["beats", var beats]: dance.Beats = float.Parse(beats); break;
+            case ["beats", var beats]: dance.Beats = Words.Number(beats); break;
             case ["once"]: dance.IsLooping = false; break;
             case ["empty"]: dance.HasEmptyHands = true; break;
-            case ["groove", var depth]: dance.Groove.Add(new Key<float>(0, float.Parse(depth), Pace.Groove)); break;
-            case ["jump", var from, var to, var height]: dance.Jumps.Add(new Jump(float.Parse(from), float.Parse(to), float.Parse(height))); break;
-            case ["seat", var height]: dance.Seat = float.Parse(height); break;
-            case ["tell", var moment, var name]: dance.Events.Add((float.Parse(moment), name)); break;
-            case ["again", var from, var to]: dance.Repeat(float.Parse(from), float.Parse(to), isMirrored: false); break;
-            case ["mirror", var from, var to]: dance.Repeat(float.Parse(from), float.Parse(to), isMirrored: true); break;
+            case ["groove", var depth]: dance.Groove.Add(new Key<float>(0, Words.Number(depth), Pace.Groove)); break;
+            case ["jump", var from, var to, var height]: dance.Jumps.Add(new Jump(Words.Number(from), Words.Number(to), Words.Number(height))); break;
+            case ["seat", var height]: dance.Seat = Words.Number(height); break;
+            case ["tell", var moment, var name]: dance.Events.Add((Words.Number(moment), name)); break;
+            case ["again", var from, var to]: dance.Repeat(Words.Number(from), Words.Number(to), isMirrored: false); break;
+            case ["mirror", var from, var to]: dance.Repeat(Words.Number(from), Words.Number(to), isMirrored: true); break;
             case ["beat", .. var names]:
                 columns.Clear();
                 columns.AddRange(names);
                 break;
             default:
                 if (words.Length != columns.Count + 1) throw new FormatException($"a row has {words.Length} cells, not {columns.Count + 1}");
-                var beat = float.Parse(words[0]);
+                var beat = Words.Number(words[0]);
                 for (var i = 0; i < columns.Count; i++)
                     if (words[i + 1] != ".") Add(beat, columns[i], words[i + 1]);
                 break;
@@ -80,9 +80,9 @@ public sealed class DanceFile
             case "left": dance.Left.Add(Key(Words.Arm(word), Pace.Arm)); break;
             case "right": dance.Right.Add(Key(Words.Arm(word), Pace.Arm)); break;
             case "face": dance.Face.Add(Key(Enum.Parse<Expression>(word), Pace.Face)); break;
-            case "heart": dance.Heart.Add(Key(float.Parse(word), Pace.Pop)); break;
-            case "turn": dance.Turn.Add(Key(float.Parse(word), Pace.Groove)); break;
-            case "groove": dance.Groove.Add(Key(float.Parse(word), Pace.Groove)); break;
+            case "heart": dance.Heart.Add(Key(Words.Number(word), Pace.Pop)); break;
+            case "turn": dance.Turn.Add(Key(Words.Number(word), Pace.Groove)); break;
+            case "groove": dance.Groove.Add(Key(Words.Number(word), Pace.Groove)); break;
             default: throw new FormatException($"there is no column {column}");
         }
 

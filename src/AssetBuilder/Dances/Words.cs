@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using GameLib.Engine;
 using static GameLib.AssetBuilder.Dances.Arm;
@@ -175,13 +176,16 @@ internal static class Words
     /// <inheritdoc cref="Hips"/>
     public static Vector3 Angles(string cell) => Sum(cell).Aggregate(Vector3.Zero, static (sum, part) => sum + Find(angles, part.Word) * part.Share);
 
+    public static float Number(string word) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        ? number : throw new FormatException($"{word} is no number, such as 1.5");
+
     public static Arm Arm(string word) => Find(Arms, word);
 
     private static T Find<T>(Dictionary<string, T> words, string word) =>
         words.TryGetValue(word, out var found) ? found : throw new KeyNotFoundException($"nothing is called {word}");
 
     private static IEnumerable<(string Word, float Share)> Sum(string cell) =>
-        cell.Split('+').Select(static part => part.Split('*') is [var word, var share] ? (word, float.Parse(share)) : (part, 1));
+        cell.Split('+').Select(static part => part.Split('*') is [var word, var share] ? (word, Number(share)) : (part, 1));
 
     private static Foot On(float x, float z = 0.10f, float yaw = 14, float lift = 0, float heel = 0, float knee = 0) => new(new(x, lift, z), yaw, heel, knee);
 }

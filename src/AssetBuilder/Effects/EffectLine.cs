@@ -63,7 +63,7 @@ internal sealed class EffectLine(string file, int number, string text)
     }
 
     private JsonNode ReadNumber(string word) =>
-        int.TryParse(word, out var whole) ? whole : float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw Error($"{word} is no number");
+        int.TryParse(word, out var whole) ? whole : float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Error($"{word} is no number");
 
     /// <summary>"#RRGGBB" with or without opacity, or a tint of the palette such as gold, gold.light, block.dark or white/40 percent.</summary>
     private string ReadColour(string word, int colour)

@@ -6,6 +6,9 @@ namespace GameLib.AssetBuilder.Tables;
 /// <summary>Comma-separated rows, with the line that each begins in. Lines that begin with # are notes.</summary>
 internal static class CsvFile
 {
+    /// <summary>What stands for a letter that was written in another way than UTF-8.</summary>
+    private const char Lost = '\uFFFD';
+
     private static readonly CsvReaderOptions form = new()
     {
         Separator = ',',
@@ -23,7 +26,13 @@ internal static class CsvFile
         using var reader = CsvReader.FromFile(file, form);
         try
         {
-            while (reader.Read()) rows.Add(new Row((int)reader.LineNumber, reader.Current.ToArray()));
+            while (reader.Read())
+            {
+                var row = new Row((int)reader.LineNumber, reader.Current.ToArray());
+                if (Array.Exists(row.Cells, static cell => cell.Contains(Lost)))
+                    throw new SourceException(file, row.Line, "some letters can't be read. Save the table as UTF-8, which spreadsheets call \"CSV UTF-8\"");
+                rows.Add(row);
+            }
             return rows;
         }
         catch (CsvFormatException e)

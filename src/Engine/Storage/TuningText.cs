@@ -61,11 +61,12 @@ public sealed class TuningText
     {
         if (type == typeof(bool)) return text == "yes" || (text == "no" ? false : throw new FormatException($"\"{text}\" is neither yes nor no."));
         if (type == typeof(int)) return int.Parse(text, CultureInfo.InvariantCulture);
-        if (type == typeof(float)) return float.Parse(text, CultureInfo.InvariantCulture);
+        if (type == typeof(float)) return Number(text);
         if (type != typeof(Vector3)) throw new NotSupportedException($"A text can't hold a {type.Name}.");
         var axes = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return new Vector3(Axis(axes[0]), Axis(axes[1]), Axis(axes[2]));
+        return new Vector3(Number(axes[0]), Number(axes[1]), Number(axes[2]));
 
-        static float Axis(string number) => float.Parse(number, CultureInfo.InvariantCulture);
+        // A decimal comma is refused. It would be left out.
+        static float Number(string number) => float.Parse(number, NumberStyles.Float, CultureInfo.InvariantCulture);
     }
 }
