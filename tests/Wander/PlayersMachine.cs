@@ -177,7 +177,12 @@ internal sealed class PlayersMachine : IDisposable
         if (!IsIn) return;
         using var visit = World.Enter();
         var behind = Behind;
-        if (Math.Abs(behind) > LongestDelaySeconds && Math.Abs(behind - behindBefore) > LongestDelaySeconds) life.Note($"The game's clock is {behind} seconds behind the server's.");
+        if (Math.Abs(behind) > LongestDelaySeconds)
+        {
+            if (Math.Abs(behind - behindBefore) > LongestDelaySeconds) life.Note($"The game's clock is {behind} seconds behind the server's.");
+            // What depends on the time of day differs as well.
+            return;
+        }
         Audit.Compare("after a sleep");
     }
 
