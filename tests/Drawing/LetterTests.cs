@@ -36,6 +36,7 @@ public sealed class LetterTests : IDisposable
     [Fact]
     public void EveryEmojiIsOnePicture()
     {
+        if (!File.Exists(FontFiles.Emoji)) Assert.Skip("The font NotoColorEmoji.ttf is not installed.");
         var all = Pictures.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).SelectMany(Between)
             .Concat(Countries.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(static country => string.Concat(country.Select(static letter => char.ConvertFromUtf32(letter - 'A' + 0x1F1E6)))))
             .Concat("#*0123456789".Select(static key => $"{key}\uFE0F\u20E3"))

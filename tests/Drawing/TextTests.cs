@@ -72,7 +72,7 @@ public sealed class TextTests : IDisposable
     {
         var (wrong, cut) = (Path.GetTempFileName(), Path.GetTempFileName());
         File.WriteAllText(wrong, "no font at all");
-        File.WriteAllBytes(cut, File.ReadAllBytes(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "fonts"))[0])[..5000]);
+        File.WriteAllBytes(cut, File.ReadAllBytes(FontFiles.Find().First())[..5000]);
         world.Register(new Fonts([wrong, cut, "missing.ttf"]));
         File.Delete(wrong);
         File.Delete(cut);
@@ -95,7 +95,7 @@ public sealed class TextTests : IDisposable
 
         static IEnumerable<string> Files()
         {
-            yield return Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "fonts"), "1-korean.*")[0];
+            yield return FontFiles.Find().First();
             throw new IOException("The disk is broken.");
         }
     }

@@ -175,6 +175,8 @@ public sealed class DamageTests : IAsyncLifetime
     [Fact]
     public void AnOlderFileReplacesADeletedOne()
     {
+        // Windows doesn't let anybody do that.
+        if (OperatingSystem.IsWindows()) return;
         var (file, copy) = (server.DataFile + ".deleted", server.DataFile + ".older");
         using (var older = new Database(file)) older.Run($"INSERT INTO note VALUES (1, 'kept', '')");
         File.Copy(file, copy);
@@ -215,7 +217,7 @@ public sealed class DamageTests : IAsyncLifetime
                 {
                     SafeCopy.Renew(game, file);
                 }
-                catch (Exception e) when (e is IOException or SqliteException)
+                catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
                 {
                     // The other one is at it.
                 }

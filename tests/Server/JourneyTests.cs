@@ -85,7 +85,7 @@ public sealed class JourneyTests(ServerFixture server) : IClassFixture<ServerFix
         Assert.NotEqual(SoldOut, (await Product(Pass)).state);
         Fly("UTC");
 
-        void Fly(string zone) => server.Clock.SetLocalTimeZone(TimeZoneInfo.FindSystemTimeZoneById(zone));
+        void Fly(string zone) => server.Clock.SetLocalTimeZone(Zones.Find(zone));
 
         async Task<SInAppProduct> Product(int id) => (await player.Ask(new FNetProtocol.GetInAppProducts.Req())).products.Find(product => product.pid == id);
 

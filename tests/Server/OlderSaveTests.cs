@@ -15,7 +15,7 @@ public sealed class OlderSaveTests(ServerFixture server) : IClassFixture<ServerF
     [InlineData("Pacific/Auckland", 5946, false)]
     public async Task WhatWasBegunGoesOn(string zone, int contest, bool isSameDay)
     {
-        server.Clock.SetLocalTimeZone(TimeZoneInfo.FindSystemTimeZoneById(zone));
+        server.Clock.SetLocalTimeZone(Zones.Find(zone));
         using var player = await Open(save => save.Replace("5948", $"{contest}").Replace("5949", $"{contest + 1}"));
 
         var products = (await player.Ask(new FNetProtocol.GetInAppProducts.Req())).products.ToDictionary(static product => product.pid);

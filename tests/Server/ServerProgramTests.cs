@@ -11,6 +11,8 @@ public sealed class ServerProgramTests
     [Fact]
     public void AServerWhoseWindowIsClosedPutsAllIntoItsFile()
     {
+        // Windows has no signals, and no programs to send them.
+        if (OperatingSystem.IsWindows()) return;
         var folder = Directory.CreateTempSubdirectory("encore-program").FullName;
         var file = Path.Combine(folder, "encore.db");
         // It would go on if the tests themselves were told to outlive their window.

@@ -211,8 +211,10 @@ public sealed class SharedServerTests : IAsyncLifetime
         var bundles = Path.Combine(AppContext.BaseDirectory, "bundles");
         var fault = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = server.DataFile, Bundles = bundles, IsShared = true }));
         Assert.Contains(server.DataFile, fault.Message);
+        // Windows lets only administrators make links.
+        if (OperatingSystem.IsWindows()) return;
         var link = server.DataFile + ".link";
-        if (!OperatingSystem.IsWindows()) File.CreateSymbolicLink(link, server.DataFile);
+        File.CreateSymbolicLink(link, server.DataFile);
         await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new ServerOptions { DataFile = link, Bundles = bundles, IsShared = true }));
     }
 

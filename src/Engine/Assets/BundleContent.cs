@@ -49,10 +49,10 @@ internal sealed class BundleContent
     /// <summary>The checksum of all contents in order, unpacked.</summary>
     public uint Crc { get; private set; }
 
-    /// <summary>Leaves the contents on the disk until they are needed. The file must stay as it is.</summary>
+    /// <summary>Leaves the contents on the disk until they are needed. The file must stay as it is, but may be deleted or replaced.</summary>
     public static BundleContent Of(string path)
     {
-        var file = File.OpenHandle(path, options: FileOptions.RandomAccess);
+        var file = File.OpenHandle(path, share: FileShare.Read | FileShare.Delete, options: FileOptions.RandomAccess);
         try
         {
             return Of(file);

@@ -11,7 +11,29 @@ internal static class Zones
 
     private static readonly string[] withSummer = ["Pacific/Auckland", "America/New_York", "Europe/Berlin", "Australia/Lord_Howe"];
 
-    public static TimeZoneInfo Any(Random luck) => TimeZoneInfo.FindSystemTimeZoneById(all[luck.Next(all.Length)]);
+    /// <summary>The names that Windows has for the zones of all tests. Without cultures, .NET doesn't know them.</summary>
+    private static readonly Dictionary<string, string> windows = new()
+    {
+        ["Asia/Seoul"] = "Korea Standard Time",
+        ["Pacific/Auckland"] = "New Zealand Standard Time",
+        ["Pacific/Kiritimati"] = "Line Islands Standard Time",
+        ["Pacific/Pago_Pago"] = "UTC-11",
+        ["America/Los_Angeles"] = "Pacific Standard Time",
+        ["America/New_York"] = "Eastern Standard Time",
+        ["America/St_Johns"] = "Newfoundland Standard Time",
+        ["America/Sao_Paulo"] = "E. South America Standard Time",
+        ["Europe/Berlin"] = "W. Europe Standard Time",
+        ["Africa/Casablanca"] = "Morocco Standard Time",
+        ["Asia/Kolkata"] = "India Standard Time",
+        ["Asia/Kathmandu"] = "Nepal Standard Time",
+        ["Australia/Lord_Howe"] = "Lord Howe Standard Time",
+        ["Pacific/Chatham"] = "Chatham Islands Standard Time",
+    };
 
-    public static TimeZoneInfo WithSummer(Random luck) => TimeZoneInfo.FindSystemTimeZoneById(withSummer[luck.Next(withSummer.Length)]);
+    /// <param name="name">As everybody names the zone, or as this system does.</param>
+    public static TimeZoneInfo Find(string name) => TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? windows.GetValueOrDefault(name, name) : name);
+
+    public static TimeZoneInfo Any(Random luck) => Find(all[luck.Next(all.Length)]);
+
+    public static TimeZoneInfo WithSummer(Random luck) => Find(withSummer[luck.Next(withSummer.Length)]);
 }
