@@ -229,11 +229,13 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal(triesOn, CommonUIInstance.instance.popup.text.Contains(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_ONLY_TRIED"), StringComparison.Ordinal));
     }
 
-    /// <summary>In the shop, new clothes are worn at once if the mirror shows them. What else was tried on takes nothing of the player's off.</summary>
-    [Fact]
-    public void WhatIsBoughtIsAllThatChanges()
+    /// <summary>In the shop, new clothes are worn once the mirror shows them. What else was tried on takes nothing of the player's off.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsBoughtIsAllThatChanges(bool isBoughtFirst)
     {
-        const int dress = 22000002, someHair = 20200204, bought = 20300202;
+        const int dress = 22000002, someHair = 20200204, bought = 20300202, other = 20300203;
         List<string> saved = [];
         server.On((PutOnClothes.Req request) =>
         {
@@ -242,14 +244,24 @@ public sealed class DressingRoomTests : GameFixture
         });
         World.Scenes.Open("AvatarShop");
         Until(static () => Fitting.refreshWardrobe != null, "the mirror");
-        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, someHair);
-        Fitting.SetWearParts(EAVATAR_PARTS.HAIR, someHair);
-        Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
-        Possessions.Instance.Book(new SObtain(EPresentType.PARTS, 20300203));
-        Fitting.SetWearParts(EAVATAR_PARTS.JACKET, bought);
-        Possessions.Instance.Book(new SObtain(EPresentType.PARTS, bought));
+        Tap(EAVATAR_PARTS.HAIR, someHair);
+        Tap(EAVATAR_PARTS.HAIR, someHair);
+        Tap(EAVATAR_PARTS.HAIR, Bob);
+        Tap(EAVATAR_PARTS.SET, dress);
+        Possessions.Instance.Book(new SObtain(EPresentType.PARTS, other));
+        if (isBoughtFirst)
+        {
+            Possessions.Instance.Book(new SObtain(EPresentType.PARTS, bought));
+            Assert.Empty(saved);
+        }
+        Tap(EAVATAR_PARTS.JACKET, bought);
+        if (!isBoughtFirst) Possessions.Instance.Book(new SObtain(EPresentType.PARTS, bought));
         Until(static () => PlayerInfo.Instance.avatar.GetAvatarInfo().j == bought, "it is worn");
         Assert.Equal([$"j{bought}"], saved);
+        // Only what still hangs in the wardrobe is new there.
+        Assert.Equal((false, true), (PlayerInfo.Instance.inventory.IsNewObtainInventory(bought), PlayerInfo.Instance.inventory.IsNewObtainInventory(other)));
+
+        static void Tap(EAVATAR_PARTS slot, int part) => ContentInfo.Instance.avatarShop.clothSelect!(slot, part);
     }
 
     [Fact]

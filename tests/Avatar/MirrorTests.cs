@@ -18,6 +18,9 @@ public sealed class MirrorTests : GameFixture
     /// <summary>What the player must have, by the pieces alone.</summary>
     private readonly HashSet<int> saved = [], chosen = [], tried = [];
 
+    /// <summary>What the open shop has sold.</summary>
+    private readonly HashSet<int> bought = [];
+
     private SAvatarInfo look;
 
     public MirrorTests()
@@ -55,7 +58,7 @@ public sealed class MirrorTests : GameFixture
         {
             BeginAnew();
             wardrobe.Set(look);
-            for (var step = 0; step < Steps; step++) Act(isWornAtOnce: false);
+            for (var step = 0; step < Steps; step++) Act(isInShop: false);
             Leave(wardrobe);
             var dancer = wardrobe.avatar.avatar!;
             Until(() => Seen.All(dancer.IsWearing), "the dancer is dressed");
@@ -73,7 +76,7 @@ public sealed class MirrorTests : GameFixture
         {
             BeginAnew();
             shop.ResetAvatar(EAVATAR_GENDER.FEMALE);
-            for (var step = 0; step < Steps; step++) Act(isWornAtOnce: true);
+            for (var step = 0; step < Steps; step++) Act(isInShop: true);
         }
     }
 
@@ -104,7 +107,7 @@ public sealed class MirrorTests : GameFixture
         PlayerInfo.Instance.avatar.Setup(look);
     }
 
-    private void Act(bool isWornAtOnce)
+    private void Act(bool isInShop)
     {
         var id = clothes[luck.Next(clothes.Length)];
         switch (luck.Next(10))
@@ -125,7 +128,8 @@ public sealed class MirrorTests : GameFixture
             told.Add($"tap {id}");
             if (Seen.Contains(id)) _ = tried.Remove(id) || chosen.Remove(id);
             else Wear();
-            Fitting.SetWearParts(AvatarDataTable.ConvertPartsIDToAreaEnum(id), id);
+            (ContentInfo.Instance.avatarShop.clothSelect ?? Fitting.SetWearParts)(AvatarDataTable.ConvertPartsIDToAreaEnum(id), id);
+            WearBought();
         }
 
         void Wear()
@@ -149,9 +153,14 @@ public sealed class MirrorTests : GameFixture
             told.Add($"{kind} {id}");
             var isSeen = Seen.Contains(id);
             Possessions.Instance.Book(new SObtain(kind, id));
-            if (!isSeen) return;
-            if (isWornAtOnce) PutOn(saved, id);
-            Wear();
+            if (isInShop) bought.Add(id);
+            if (isSeen) Wear();
+            WearBought();
+        }
+
+        void WearBought()
+        {
+            foreach (var part in bought.Where(chosen.Contains)) PutOn(saved, part);
         }
 
         void End()

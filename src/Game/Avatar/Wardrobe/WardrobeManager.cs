@@ -48,7 +48,7 @@ public sealed partial class WardrobeManager
             {
                 PlayerInfo.Instance.pages.Profile.Change(() => PlayerInfo.Instance.avatar.Setup(answer.avatar));
                 InstantProfileGenerator.RemoveProfile(answer.avatar.nick);
-                MainAvatar.Instance?.isAvatarRefresh = true;
+                MainAvatar.Instance?.Redress();
             }
             done(answer != null || changes.Count == 0);
         });
@@ -119,11 +119,15 @@ public sealed partial class WardrobeManager
     }
 
     /// <summary>Has the player wear those of some new clothes that the mirror shows. What else has changed there stays there.</summary>
-    public void WearNew(List<int> clothes)
+    public void WearNew(IEnumerable<int> clothes)
     {
-        Save(earlyInfo, With(earlyInfo, [.. clothes.Where(IsWear)]), isSaved =>
+        int[] worn = [.. clothes.Where(id => IsIn(chosen, id))];
+        Save(earlyInfo, With(earlyInfo, worn), isSaved =>
         {
-            if (isSaved) earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());
+            if (!isSaved) return;
+            earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());
+            // Whoever wears it has seen it.
+            foreach (var part in worn) Inventory.ConfirmNewObtainInventory(part);
         });
     }
 

@@ -19,6 +19,8 @@ public sealed class AvatarShopMain : MenuScreen
         EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_AMBIENT,
     ];
 
+    /// <summary>The clothes that have become the player's since the shop opened.</summary>
+    private readonly HashSet<int> bought = [];
     private AvatarShopAvatarZone avatarZone = null!;
     private AvatarShopListZone listZone = null!;
     private AvatarShopShoppingBasket shoppingBasket = null!;
@@ -64,7 +66,7 @@ public sealed class AvatarShopMain : MenuScreen
 
     protected override void OnStart()
     {
-        (Shop.clothSelect, Shop.IsWear) = (Wardrobe.SetWearParts, Wardrobe.IsWear);
+        (Shop.clothSelect, Shop.IsWear) = (Select, Wardrobe.IsWear);
         Wardrobe.refreshWardrobe = listZone.RefreshClothScroll;
         Shop.BasketChanged += ShowBasketCount;
         ShowBasketCount();
@@ -73,7 +75,10 @@ public sealed class AvatarShopMain : MenuScreen
         Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, EHelpTabType.Wardrobe);
         Possessions.Instance.Changes.Subscribe(receipt =>
         {
-            PutOn(receipt.Received);
+            bought.UnionWith(receipt.Received
+                .Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
+                .Select(static gain => gain.giftValue));
+            WearBought();
             listZone.RefreshClothScroll();
         }).AddTo(this);
         GamePriceInfo.Renewed.Subscribe(_ => listZone.RefreshClothScroll()).AddTo(this);
@@ -89,15 +94,16 @@ public sealed class AvatarShopMain : MenuScreen
         avatarZone.Object.Destroy();
     }
 
-    /// <summary>What was tried on and is bought is worn at once, unless the mirror shows somebody else.</summary>
-    private void PutOn(List<SObtain> bought)
+    private void Select(EAVATAR_PARTS slot, int part)
     {
-        if (avatarZone.currAvatarGender_ != PlayerInfo.Instance.avatar.GetGenderEnum()) return;
-        Wardrobe.WearNew(
-        [
-            .. bought.Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
-                .Select(static gain => gain.giftValue).Where(AvatarDataTable.IsForPlayer),
-        ]);
+        Wardrobe.SetWearParts(slot, part);
+        WearBought();
+    }
+
+    /// <summary>What is bought here and put on is worn at once, in whichever order, unless the mirror shows somebody else.</summary>
+    private void WearBought()
+    {
+        if (avatarZone.currAvatarGender_ == PlayerInfo.Instance.avatar.GetGenderEnum()) Wardrobe.WearNew(bought);
     }
 
     private void ShowBasketCount()
