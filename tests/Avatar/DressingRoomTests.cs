@@ -264,6 +264,26 @@ public sealed class DressingRoomTests : GameFixture
         static void Tap(EAVATAR_PARTS slot, int part) => ContentInfo.Instance.avatarShop.clothSelect!(slot, part);
     }
 
+    /// <summary>The shop opens with whole outfits, and most clothes are none.</summary>
+    [Fact]
+    public void ASearchInTheShopFindsWhatIsWornElsewhere()
+    {
+        World.Scenes.Open("AvatarShop");
+        Until(static () => Fitting.refreshWardrobe != null, "the mirror");
+        var (shop, list) = (ContentInfo.Instance.avatarShop, TutorialPlaces.Find("btnShoppingBasket")!.GetAbove<AvatarShopMain>()!.Object.GetBelow<AvatarShopListZone>()!);
+        var search = list.Object.GetBelow<TextField>()!;
+        foreach (var part in (int[])[Jacket, Overall])
+        {
+            search.Focus();
+            search.Text = LanguageDataTable.GetObjectLanguage($"{part}");
+            World.Input.ReportKey(Key.Enter, true);
+            Frame();
+            World.Input.ReportKey(Key.Enter, false);
+            Assert.Contains(part, Enumerable.Range(0, shop.clothItemCount).Select(shop.GetClothItem));
+        }
+        Assert.Equal(EAVATAR_PARTS.ALL, list.Object.GetBelow<PlaceFilter>()!.Selected);
+    }
+
     [Fact]
     public void OnlyWhatFitsIsListedAndSaved()
     {

@@ -83,9 +83,11 @@ public sealed class AvatarShopListZone : UiPart
         RefreshClothItem();
     }
 
+    /// <summary>Looks in the chosen place first, then among all clothes.</summary>
     private void Search()
     {
         RefreshClothItem();
+        if (noMatch.Object.IsShown) partsList.Choose(EAVATAR_PARTS.ALL);
         infSearchText.Text = "";
     }
 
