@@ -1,3 +1,4 @@
+using System.Numerics;
 using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
@@ -282,6 +283,19 @@ public sealed class DressingRoomTests : GameFixture
             Assert.Contains(part, Enumerable.Range(0, shop.clothItemCount).Select(shop.GetClothItem));
         }
         Assert.Equal(EAVATAR_PARTS.ALL, list.Object.GetBelow<PlaceFilter>()!.Selected);
+    }
+
+    /// <summary>It says the price for good, and leads to the window that also lends for a week.</summary>
+    [Theory]
+    [InlineData(17, false)]
+    [InlineData(18, true)]
+    public void WhereAGarmentIsSoldIsBrightForWhoCanPayForAWeek(int rubies, bool isBright)
+    {
+        Open();
+        Possessions.Instance.Take(new SMonetary { t = rubies });
+        Fitting.partsInfoVidw!(AvatarDataTable.GetAvatarParts(20200204));
+        var price = Wardrobe.Object.GetBelow<WardrobePartsBuy>()!.btnBuy;
+        Assert.Equal((108, isBright), (price.Price, price.Button.Group().Tint == Vector4.One));
     }
 
     [Fact]

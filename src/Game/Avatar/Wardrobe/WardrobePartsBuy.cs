@@ -29,7 +29,8 @@ public sealed class WardrobePartsBuy : UiPart
     {
         (partsId_, currency_) = (_parts_id, is_currency_ruby ? EPresentType.RUBY : EPresentType.PARTS_EXCHANGE_VOUCHER);
         price_ = GamePriceInfo.GetClothItemPrice(currency_, EPresentType.PARTS, _avatar_parts.partsID);
-        btnBuy.Set(currency_, price_);
+        // Rubies lead to the shop's window, which offers it for a week, too.
+        btnBuy.Set(currency_, price_, is_currency_ruby ? GamePriceInfo.GetClothItemPrice(currency_, EPresentType.PARTS_7DAY, _avatar_parts.partsID) : null);
     }
 
     public void Buy() => Purchase.Pay(done => ANetManager.BuyParts(currency_, price_, EPresentType.PARTS, [partsId_], (_, bought) => done(bought)), btnBuy.Cost, receipt =>
@@ -42,6 +43,7 @@ public sealed class WardrobePartsBuy : UiPart
     {
         btnBuy = this.Size(230, 80).AddPriceButton().Fill();
         btnBuy.OnTap(Choose);
+        btnBuy.Term = LanguageDataTable.GetUILanguage("clothes_for_good");
     }
 
     private void Choose()

@@ -7,36 +7,24 @@ namespace GameLib.Player;
 /// <summary>A button that says what it costs: the currency and the price. It is dark while the player can't pay, and shakes when pressed all the same.</summary>
 public sealed class PriceButton : UiPart
 {
-    /// <summary>What the button shows is smaller when it also says for how long.</summary>
-    private const float IconSize = 40, IconBesideTerm = 24, PriceSize = 28, PriceBesideTerm = 23;
-
     /// <summary>How far and how long the price shakes, in units and seconds.</summary>
     private const float Shake = 12, ShakeSeconds = 0.45f;
-
-    private static readonly TextStyle normal = Styles.Button with { Size = PriceSize };
 
     private Image icon = null!;
     private Label text = null!, term = null!;
     private StackLayout row = null!;
     private (EPresentType Kind, int Quantity)? product;
+    private int least;
     private bool isFree;
 
     /// <summary>Whether the button does nothing but shake when the player can't pay. Otherwise the shop explains what is missing.</summary>
     public bool IsOnlyForSolvent { get; init; }
 
+    /// <summary>Whether it belongs to a cell of a list, and has little room for what it says.</summary>
+    public bool IsSmall { get; init; }
+
     /// <summary>For how long the price buys something; none by itself.</summary>
-    public string Term
-    {
-        set
-        {
-            var isThere = value.Length > 0;
-            term.Shown(isThere).Text = value;
-            text.Style = normal with { Size = isThere ? PriceBesideTerm : PriceSize };
-            row.Spacing = isThere ? 4 : 8;
-            var size = isThere ? IconBesideTerm : IconSize;
-            icon.Size(size, size);
-        }
-    }
+    public string Term { set => term.Shown(value.Length > 0).Text = value; }
 
     public Button Button { get; private set; } = null!;
 
@@ -44,15 +32,19 @@ public sealed class PriceButton : UiPart
 
     public int Price { get; private set; }
 
-    private bool IsTooDear => !isFree && PlayerInfo.Instance.monetary.BalanceOf(Currency) < Price;
+    private bool IsTooDear => !isFree && PlayerInfo.Instance.monetary.BalanceOf(Currency) < least;
 
     /// <summary>The price as a payment.</summary>
     public SObtain Cost => new(Currency, Price);
 
-    public void Set(EPresentType currency, int price)
+    /// <param name="currency">What it is paid with.</param>
+    /// <param name="price">What it says.</param>
+    /// <param name="cheapest">The lowest price behind the button, where there are several.</param>
+    public void Set(EPresentType currency, int price, int? cheapest = null)
     {
         Currency = currency;
         Price = price;
+        least = cheapest ?? price;
         isFree = price == 0;
         product = null;
         icon.Shown(!isFree).Picture = UIIconHelper.instance.GetIcon(currency, _is_obtain: false);
@@ -82,12 +74,13 @@ public sealed class PriceButton : UiPart
     {
         this.Size(210, 72);
         Button = this.AddButton("button_buy").Fill();
-        row = Button.AddRow(8, Anchor.Center).Fill(new Margins(12, 4, 12, 10));
+        var (spacing, iconSize, priceSize, termSize) = IsSmall ? (4, 24, 23, 15) : (8, 40, 28, 19);
+        row = Button.AddRow(spacing, Anchor.Center).Fill(new Margins(12, 4, 12, 10));
         // The currency keeps the two numbers apart.
-        term = row.AddLabel("", normal with { Size = 15 }).Fit(width: true).Hidden();
-        icon = row.AddImage(null, "Currency").Untouchable().Size(IconSize, IconSize);
+        term = row.AddLabel("", Styles.Button with { Size = termSize }).Fit(width: true).Hidden();
+        icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
         icon.KeepsShape = true;
-        text = row.AddLabel("", normal).Fit(width: true);
+        text = row.AddLabel("", Styles.Button with { Size = priceSize }).Fit(width: true);
         GamePriceInfo.Renewed.Subscribe(_ =>
         {
             if (product != null) SetFor(product.Value.Kind, product.Value.Quantity);

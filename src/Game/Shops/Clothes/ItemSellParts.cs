@@ -50,7 +50,7 @@ public sealed class ItemSellParts : UiPart
         partsPanel = button.AddPart(new UIPartsPanel()).At(Anchor.Top, 0, -9).Size(104, 104);
         partsName = button.AddPart(new UIFlowText(Styles.Body with { Size = 16 })).Along(Edge.Bottom, 24, new Margins(6, 0, 6, 56));
         worn = button.AddPart(new WornMark());
-        btnBuy = button.AddPriceButton().At(Anchor.Bottom, 0, 8).Size(116, 46).OnTap(() => CommonUIInstance.instance.clothBuy.Set(partsInfo_.partsID));
+        btnBuy = button.AddPart(new PriceButton { IsSmall = true }).At(Anchor.Bottom, 0, 8).Size(116, 46).OnTap(() => CommonUIInstance.instance.clothBuy.Set(partsInfo_.partsID));
         // The price is that of the shortest term; the window behind it has the others.
         btnBuy.Term = LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(7);
         owned = button.AddImage("panel_counter").Untouchable().At(Anchor.Bottom, 0, 12).Size(112, 38).Box;
