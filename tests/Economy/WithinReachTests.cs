@@ -81,6 +81,8 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         var gifts = server.Server.World.Rules.Rows<FirstClearRow>("server.tableFirstClear").FindAll(row => items.ContainsKey(row.type));
         Assert.Equal(items.Keys.Order(), gifts.Select(static row => row.type).Distinct().Order());
         Assert.DoesNotContain(gifts, row => row.first + 1 < items[row.type]);
+        // Whoever leaves on the first evening is promised what the second day of attendance brings.
+        Assert.DoesNotContain(server.Server.World.Rules.Rows<SDayAttendance>("attendance.tableDayAttendance"), row => row.day == 2 && items.ContainsKey(row.type));
     }
 
     /// <summary>Whoever is led to the item shop for something finds it on the shelf that opens.</summary>
