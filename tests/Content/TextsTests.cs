@@ -47,9 +47,14 @@ public sealed partial class TextsTests : GameFixture
             Assert.Equal(row.Value.Distinct().Order(), Numbers(text.kr));
             Assert.Empty(Numbers(text.en).Concat(Numbers(text.ch)).Concat(Numbers(text.jp)).Except(row.Value));
         });
-        var help = server.GetProperty("tablePortal").EnumerateArray().First(static row => row.GetProperty("page").GetString() == "Default.aspx").GetProperty("text").GetString()!;
-        Assert.Equal(new[] { SMonetary.SecondsForHeart / Minute, economy.GetProperty("mailDays").GetInt32(), economy.GetProperty("secedeDays").GetInt32() }.Order(), Numbers(help));
+        Assert.Equal(new[] { SMonetary.SecondsForHeart / Minute, economy.GetProperty("mailDays").GetInt32(), economy.GetProperty("secedeDays").GetInt32() }.Order(), Numbers(Page("Default.aspx")));
     }
+
+    /// <summary>Nothing else tells players of them.</summary>
+    [Fact]
+    public void TheNewsNameEveryCouponThatIsTaken() => Assert.Equal(
+        server.GetProperty("tableCoupon").EnumerateArray().Select(static row => row.GetProperty("code").GetString()).Distinct().Order(),
+        CouponCode().Matches(Page("AppMainNotice.aspx")).Select(static code => code.Value).Order());
 
     /// <summary>The glossary lies beside the texts.</summary>
     [Fact]
@@ -94,6 +99,12 @@ public sealed partial class TextsTests : GameFixture
 
     [GeneratedRegex("[0-9][0-9,]*")]
     private static partial Regex Number();
+
+    [GeneratedRegex("[A-Z0-9]{4,}")]
+    private static partial Regex CouponCode();
+
+    private string Page(string name) =>
+        server.GetProperty("tablePortal").EnumerateArray().First(row => row.GetProperty("page").GetString() == name).GetProperty("text").GetString()!;
 
     private IEnumerable<JsonElement> Pool(string name) => server.GetProperty("tableDraw").EnumerateArray().Where(row => row.GetProperty("pool").GetString() == name);
 
