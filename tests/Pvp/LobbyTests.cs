@@ -335,6 +335,28 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         });
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasNoHeartLeftLearnsThatNoneIsNeeded(bool isBattle)
+    {
+        using var game = new OnlineGame(server.Server.Address).SignIn();
+        game.Do(() =>
+        {
+            if (isBattle) Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, static () => Open("BattleRoyal"));
+            else Open("PvP1_1");
+        });
+        game.Until(() => isBattle ? IsOpen<BattleRoyalHome>() : IsOpen<PvpDuelMatchingReady>(), "the lobby");
+        game.Do(() =>
+        {
+            Possessions.Instance.Take(new SMonetary { hMax = 5, hRemain = 600 });
+            var lobby = isBattle ? Lobby<BattleRoyalHome>()!.Object : Lobby<PvpDuelMatchingReady>()!.Object;
+            lobby.Find(isBattle ? "Matching" : "Ranked")!.GetBelow<Button>()!.Click();
+        });
+        game.Until(static () => CommonUIInstance.instance.popup.IsOpen, "a word to the player");
+        Assert.Contains("하트 없이도 할 수 있어요.", game.Ask(static () => CommonUIInstance.instance.popup.text));
+    }
+
     [Fact]
     public void NobodySearchesOnWhenTheServerCanCallThemNoMore()
     {

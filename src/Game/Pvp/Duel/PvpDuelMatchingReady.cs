@@ -139,7 +139,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
 
     private void StartRanked()
     {
-        if (Fee == MatchFee.Heart && !HasHeart) Shortage.SayOutOfHearts();
+        if (Fee == MatchFee.Heart && !HasHeart) Shortage.SayOutOfHearts(isOptional: true);
         else if (Root.pvpDuel.isTestBot) main.room.CreateDuelRoom(0, ENetRoomType.Duel_Npc);
         else MatchQueueRegist();
     }

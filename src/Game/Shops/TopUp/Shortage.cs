@@ -11,8 +11,13 @@ public static class Shortage
 
     /// <summary>Shown wherever a play costs a heart.</summary>
     /// <param name="read">Runs when the player has read it; by default more hearts are offered then.</param>
-    public static void SayOutOfHearts(Action? read = null) => Ui.popup.SetPopup<NextHeart>(
-        LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT"), read ?? Ui.heartBuyWindow.Show, static _ => { });
+    /// <param name="isOptional">Whether a tick decides that it does, so that the play can be had without one.</param>
+    public static void SayOutOfHearts(Action? read = null, bool isOptional = false)
+    {
+        var text = LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT");
+        if (isOptional) text += '\n' + LanguageDataTable.GetUILanguage("match_without_heart");
+        Ui.popup.SetPopup<NextHeart>(text, read ?? Ui.heartBuyWindow.Show, static _ => { });
+    }
 
     /// <summary>Only the menu has ways to other places.</summary>
     internal static bool ShowWays(SObtain missing)

@@ -128,7 +128,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         }
         if (usingHeartType == MatchFee.Heart && !HasHeart)
         {
-            Shortage.SayOutOfHearts();
+            Shortage.SayOutOfHearts(isOptional: true);
             return;
         }
         if (!Seats.IsRoomMaster())
