@@ -6,6 +6,9 @@ namespace GameLib.Puzzle;
 /// <summary>Deals normal blocks, when a play begins and whenever the board has no move left.</summary>
 public partial class PuzzleManager
 {
+    /// <summary>What is left of the score when a board without a move isn't just shuffled, as in duels.</summary>
+    internal const float FreezePenalty = 0.7f;
+
     /// <summary>How often a battle's board is dealt before one without a move is accepted.</summary>
     private const int SHUFFLE_TRY_LIMIT = 10;
 
@@ -13,7 +16,6 @@ public partial class PuzzleManager
     private const int DealTryLimit = 100;
 
     private const float FREEZING_TIME_LIMIT = 1;
-    private const float FreezePenalty = 0.7f;
     private const float GatherDelay = 0.75f;
     private const float GatherSeconds = 0.4f;
     private const float GatherDistance = 3;
