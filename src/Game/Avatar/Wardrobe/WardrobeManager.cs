@@ -119,10 +119,10 @@ public sealed partial class WardrobeManager
     }
 
     /// <summary>Has the player wear those of some new clothes that the mirror shows. What else has changed there stays there.</summary>
-    public void WearNew(IEnumerable<int> clothes)
+    public void WearNew(List<int> clothes)
     {
-        int[] worn = [.. clothes.Where(id => IsIn(chosen, id))];
-        Save(earlyInfo, With(earlyInfo, worn), isSaved =>
+        var worn = clothes.FindAll(id => IsIn(chosen, id));
+        Save(earlyInfo, With(earlyInfo, [.. worn]), isSaved =>
         {
             if (!isSaved) return;
             earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());

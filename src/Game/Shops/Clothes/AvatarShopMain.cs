@@ -75,10 +75,10 @@ public sealed class AvatarShopMain : MenuScreen
         Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, EHelpTabType.Wardrobe);
         Possessions.Instance.Changes.Subscribe(receipt =>
         {
-            bought.UnionWith(receipt.Received
-                .Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
-                .Select(static gain => gain.giftValue));
-            WearBought();
+            var clothes = receipt.Received.FindAll(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
+                .ConvertAll(static gain => gain.giftValue);
+            bought.UnionWith(clothes);
+            WearNew(clothes);
             listZone.RefreshClothScroll();
         }).AddTo(this);
         GamePriceInfo.Renewed.Subscribe(_ => listZone.RefreshClothScroll()).AddTo(this);
@@ -97,13 +97,13 @@ public sealed class AvatarShopMain : MenuScreen
     private void Select(EAVATAR_PARTS slot, int part)
     {
         Wardrobe.SetWearParts(slot, part);
-        WearBought();
+        if (bought.Contains(part)) WearNew([part]);
     }
 
     /// <summary>What is bought here and put on is worn at once, in whichever order, unless the mirror shows somebody else.</summary>
-    private void WearBought()
+    private void WearNew(List<int> clothes)
     {
-        if (avatarZone.currAvatarGender_ == PlayerInfo.Instance.avatar.GetGenderEnum()) Wardrobe.WearNew(bought);
+        if (avatarZone.currAvatarGender_ == PlayerInfo.Instance.avatar.GetGenderEnum()) Wardrobe.WearNew(clothes);
     }
 
     private void ShowBasketCount()
