@@ -160,6 +160,16 @@ public sealed class RequestTests : GameFixture
     }
 
     [Fact]
+    public void WhatFailsAsTheGameEndsSparesTheRest()
+    {
+        var answer = Task.Delay(50);
+        server.Late = (FReq.PathOf(typeof(Attendance.Req)), answer);
+        server.On((Attendance.Req _) => new Attendance.Ack());
+        Net.Finish(static () => throw new InvalidOperationException(), static () => ANetManager.Attendance(static (_, _) => { }));
+        Assert.True(answer.IsCompleted);
+    }
+
+    [Fact]
     public void TheOwnServerGetsTimeButNotForEver()
     {
         World.Single<OwnServer>().Address = Net.gateway;

@@ -162,14 +162,12 @@ public static class GameStart
     /// Closes and leaves whatever the player has open, while everybody is there whom that concerns: the world ends piece by piece, and the server in the
     /// game with it.
     /// </summary>
-    internal static void TakeLeave() => ANetManager.Instance.Finish(static () =>
-    {
+    internal static void TakeLeave() => ANetManager.Instance.Finish(
         // Who closes the window can't be asked any more what is to be saved.
-        CanvasMain.instance?.keepsChanges?.Invoke();
-        CommonUIInstance.instance.ForceUIExitAll();
-        CommonModulesInstance.instance.netRoomConnector.Disconnect();
-        CommonModulesInstance.instance.netDuelConnector.Disconnect();
-    });
+        static () => CanvasMain.instance?.keepsChanges?.Invoke(),
+        static () => CommonUIInstance.instance.ForceUIExitAll(),
+        static () => CommonModulesInstance.instance.netRoomConnector.Disconnect(),
+        static () => CommonModulesInstance.instance.netDuelConnector.Disconnect());
 
     /// <summary>Keeps settings and downloads in the player's data folder.</summary>
     internal static void UseDataFolder(World world, string folder, string? server)

@@ -110,11 +110,21 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (isPassedOn) _callback?.Invoke();
     });
 
-    /// <summary>Runs what still asks for something as the game ends, and waits until the server has heard that.</summary>
-    public void Finish(Action last)
+    /// <summary>Runs what still asks for something as the game ends, and waits until the server has heard that. A step that fails spares the others.</summary>
+    public void Finish(params ReadOnlySpan<Action> steps)
     {
         var before = payLoad;
-        last();
+        foreach (var step in steps)
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception e)
+            {
+                Log.Error("The game ends without one of its last steps", e);
+            }
+        }
         Task.WaitAll([.. underWay.Where(request => request.Number > before).Select(static request => request.Delivery)], TimeSpan.FromSeconds(LastTimeoutSeconds));
     }
 
