@@ -57,6 +57,20 @@ public sealed class OperatorTests : IDisposable
         }
     }
 
+    /// <summary>For whoever closes the game in the bonus: each move that is left becomes a bomb.</summary>
+    [Theory]
+    [InlineData(EPuzzlePlayType.Normal)]
+    [InlineData(EPuzzlePlayType.Event)]
+    [InlineData(EPuzzlePlayType.MasterChallenge)]
+    public void AKeptWinHoldsWhatItsBonusIsSureToBring(EPuzzlePlayType kind)
+    {
+        ANetManager.Instance.playerSession.token = "token";
+        Record.gameType = kind;
+        (PuzzleManager.instance.curScore.Value, PuzzleManager.instance.remainedMoves.Value) = (1000, 2);
+        ANetManager.GameOperator().GameWon();
+        Assert.Contains("\"score\":11000", world.Single<LocalStore>().GetText($"SN:{ANetManager.Instance.playerSession.playerSN}_won_play"));
+    }
+
     [Fact]
     public void ARefusedItemIsAnswered()
     {

@@ -47,7 +47,9 @@ public sealed class ShuffleAndBonusTests
              . . . . .
             """);
         play.Until(Idle).Play.SetState(Clear);
+        Assert.Equal(bombs * 5000, play.Play.SureBonus);
         play.Until(Result);
+        Assert.Equal(0, play.Play.SureBonus);
         var points = play.Play.removedBlockInfos.Sum(static block => block.earnedScore);
         Assert.Equal(bombs * 5000, play.Play.curScore.Value - points);
         Assert.Equal((0, 0), (play.Play.remainedMoves.Value, play.Play.singleGameTimer.remainedTimeSec.Value));

@@ -121,21 +121,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
     public void WhoQuitsAfterTheLastBlockHasWonAllTheSame(int stage, bool isBonus)
     {
         SignUp($"성급한손님{stage}{isBonus}"[..7]);
-        server.As(PlayerInfo.Instance.playerSN, call =>
-        {
-            for (var before = 1; before < stage; before++) Plays.Record(call, PlayMode.Stage, before, 1, 1000);
-        });
-        var isTold = false;
-        PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true);
-        Until(() => isTold, "the way is known");
-        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
-        KnowTheStories();
-        GameScenes.Define(World.Scenes);
-        CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
-        Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
-        Node(stage).Click();
-        Play(stage);
-        var play = PuzzleManager.instance;
+        var play = Reach(stage);
         if (isBonus)
         {
             play.SetState(EPuzzleState.Clear);
@@ -157,11 +143,28 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
             World.Single<Display>().IsPaused = true;
             Assert.Equal((false, 1), (State == EPuzzleState.Clear, World.Clock.Scale));
         }
-        isTold = false;
-        // The next sign-in begins like this.
-        ANetManager.ReportWonPlay(() => PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true));
-        Until(() => isTold, "the server knows of it");
+        SignInAgain();
         Assert.Equal(stage, Record.lastClearStage);
+    }
+
+    /// <summary>The end of the system's session may close it once more.</summary>
+    [Fact]
+    public void WhoClosesTheWindowDuringTheBonusKeepsWhatIsSure()
+    {
+        const int stage = 3, score = 20_000, left = 7;
+        SignUp("창닫기");
+        var play = Reach(stage);
+        (play.curScore.Value, play.remainedMoves.Value) = (score, left);
+        foreach (var colour in (EMatchType[])[EMatchType.Type_1, EMatchType.Type_2, EMatchType.Type_4]) play.removedBlockInfos.Add(new(0, EBlockProductID.Norm1, colour, default, 0));
+        foreach (var bomb in BombTemplates.All) play.removedBlockInfos.Add(new(0, bomb.Product, EMatchType.None, default, 0));
+        play.SetState(EPuzzleState.Clear);
+        GameStart.TakeLeave();
+        GameStart.TakeLeave();
+        SignInAgain();
+        Assert.Equal(score + left * 5000, Record.GetStageInfo(stage).score);
+        var missions = PlayerInfo.Instance.dailyQuest.dailyMissionList.FindAll(static mission => MissionSets.InPlays.Contains((EMissionType)mission.dmsType) && mission.dmsType != (int)EMissionType.MixBomb);
+        Assert.NotEmpty(missions);
+        Assert.All(missions, static mission => Assert.Equal(1, mission.curr));
     }
 
     /// <summary>The game is closed at the result, and the map opens the next day, from the menu.</summary>
@@ -486,6 +489,34 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         var buttons = new List<Button>();
         Part<PuzzleGamePresenter>().Object.GetAllBelow(buttons);
         return buttons.Find(button => button.Object.Name == name);
+    }
+
+    /// <summary>Plays a stage, with the way to it behind the player.</summary>
+    private PuzzleManager Reach(int stage)
+    {
+        server.As(PlayerInfo.Instance.playerSN, call =>
+        {
+            for (var before = 1; before < stage; before++) Plays.Record(call, PlayMode.Stage, before, 1, 1000);
+        });
+        var isTold = false;
+        PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true);
+        Until(() => isTold, "the way is known");
+        PlayerInfo.Instance.tutorial = new STutorialState(Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step));
+        KnowTheStories();
+        GameScenes.Define(World.Scenes);
+        CommonModulesInstance.OpenScene(ESCENE_TYPE.PUZZLE_ENTRY);
+        Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
+        Node(stage).Click();
+        Play(stage);
+        return PuzzleManager.instance;
+    }
+
+    /// <summary>The next sign-in begins like this.</summary>
+    private void SignInAgain()
+    {
+        var isTold = false;
+        ANetManager.ReportWonPlay(() => PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true));
+        Until(() => isTold, "the server knows of it");
     }
 
     private void Play(int stage)

@@ -7,6 +7,7 @@ using GameLib.Live;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
+using GameLib.PlayScreen;
 using GameLib.Puzzle;
 
 namespace GameLib.App;
@@ -163,6 +164,7 @@ public static class GameStart
     /// game with it.
     /// </summary>
     internal static void TakeLeave() => ANetManager.Instance.Finish(
+        static () => World.Current.Find<PuzzlePresenterController>()?.TakeLeave(),
         // Who closes the window can't be asked any more what is to be saved.
         static () => CanvasMain.instance?.keepsChanges?.Invoke(),
         static () => CommonUIInstance.instance.ForceUIExitAll(),

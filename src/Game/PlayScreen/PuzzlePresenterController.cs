@@ -59,6 +59,12 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
         if (Kind.IsOnBattlePath) PlayerInfo.Instance.seasonPath.AddBattlePathBombMission(type, count);
     }
 
+    /// <summary>Whoever closes the game before the result of a play that is won has done its missions all the same.</summary>
+    public void TakeLeave()
+    {
+        if (HasMissions && PuzzleManager.instance.IsWon) ReportMissions();
+    }
+
     protected override void OnFirstWake() => gamePresenter?.IsShown = true;
 
     protected override void OnStart() =>

@@ -12,6 +12,13 @@ public partial class PuzzleManager
     private const float RainbowIntervalSeconds = 0.7f;
     private const float BeforeResultSeconds = 1;
 
+    /// <summary>What the bonus is sure to bring. The blocks that its bombs take along come on top.</summary>
+    public int SureBonus => BonusBombs * BonusBombScore;
+
+    /// <summary>How many bombs the moves or seconds that are left make.</summary>
+    private int BonusBombs => gameMode != EGameMode.TimeLimit ? remainedMoves.Value
+        : NoMoreTime() ? 0 : singleGameTimer.remainedTimeSec.Value / SecondsPerMove + 1;
+
     private IEnumerator<Wait> StateCrt_Bonus()
     {
         foreach (var spawner in PzlBoardManager.instance.spawners) spawner.spawnMode = BlockSpawner.SpawnMode.AfterClear;
@@ -52,12 +59,12 @@ public partial class PuzzleManager
     /// <summary>Spends moves or seconds on beams, each of which makes a bomb.</summary>
     private IEnumerator<Wait> CreateBonusBombs(ReactiveProperty<int> _source)
     {
-        if (_source.Value == 0) yield break;
+        var beams = BonusBombs;
+        if (beams == 0) yield break;
         var price = gameMode == EGameMode.TimeLimit ? SecondsPerMove : 1;
         var targets = PzlBoardManager.instance.EnabledAllTilesQuery().Select(static tile => tile.block)
             .Where(static block => block is NormBlock or StaticObstBlock or DymObstBlock && block.isReplacable).ToArray();
         World.Random.Shuffle(targets);
-        var beams = gameMode == EGameMode.TimeLimit ? _source.Value / SecondsPerMove + 1 : _source.Value;
         foreach (var target in targets.Take(beams))
         {
             Start(SendBeam(target!, () => _source.Value = Math.Max(0, _source.Value - price)));

@@ -17,8 +17,8 @@ public partial class PuzzleManager
     /// <summary>Mission blocks that have arrived at the counter.</summary>
     public ReactiveProperty<int> curMsnBlockCollectCnt { get; } = new(0);
 
-    /// <summary>Whether the play is won, though its last blocks may still fall.</summary>
-    public bool IsWon => missionCheckEnabled_ && CheckMissionClear() || IsScoreSafe && IsWonOnPoints;
+    /// <summary>Whether the play is won, though its last blocks may still fall, or its bonus isn't over.</summary>
+    public bool IsWon => state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus || missionCheckEnabled_ && CheckMissionClear() || IsScoreSafe && IsWonOnPoints;
 
     /// <summary>Whether the score counts as it stands: the time is up, and no board without a move takes its share.</summary>
     public bool IsScoreSafe => missionCheckEnabled_ && NoMoreTime() && state.CurrentValue is not (EPuzzleState.Intro or EPuzzleState.Freeze);

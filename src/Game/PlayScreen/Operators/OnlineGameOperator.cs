@@ -22,6 +22,9 @@ public abstract class OnlineGameOperator : IGameOperator
 
     protected static int Score => PuzzleManager.instance.result.Score;
 
+    /// <summary>What a play that is won now will have at least once its bonus is over.</summary>
+    protected static int SureScore => Score + PuzzleManager.instance.SureBonus;
+
     /// <summary>What the server is told of the play if it is won as it stands; null when nobody is told.</summary>
     protected virtual FReq? WinReport => null;
 
