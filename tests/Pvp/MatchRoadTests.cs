@@ -64,8 +64,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         }
         else
         {
-            Await(rival.Player.Ask(new FNetProtocol.DuelQueueRegist.Req(1)));
             Press(static () => ButtonOf("Ranked"));
+            Await(rival.Player.Ask(new FNetProtocol.DuelQueueRegist.Req(1)));
         }
         Await(GetReady(rival));
         AwaitDuel();
@@ -190,8 +190,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
         Pass(static () => Root.netChatClient.curChannel.Value > 0, "the chat");
         using var rival = Await(Duellist.Join(Server, $"느림보{++players}"));
-        Await(rival.Player.Ask(new FNetProtocol.DuelQueueRegist.Req(1)));
         Press(static () => ButtonOf("Ranked"));
+        Await(rival.Player.Ask(new FNetProtocol.DuelQueueRegist.Req(1)));
         Await(Answer(rival));
         AwaitDuel();
         Assert.NotEqual(rival.Player.Number, Assert.Single(Duel.dualOtherSnList));
@@ -240,7 +240,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     /// <param name="button">What is pressed for it.</param>
     /// <param name="wait">So many seconds later the match is about to begin.</param>
     [Theory]
-    [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked", 8)]
+    [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked", 2)]
     [InlineData(EMAIN_UI_TYPE.BATTLE_ROYAL, "Matching", 19)]
     public void WhoHasLeftIsCalledIntoNoMatch(EMAIN_UI_TYPE lobby, string button, float wait)
     {

@@ -12,6 +12,9 @@ internal sealed class DuelQueue(ServerWorld world)
 
     private static readonly TimeSpan timeout = TimeSpan.FromSeconds(8);
 
+    /// <summary>On a player's own server hardly anybody else can come.</summary>
+    private static readonly TimeSpan timeoutAtHome = TimeSpan.FromSeconds(2);
+
     private readonly Lock turn = new();
     private readonly List<(long Player, ITimer Alone)> waiting = [];
 
@@ -46,7 +49,7 @@ internal sealed class DuelQueue(ServerWorld world)
             Remove(player);
             other = waiting.Count > 0 ? waiting[0].Player : 0;
             if (other != 0) Remove(other);
-            else waiting.Add((player, world.Clock.CreateTimer(_ => MeetResident(player), null, timeout, Timeout.InfiniteTimeSpan)));
+            else waiting.Add((player, world.Clock.CreateTimer(_ => MeetResident(player), null, world.IsShared ? timeout : timeoutAtHome, Timeout.InfiniteTimeSpan)));
         }
         if (other == 0) return;
         // A player who has disconnected meanwhile is no opponent.
