@@ -280,6 +280,10 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Play.remainedMoves.Value = 0;
         Until(() => Lost.IsOpen);
         var free = Part<FreeContinue>();
+        // It costs nothing already.
+        Assert.False(free.Object.IsShown);
+        Lost.Set(1, 9, 5, 0, null);
+        Until(() => Lost.IsOpen);
         Watch();
         EscapeManager.instance.EscapePop();
         Assert.True(Lost.IsOpen);

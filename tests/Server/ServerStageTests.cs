@@ -132,7 +132,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
     public async Task RubiesBuyMoreThanAFilmGives()
     {
         using var player = await server.Join("조금더");
-        server.As(player, static call => Assert.True(Offer.Of(call, 0, 1).Added > AdvertContinue.Moves && Offer.Of(call, 0, 5).Added > AdvertContinue.Seconds));
+        server.As(player, static call => Assert.True(Offer.Of(call, PlayMode.Stage, 1, 0).Added > AdvertContinue.Moves && Offer.Of(call, PlayMode.Stage, 5, 0).Added > AdvertContinue.Seconds));
     }
 
     /// <summary>The game's window has room for two kinds of bombs.</summary>
@@ -221,6 +221,37 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal([1, 0], Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters).stages!.ConvertAll(static stage => stage.easy));
     }
 
+    /// <summary>Once in a play, so that no film has to pay for it.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(5, true)]
+    [InlineData(15, true)]
+    public async Task WhoLosesToTheClockAgainAndAgainGoesOnForNothing(int stage, bool isFree)
+    {
+        using var player = await server.Join($"느린손{stage}");
+        server.As(player, call =>
+        {
+            LoseThrice(call, stage);
+            var offer = Offer.Of(call, PlayMode.Stage, stage, 0);
+            Assert.Equal((1, isFree, !isFree), (Losses.Help(call)(stage), offer.Price == 0, offer.ByFilm == 1));
+            Assert.NotEqual(0, Offer.Of(call, PlayMode.Stage, stage, 1).Price);
+        });
+    }
+
+    [Fact]
+    public async Task TheMasterChallengeIsAsHardForEverybody()
+    {
+        const int stage = 15;
+        using var player = await server.Join("느린마스터");
+        server.As(player, static call =>
+        {
+            LoseThrice(call, stage);
+            var season = Enumerable.Range(2027, 100).Select(static year => year * 100 + 1).First(season => MasterChallenge.Stages(call, season).Exists(static one => one.stage == stage));
+            var number = MasterChallenge.NumberOf(season, MasterChallenge.Stages(call, season).Find(static one => one.stage == stage).mlsNo);
+            Assert.NotEqual(0, Offer.Of(call, PlayMode.MasterChallenge, number, 0).Price);
+        });
+    }
+
     [Fact]
     public async Task AYearOfTheMasterChallengeGoesAllOverTheMap()
     {
@@ -234,6 +265,16 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
                 for (var chapter = 0; chapter < seasons[0].Count; chapter++) Assert.InRange(seasons.Select(season => season[chapter].stage).Distinct().Count(), least, seasons.Length);
             }
         });
+    }
+
+    private static void LoseThrice(Call call, int stage)
+    {
+        for (var lost = 0; lost < 3; lost++)
+        {
+            Assert.NotEqual(0, Offer.Of(call, PlayMode.Stage, stage, 0).Price);
+            Plays.Begin(call, PlayMode.Stage, stage, paidHeart: false);
+            Losses.Count(call);
+        }
     }
 
     private static async Task<SMonetary> Balance(ServerPlayer player) => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance;

@@ -24,11 +24,11 @@ internal static class Losses
         if (losses.Remove(stage)) call.SetNote(Name, losses);
     }
 
-    /// <summary>Tells of any stage whether it is easier now, with a 1. Battles are left as they are: there the rival makes it hard, not the board.</summary>
+    /// <summary>Tells of any stage whether it is easier now, with a 1.</summary>
     public static Func<int, int> Help(Call call)
     {
         var losses = Of(call);
-        return stage => losses.GetValueOrDefault(stage) >= Enough && !call.Rules.IsBattle(stage) ? 1 : 0;
+        return stage => losses.GetValueOrDefault(stage) >= Enough ? 1 : 0;
     }
 
     private static Dictionary<int, int> Of(Call call) => call.Note<Dictionary<int, int>>(Name) ?? [];

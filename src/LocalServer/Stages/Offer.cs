@@ -14,15 +14,17 @@ internal sealed record Offer(int Count, int Price, int Sale, int Added, List<int
     /// <summary>The bombs get better with each time. The game's window shows two kinds.</summary>
     private static readonly int[][] bombs = [[0, 0, 0, 0], [1, 1, 0, 0], [0, 2, 1, 0], [0, 2, 2, 0], [0, 0, 3, 1]];
 
-    public static Offer Of(Call call, int continues, int level)
+    public static Offer Of(Call call, PlayMode mode, int stage, int continues)
     {
-        var economy = call.Rules.Economy;
+        var (economy, level) = (call.Rules.Economy, Plays.LevelOf(call, mode, stage));
+        // An easier board alone doesn't bring slow hands past a clock.
+        var isFree = continues == 0 && mode == PlayMode.Stage && call.Rules.IsTimed(level) && Losses.Help(call)(stage) == 1;
         return new Offer(
             continues + 1,
-            economy.ContinuePrice * (continues + 1),
-            economy.ContinueSale,
+            isFree ? 0 : economy.ContinuePrice * (continues + 1),
+            isFree ? 0 : economy.ContinueSale,
             call.Rules.IsTimed(level) ? economy.ContinueSeconds : economy.ContinueMoves,
             [.. bombs[Math.Min(continues, bombs.Length - 1)]],
-            continues == 0 && Adverts.IsReady(call, EAdsKey.FREE_STAGE_BUY_MOVES) ? 1 : 0);
+            continues == 0 && !isFree && Adverts.IsReady(call, EAdsKey.FREE_STAGE_BUY_MOVES) ? 1 : 0);
     }
 }

@@ -47,7 +47,7 @@ internal static class Plays
             static row => (Stage: row.GetInt32(0), Continues: row.GetInt32(1)), default);
         Refusal.Unless(open.Stage != 0);
         call.Store.Run($"UPDATE play SET offered = 1 WHERE sn = {call.Player}");
-        return Offer.Of(call, open.Continues, LevelOf(call, mode, open.Stage));
+        return Offer.Of(call, mode, open.Stage, open.Continues);
     }
 
     /// <summary>Sells what was offered, at the offered price, whatever price the client names.</summary>
@@ -56,12 +56,11 @@ internal static class Plays
         Check(call, mode, stage, key);
         var (continues, offered) = call.Store.Row($"SELECT continues, offered FROM play WHERE sn = {call.Player}", static row => (row.GetInt32(0), row.GetInt32(1)), default);
         Refusal.Unless(offered == 1);
-        var level = LevelOf(call, mode, stage);
-        var offer = Offer.Of(call, continues, level);
+        var offer = Offer.Of(call, mode, stage, continues);
         if (byFilm)
         {
             Adverts.Use(call, EAdsKey.FREE_STAGE_BUY_MOVES);
-            offer = offer with { Added = call.Rules.IsTimed(level) ? AdvertContinue.Seconds : AdvertContinue.Moves, Bombs = [] };
+            offer = offer with { Added = call.Rules.IsTimed(LevelOf(call, mode, stage)) ? AdvertContinue.Seconds : AdvertContinue.Moves, Bombs = [] };
         }
         else
         {

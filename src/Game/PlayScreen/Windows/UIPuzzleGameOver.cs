@@ -80,7 +80,7 @@ public sealed class UIPuzzleGameOver : UiPart
         if (PlayerInfo.Instance.puzzle.kind.Consolation is { } consolation) txtPuzzleFailTip.Say(consolation);
         btnGotoLicenseCenter.Shown(IsExamOpen);
         if (IsExamOpen) txtPuzzleFailTip.Say("puzzle_over_exam");
-        if (isStuck) free.Leave();
+        if (isStuck || gameContinuePrice_ == 0) free.Leave();
         else free.Offer();
         Object.IsShown = true;
         Choose(false);
