@@ -40,6 +40,14 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Ask("btnBlackMarketRefresh");
         Until(() => Shop.blackMarketProduct != goods && Shop.blackMarket.paid == 1, "there are others");
         CompareBalances();
+
+        // As often as it can be a day. Then no film brings others, either.
+        Shop.blackMarket = Shop.blackMarket with { paid = 20 };
+        var dealer = screen.Object.GetBelow<BlackMarketPanel>()!;
+        dealer.OnAdsTimerError();
+        List<Label> labels = [];
+        dealer.Object.GetAllBelow(labels);
+        Assert.DoesNotContain(labels, static label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage("shop_refresh_later"));
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
         txtRefrechCount.Text = "{0}/{1}".With(Shop.blackMarket.paid, MostRefreshes);
         btnBlackMarketRefresh.Button.IsInteractable = CanRefresh;
         btnFree.Shown(CanRefresh && IsFilmReady);
-        btnBlackMarketAdsView.Shown(!btnFree.Object.IsShown);
+        btnBlackMarketAdsView.Shown(CanRefresh && !btnFree.Object.IsShown);
     }
 
     private void AskToRefresh()
