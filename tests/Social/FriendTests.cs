@@ -216,6 +216,22 @@ public sealed class FriendTests : GameFixture
         protected override List<long> FilterAccessingFriendSn(List<long> _sns) => [];
     }
 
+    /// <summary>The list is open and empty when somebody accepts.</summary>
+    [Fact]
+    public void TheFirstFriendStepsOnTheStageAtOnce()
+    {
+        server.On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [] });
+        var isKnown = false;
+        PlayerInfo.Instance.SetFriendInfo("f", "", () => isKnown = true);
+        Until(() => isKnown, "nobody");
+        var screen = Open();
+        World.Run(0.5f);
+        Assert.Equal(0, screen.select.sn);
+        Friends.AddFriendSN(2);
+        Friends.OthersHaveChangedIt();
+        Until(() => screen.select.sn == 2, "the friend on the stage");
+    }
+
     private MainUIFriend Open()
     {
         GameScenes.Define(World.Scenes);

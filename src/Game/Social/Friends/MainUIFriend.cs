@@ -99,10 +99,11 @@ public sealed class MainUIFriend : MenuScreen
         OpenTab(1);
     }
 
-    /// <summary>Whoever isn't a friend any more leaves the stage, too.</summary>
+    /// <summary>Whoever isn't a friend any more leaves the stage, too, and the first one enters it.</summary>
     private void FriendsChanged()
     {
         if (IsFriends && select_.sn != 0 && !Friends.IsFriend(select_.sn)) select = new SOtherInfo();
+        else if (IsFriends && listed.Count == 0) ScrollRefill();
         else ScrollRefresh();
     }
 
