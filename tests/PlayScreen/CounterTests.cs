@@ -210,6 +210,16 @@ public sealed class CounterTests : PuzzleScreen
         }
     }
 
+    /// <summary>They would lie behind the window that asks what now.</summary>
+    [Fact]
+    public void BlocksThatArriveTooLateAreNotAnnounced()
+    {
+        Open(1);
+        Play.SetState(EPuzzleState.GameOver);
+        Part<UIPuzzleBlockHud>().RefreshCount(2);
+        Assert.DoesNotContain("Mission", Seen(Part<UIPuzzleRemainBlockFx>()));
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(2, 2)]

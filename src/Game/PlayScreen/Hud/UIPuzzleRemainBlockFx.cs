@@ -18,6 +18,8 @@ public sealed class UIPuzzleRemainBlockFx : UiPart
     public void Set(int _remain_block_count)
     {
         Init();
+        // The last blocks may reach the counter when the play is lost, and a window lies over it.
+        if (PuzzleManager.instance.state.CurrentValue == EPuzzleState.GameOver) return;
         if (_remain_block_count is < 1 or > Last || _remain_block_count == MyPuzzleLevel.instance.missionValue) return;
         calls[_remain_block_count - 1].Shown(true);
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
