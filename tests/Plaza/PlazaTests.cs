@@ -269,8 +269,12 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal((false, "street_hearts_tomorrow"), (heart.IsShown, Hint()));
         ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.dayEnd + 5);
         NewDay.Begin();
-        Until(() => heart.IsShown, "a heart of the new day");
-        Assert.Equal("street_hearts", Hint());
+        Assert.Equal((true, "street_hearts"), (heart.IsShown, Hint()));
+        // By then, the records at hand are no longer those that are kept.
+        ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.unixTimeStamp + 600);
+        OtherInfo.instance.Unload();
+        heart.Get<Button>()!.Click();
+        Until(static () => !Street.HasHearts, "the heart of the new day");
 
         static string Hint()
         {

@@ -99,13 +99,10 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Everybody can be asked for a heart again.</summary>
     public void BeginDay()
     {
-        if (people.Count == 0) return;
-        Meet(this.Stay.Then(() =>
-        {
-            foreach (var avatar in otherMgr.Avatars.Where(static avatar => avatar.IsTaken))
-                avatar.mineInfo.hReq = OtherInfo.instance.GetDirectOtherInfo(avatar.mineInfo.sn).hReq;
-            StarSquareMainUI.instance!.ShowPanels(otherMgr.Avatars);
-        }), blocksTouches: false);
+        if (dayEnd == 0) return;
+        foreach (var other in people.SelectMany(static stretch => stretch)) other.hReq = 1;
+        dayEnd = ANetManager.Instance.dayEnd;
+        StarSquareMainUI.instance!.ShowPanels(otherMgr.Avatars);
     }
 
     public void Update()
@@ -138,7 +135,14 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         ANetManager.GetStreetPlayers(answer =>
         {
             streetPlayers_ = answer?.street is { Count: > 0 } street ? street : [new SStreet()];
-            Meet(() => isStreetKnown = true);
+            // All at once, so that it is known who has hearts left.
+            OtherInfo.instance.RequestPreloadOtherInfos([.. streetPlayers_.SelectMany(StarSquareOtherManager.InOrder)], false, () =>
+            {
+                people = [.. streetPlayers_.Select((_, section) => Standing(section))];
+                // Without an answer nobody stands there, who may still have hearts.
+                dayEnd = people.Exists(static stretch => stretch.Count > 0) ? ANetManager.Instance.dayEnd : 0;
+                isStreetKnown = true;
+            });
         });
         StarSquareMainUI.instance!.hearts.SetHeartInfo(() => isGaugeKnown = true);
         playerAvatar.SetPlayerAvatar();
@@ -151,15 +155,6 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         callback();
         WelcomeOnce();
     }
-
-    /// <summary>Asks about everybody at once, so that it is known who has hearts left.</summary>
-    private void Meet(Action then, bool blocksTouches = true) => OtherInfo.instance.RequestPreloadOtherInfos([.. streetPlayers_.SelectMany(StarSquareOtherManager.InOrder)], false, () =>
-    {
-        people = [.. streetPlayers_.Select((_, section) => Standing(section))];
-        // Without an answer nobody stands there, who may still have hearts.
-        dayEnd = people.Exists(static stretch => stretch.Count > 0) ? ANetManager.Instance.dayEnd : 0;
-        then();
-    }, blocksTouches);
 
     /// <summary>Opens the help on the first visit.</summary>
     private void WelcomeOnce()

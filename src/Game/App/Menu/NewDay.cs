@@ -34,7 +34,7 @@ public sealed class NewDay : Component, IUpdated
         if (isOver) Begin();
     }
 
-    /// <summary>What the server told yesterday is out of date, wherever the player is. Only the menu and the street ask for it anew.</summary>
+    /// <summary>What the server told yesterday is out of date, wherever the player is. Only the menu asks for it anew.</summary>
     public static void Begin()
     {
         // The day's partings come with the list of friends.
