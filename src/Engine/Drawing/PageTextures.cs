@@ -7,8 +7,8 @@ namespace GameLib.Engine;
 /// <summary>Brings pages of pictures to the device when they are first shown.</summary>
 internal sealed class PageTextures(GraphicsDevice device)
 {
-    /// <summary>In pixels of height.</summary>
-    private const int SmallWindow = 900;
+    /// <summary>In pixels of height. On Windows, a window that fills its screen is one row higher.</summary>
+    private const int SmallWindow = 901;
 
     /// <summary>How long new pages may keep a frame, in milliseconds. What doesn't fit is drawn from the next frame on.</summary>
     private const double MillisecondsEach = 8;
