@@ -26,7 +26,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
     private float angle = 180;
     private bool isDragged;
 
-    /// <summary>What a nameplate above a high hat needs over the <see cref="Section"/>.</summary>
+    /// <summary>What a high hat, balloons, or a nameplate above them need over the <see cref="Section"/>.</summary>
     private float room;
 
     public AvatarSetupFrame Frame { get; private set; } = null!;
@@ -44,6 +44,9 @@ public sealed class AvatarWindow : UiPart, IUpdated
             Aim();
         }
     } = (-0.05f, 1.42f);
+
+    /// <summary>A portrait keeps its size, whatever is worn.</summary>
+    private bool IsWhole => Section.Low < 0;
 
     /// <summary>The avatar's direction in degrees; 180 is towards the viewer.</summary>
     public float Angle
@@ -75,7 +78,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
     public void Update()
     {
         if (Spin != 0 && !isDragged) Angle += Spin * World.Clock.Delta;
-        var needed = Frame.avatarGrade_?.grade?.Rise ?? 0;
+        var needed = Frame.avatarGrade_?.grade?.Rise ?? (IsWhole ? Frame.avatar_?.Headroom : null) ?? 0;
         if (needed == room) return;
         room = needed;
         Aim();
