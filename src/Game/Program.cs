@@ -33,9 +33,19 @@ try
 }
 catch (NoSuitableGraphicsDeviceException e)
 {
-    Log.Error("Nothing can be drawn", e);
+    return Fail("Nothing can be drawn", e, "INTERNAL_NO_GRAPHICS");
+}
+catch (DllNotFoundException e)
+{
+    // Windows starts a program from within an archive without the files beside it. Elsewhere this library would have to show the message.
+    return Fail("A library is missing", e, OperatingSystem.IsWindows() ? "INTERNAL_NOT_UNPACKED" : null);
+}
+
+int Fail(string what, Exception e, string? text)
+{
+    Log.Error(what, e);
     using var world = new World();
-    if (settings.PhotoPath == null) GameWindow.Tell(settings.Title, InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NO_GRAPHICS"));
+    if (text != null && settings.PhotoPath == null) GameWindow.Tell(settings.Title, InternalSystemLanguage.GetInternalSystemLanguage(text));
     return 1;
 }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -103,7 +104,12 @@ public sealed class GameWindow : Game
     }
 
     /// <summary>Tells the player something where there can be no window of the game.</summary>
-    public static void Tell(string title, string text) => Sdl.ShowMessage(Sdl.ErrorMessage, title, text, 0);
+    public static void Tell(string title, string text)
+    {
+        // Windows can do it by itself, also where the library is what is missing.
+        if (OperatingSystem.IsWindows()) _ = ShowMessage(0, text, title, Sdl.ErrorMessage);
+        else _ = Sdl.ShowMessage(Sdl.ErrorMessage, title, text, 0);
+    }
 
     /// <summary>Saves what the window shows, as a PNG or JPEG file.</summary>
     public void SavePhoto(string path)
@@ -269,4 +275,7 @@ public sealed class GameWindow : Game
         sound?.IsHeld = display.IsPaused;
         display.IsFocused = IsActive;
     }
+
+    [DllImport("user32", EntryPoint = "MessageBoxW", CharSet = CharSet.Unicode)]
+    private static extern int ShowMessage(nint owner, string text, string title, uint kind);
 }
