@@ -46,6 +46,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>What was lost because the file was damaged at the start.</summary>
     public Loss? Loss => World.Loss;
 
+    /// <summary>Whether anybody has a dancer here.</summary>
+    internal bool HasPlayers => World.Store.Look(static store => store.Has($"SELECT 1 FROM player WHERE resident = 0"));
+
     internal ServerWorld World { get; }
 
     /// <summary>

@@ -3,19 +3,32 @@ using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using GameLib.Engine;
 using GameLib.LocalServer;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 
-var help = """
+const string usualName = "encore.db";
+// It outlives the folder of the game, which goes with the next version. Older servers kept it where they were started, and go on there.
+var usualFile = Path.GetFullPath(SafeCopy.Exists(usualName) ? usualName : Path.Combine(DataFolder.Path, usualName));
+var help = $"""
     EncoreServer [PORT] [FILE] [--sockets HOST[:PORT]]
     The game's server, for several games to share. Each is started with ./play http://HOST:PORT,
     on Windows with .\play.cmd http://HOST:PORT or .\Encore.exe http://HOST:PORT
 
-      PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones
-      FILE       where everything is kept; encore.db by itself. FILE-wal belongs to it: it holds the newest minutes, and is gone
-                 when the server has been ended. FILE.errors tells what players' games have reported
+      PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones. A firewall has to let in
+                 all four ports, and a router to pass them on. In a VPN, HOST is this machine's address there
+      FILE       where everybody's dancers are kept; by itself {usualFile}
       --sockets  where players find the three other ports, when a router or relay gives them another address
+
+    Ctrl+C ends the server, and nothing is lost. FILE is then all that another machine needs.
+    FILE.good is a whole copy, three hours old at most: back that up. To play a backup back, end the server, move FILE and all
+    files whose names begin like that to another folder, and put the backup in FILE's place.
+    FILE.errors tells what players' games have reported.
+
+    A friend has lost her folder and made a new dancer? End the server, and give her the old one back in any SQLite tool:
+      UPDATE account SET sn = (SELECT sn FROM player WHERE nick = 'OLD') WHERE sn = (SELECT sn FROM player WHERE nick = 'NEW');
+
 
     """ + OperatorConsole.Help;
 const int wrongUse = 2, failed = 1, lastPort = ushort.MaxValue - 3;
@@ -49,15 +62,17 @@ for (var i = 0; i < args.Length; i++)
     }
 }
 
+port ??= 4740;
+if (file is null or usualName) file = usualFile;
 GameServer server;
 try
 {
     server = await GameServer.Start(new ServerOptions
     {
-        DataFile = file ?? "encore.db",
+        DataFile = file,
         Bundles = Path.Combine(AppContext.BaseDirectory, "bundles"),
         Listen = IPAddress.Any,
-        Port = port ?? 4740,
+        Port = port.Value,
         PublicSockets = sockets,
         IsShared = true,
         Log = Console.Error.WriteLine,
@@ -65,7 +80,7 @@ try
 }
 catch (Exception e) when (e is IOException or SocketException or SqliteException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
 {
-    Console.Error.WriteLine($"The server can't start with port {port ?? 4740} and file {file ?? "encore.db"}: {e.Message}");
+    Console.Error.WriteLine($"The server can't start with port {port} and file {file}: {e.Message}");
     // Otherwise the window of a double click would close before anybody has read it.
     if (OperatingSystem.IsWindows() && GetConsoleProcessList(new int[1], 1) == 1) Console.ReadKey(intercept: true);
     return failed;
@@ -79,10 +94,14 @@ using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
 await using (server)
 {
     Console.WriteLine(server.Address);
+    Console.WriteLine($"Everybody's dancers are kept in {Path.GetDirectoryName(Path.GetFullPath(file))}");
+    if (!server.HasPlayers)
+        Console.WriteLine($"There are none yet. If your group has danced before, end the server and copy all {Path.GetFileName(file)}* files from the old game's folder to that place.");
+    Console.WriteLine($"Days begin at midnight here, where it is now {DateTime.Now:HH:mm}.");
     foreach (var address in Reachable())
     {
         var place = $"http://{address}:{new Uri(server.Address).Port}";
-        Console.WriteLine($"Others start their game with ./play {place}");
+        Console.WriteLine($"Everybody, you too, starts the game with ./play {place}");
         Console.WriteLine($"  On Windows: .\\play.cmd {place} or .\\Encore.exe {place}");
     }
     if (OperatingSystem.IsWindows()) Console.WriteLine("If Windows asks, allow access.");

@@ -1,11 +1,15 @@
 using System.Diagnostics;
+using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
 /// <summary>The server as a program of its own.</summary>
-public sealed class ServerProgramTests
+public sealed class ServerProgramTests : IDisposable
 {
     private const int TimeoutMilliseconds = 300_000;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("encore-program").FullName;
+    private readonly List<Process> started = [];
 
     /// <summary>Whoever copies its file afterwards has the newest minutes, too.</summary>
     [Fact]
@@ -13,22 +17,76 @@ public sealed class ServerProgramTests
     {
         // Windows has no signals, and no programs to send them.
         if (OperatingSystem.IsWindows()) return;
-        var folder = Directory.CreateTempSubdirectory("encore-program").FullName;
         var file = Path.Combine(folder, "encore.db");
-        // It would go on if the tests themselves were told to outlive their window.
-        string[] hearing = OperatingSystem.IsLinux() ? ["--default-signal=HUP"] : [];
-        var start = new ProcessStartInfo("env", [.. hearing, Path.Combine(AppContext.BaseDirectory, "EncoreServer"), "0", file])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardInput = true,
-        };
-        start.Environment["DOTNET_EnableDiagnostics"] = "0";
-        using var server = Process.Start(start)!;
+        var server = Start("0", file);
         Assert.StartsWith("http", server.StandardOutput.ReadLine());
         Assert.True(File.Exists(file + "-wal"));
         using var closed = Process.Start("kill", ["-HUP", $"{server.Id}"]);
         Assert.True(server.WaitForExit(TimeoutMilliseconds), "The server went on.");
         Assert.Equal((0, false), (server.ExitCode, File.Exists(file + "-wal")));
+    }
+
+    /// <summary>The game's folder goes with the next version. Servers that have kept their players there go on with them.</summary>
+    [Theory]
+    [InlineData("", "0", "data")]
+    [InlineData("", "0 encore.db", "data")]
+    [InlineData("encore.db", "0", "game")]
+    [InlineData("encore.db.good", "0 encore.db", "game")]
+    [InlineData("", "0 ./encore.db", "game")]
+    public void DancersOutliveTheGamesFolder(string older, string line, string home)
+    {
+        var game = Directory.CreateDirectory(Path.Combine(folder, "game")).FullName;
+        if (older != "") File.Create(Path.Combine(game, older)).Dispose();
+        var server = Start(line.Split(' '));
+        server.StandardOutput.ReadLine();
+        Assert.EndsWith(Path.Combine(folder, home), server.StandardOutput.ReadLine());
+        Assert.Equal([home], from place in Directory.GetDirectories(folder) where File.Exists(Path.Combine(place, "encore.db-wal")) select Path.GetFileName(place));
+    }
+
+    /// <summary>Its help has a statement for whoever keeps the server.</summary>
+    [Fact]
+    public async Task AFriendGetsBackTheDancerWhoseKeyIsLost()
+    {
+        var help = Start("--help");
+        var statement = help.StandardOutput.ReadToEnd().Split('\n').Single(static line => line.Contains("UPDATE")).Replace("OLD", "민지").Replace("NEW", "새민지");
+        var file = Path.Combine(folder, "friends.db");
+        var server = Start("0", file);
+        using ServerPlayer lost = new(server.StandardOutput.ReadLine()!), player = new(lost.Address);
+        await lost.SignUp("민지", "f");
+        await player.SignUp("새민지", "f");
+        server.Kill();
+        server.WaitForExit();
+        using (var store = new Database(file)) store.Run(statement);
+        var next = Start("0", file);
+        player.Address = next.StandardOutput.ReadLine()!;
+        await player.Ask(new FNetProtocol.SignIn.Req(1, player.GuestId, 31, "", ""));
+        Assert.Equal(lost.Number, player.Number);
+    }
+
+    public void Dispose()
+    {
+        foreach (var program in started)
+        {
+            program.Kill();
+            program.WaitForExit();
+            program.Dispose();
+        }
         Directory.Delete(folder, recursive: true);
+    }
+
+    private Process Start(params string[] arguments)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "EncoreServer");
+        // It would go on if the tests themselves were told to outlive their window.
+        var start = new ProcessStartInfo(OperatingSystem.IsLinux() ? "env" : program, OperatingSystem.IsLinux() ? ["--default-signal=HUP", program, .. arguments] : arguments)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardInput = true,
+            WorkingDirectory = Directory.CreateDirectory(Path.Combine(folder, "game")).FullName,
+        };
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";
+        start.Environment[DataFolder.Variable] = Path.Combine(folder, "data");
+        started.Add(Process.Start(start)!);
+        return started[^1];
     }
 }

@@ -10,6 +10,9 @@ internal static class SafeCopy
 
     private static readonly string[] parts = ["", "-wal", "-shm", ChangeCount.Ending];
 
+    /// <summary>Whether players are kept there. A lost file comes back from its copy.</summary>
+    public static bool Exists(string file) => File.Exists(file) || File.Exists(file + Good);
+
     /// <summary>Whether a newer game has written what would be opened. Changes nothing.</summary>
     public static bool IsNewer(string file) => SavedState.IsNewer(IsLost(file) ? file + Good : file);
 
