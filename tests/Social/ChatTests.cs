@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace GameLib.Tests;
 
 public sealed class ChatTests : GameFixture
@@ -5,6 +7,8 @@ public sealed class ChatTests : GameFixture
     private readonly SocketServer server = new();
 
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
+
+    private static SceneObject Window => Chat.mainChatWindow.Object;
 
     private static NetChatClient Client => CommonModulesInstance.instance.netChatClient;
 
@@ -74,6 +78,31 @@ public sealed class ChatTests : GameFixture
         {
             Frame();
             entry.SetOpen(isOpen, "CHAT_PLACEHOLDER_TEXT_A");
+        }
+    }
+
+    /// <summary>The arrow, a picture and a phrase take the keys away for a moment.</summary>
+    [Fact]
+    public void WhoHasSentSomethingWritesOn()
+    {
+        Open();
+        Chat.OpenMainChatWindow();
+        AssertWrites("a");
+        Tap(Window.Find("Send")!.Get<Button>()!);
+        AssertWrites("b");
+        Tap(Window.Find("Emoticons")!.Get<Button>()!);
+        Tap(Seen<UIEmoticonItem>()[0]);
+        AssertWrites("bc");
+        Tap(Window.Find("Phrases")!.Get<Button>()!);
+        Tap(Seen<UIChatPreset>()[0]);
+        AssertWrites("bcd");
+
+        void AssertWrites(string text)
+        {
+            World.Run(0.1f);
+            World.Input.ReportText(text[^1]);
+            Frame();
+            Assert.Equal(text, Seen<ChatEntry>()[0].Object.GetBelow<TextField>()!.Text);
         }
     }
 
@@ -231,6 +260,22 @@ public sealed class ChatTests : GameFixture
         Assert.False(Chat.displayBoardPopup.Object.IsShown);
         World.Scenes.Active.Roots.Select(static root => root.GetBelow<MainLicenseCenter>()).First(static found => found != null)!.UpgradeChallange();
         Assert.True(Chat.displayBoardPopup.Object.IsShown);
+    }
+
+    /// <summary>The parts of a kind in the chat's window that can be seen.</summary>
+    private static List<T> Seen<T>() where T : Component
+    {
+        var parts = new List<T>();
+        Window.GetAllBelow(parts);
+        return parts.FindAll(static part => part.Object.IsVisible);
+    }
+
+    private void Tap(UiPart part)
+    {
+        // What has just opened takes no press yet.
+        World.Run(0.6f);
+        var camera = part.Object.GetAbove<Canvas>()!.Camera;
+        new Hand(World, () => Frame()).Tap(camera.ToScreen(Vector3.Transform(new Vector3(part.Box.Area.Center, 0), part.Object.ToWorld)));
     }
 
     private void Open()

@@ -14,8 +14,11 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     private Button sendButton = null!;
     private TextStyle invitation = null!;
 
-    /// <summary>Whether the player has only just opened it, and wants to write without having to press it.</summary>
+    /// <summary>Whether the player has only just come to it, and wants to write without having to press it.</summary>
     private bool isNew;
+
+    /// <summary>Whoever has sent something else from the same page writes on here.</summary>
+    public void ComeBack() => isNew = true;
 
     /// <summary>Allows writing, or says why not.</summary>
     public void SetOpen(bool isOpen, string hint)
@@ -53,5 +56,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
         send(field.Text);
         // What was held back can still be said later.
         if (!CommonModulesInstance.instance.chatBlocker.IsChatBlocked) field.Text = "";
+        // A press on the button has taken the keys away from it.
+        field.Focus();
     }
 }

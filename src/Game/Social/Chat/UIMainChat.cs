@@ -62,6 +62,7 @@ public sealed class UIMainChat : UiPart
     {
         if (IsPublicChatOpened()) Chat.SendPublicMsg(_emoticon);
         else privateChat.SendPrivateMsg(_emoticon);
+        ComeBack();
     }
 
     /// <inheritdoc cref="Send(ushort)"/>
@@ -69,6 +70,7 @@ public sealed class UIMainChat : UiPart
     {
         if (IsPublicChatOpened()) Chat.SendPublicMsg(_msg);
         else privateChat.SendPrivateMsg(_msg);
+        ComeBack();
     }
 
     protected override void Build()
@@ -111,6 +113,8 @@ public sealed class UIMainChat : UiPart
     protected override void OnDestroy() => Chat.rooms.Changed -= ShowNews;
 
     private void Close() => Object.IsShown = false;
+
+    private void ComeBack() => (IsPublicChatOpened() ? publicChat.Entry : privateChat.Entry).ComeBack();
 
     private void ShowNews() => tabs.SetNews(PrivateTab, Chat.rooms.HasNews);
 

@@ -12,8 +12,9 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
     private readonly List<UIRoomItem> roomItems = [];
     private ChatLinesView lines = null!;
     private UiBox nobody = null!;
-    private ChatEntry entry = null!;
     private ScrollView roomScroll = null!;
+
+    public ChatEntry Entry { get; private set; } = null!;
 
     private static WhisperRooms Rooms => CommonUIInstance.instance.chatPresenter.rooms;
 
@@ -32,7 +33,7 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
     public void Update()
     {
         var hint = !Client.isConnected ? "SYS_TEXT_CHAT_DISCONNECTED" : Rooms.Active == null ? "SYS_TEXT_CHAT_PLAYER_SELECTED" : "SYS_TEXT_CHAT_EMPTY";
-        entry.SetOpen(Client.isConnected && Rooms.Active != null, hint);
+        Entry.SetOpen(Client.isConnected && Rooms.Active != null, hint);
     }
 
     protected override void Build()
@@ -44,7 +45,7 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
         var well = this.AddWell().Fill(new Margins(RoomsWidth + 12, 0, 0, ChatEntry.Height + 12));
         lines = well.AddPart(new ChatLinesView(static () => new UIMainChatItem()) { Silence = static place => place.AddNothingHere("chat", "chat_quiet") }).Fill(12);
         nobody = well.AddNothingHere("chat", "chat_no_whispers", ("chat_find", main.OpenFinder));
-        entry = this.AddPart(new ChatEntry(SendPrivateMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(RoomsWidth + 12, 0, 0, 0));
+        Entry = this.AddPart(new ChatEntry(SendPrivateMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(RoomsWidth + 12, 0, 0, 0));
         Rooms.Changed += Refresh;
         Refresh();
     }

@@ -7,14 +7,15 @@ namespace GameLib.Social;
 /// <summary>The open channel, or that of the match that the player is in.</summary>
 public sealed class UIPublicChat(UIMainChat main) : UiPart, IUpdated
 {
-    private ChatEntry entry = null!;
     private Button chChannelButton = null!;
     private TextField channelIPF = null!;
     private UIMainChatItem? curActiveOtherChatItem;
 
+    public ChatEntry Entry { get; private set; } = null!;
+
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
 
-    public void Update() => entry.SetOpen(Chat.publicClient.isConnected, Chat.publicClient.isConnected ? "CHAT_PLACEHOLDER_TEXT_A" : "CHAT_PLACEHOLDER_TEXT_B");
+    public void Update() => Entry.SetOpen(Chat.publicClient.isConnected, Chat.publicClient.isConnected ? "CHAT_PLACEHOLDER_TEXT_A" : "CHAT_PLACEHOLDER_TEXT_B");
 
     internal void OpenOptions(UIMainChatItem line)
     {
@@ -43,7 +44,7 @@ public sealed class UIPublicChat(UIMainChat main) : UiPart, IUpdated
             .AddPart(new ChatLinesView(() => new UIMainChatItem(this)) { Silence = static place => place.AddNothingHere("chat", "chat_quiet") })
             .Fill(12).Page = Chat.channelLines;
 
-        entry = this.AddPart(new ChatEntry(Chat.SendPublicMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(92, 0, 0, 0));
+        Entry = this.AddPart(new ChatEntry(Chat.SendPublicMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(92, 0, 0, 0));
         chChannelButton = this.AddIconButton("globe").Named("Channel").At(Anchor.BottomLeft, 8, 0).Size(64, 64).OnTap(ChooseChannel);
         channelIPF = this.AddTextField("1~100").Named("Channel number").At(Anchor.BottomLeft, 0, 2).Size(88, 60).Hidden().OnSubmit(EnterChannel).OnEnd(_ => ShowChannelButton());
         (channelIPF.Limit, channelIPF.Accepts) = (3, char.IsAsciiDigit);
