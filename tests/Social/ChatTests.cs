@@ -106,6 +106,38 @@ public sealed class ChatTests : GameFixture
         }
     }
 
+    /// <summary>On the page used last, all might read the answer.</summary>
+    [Fact]
+    public void WhoPressesAWhisperAnswersItsWriter()
+    {
+        Chat.mainChatPreview.Open(EChatChannelType.General);
+        Hear(SChatMsgInfo.MsgType.Private_Other, 2);
+        Hear(SChatMsgInfo.MsgType.Private_Other, 3);
+        Assert.Equal(3, PressStrip());
+        // What has only just come wasn't pressed.
+        Hear(SChatMsgInfo.MsgType.Private_Other, 2);
+        Hear(SChatMsgInfo.MsgType.Channel_User, 4, 0.1f);
+        Hear(SChatMsgInfo.MsgType.Private_Other, 3, 0.1f);
+        Assert.Equal(2, PressStrip());
+        Chat.mainChatWindow.MoveToPublicTab();
+        Hear(SChatMsgInfo.MsgType.Channel_User, 4);
+        Assert.Null(PressStrip());
+
+        void Hear(SChatMsgInfo.MsgType type, long writer, float seconds = 1)
+        {
+            Chat.PushMsgInQueue(new(type, writer, "b", 1, "?", 0));
+            World.Run(seconds);
+        }
+
+        static long? PressStrip()
+        {
+            Chat.mainChatPreview.Object.GetBelow<Button>()!.Click();
+            var talker = Chat.mainChatWindow.IsPrivateChatOpened() ? Chat.rooms.Active?.Talker.sn : null;
+            Chat.CloseMainChatWindow();
+            return talker;
+        }
+    }
+
     [Fact]
     public void AnOutageIsToldOnceAndAnotherPlayerStartsAfresh()
     {

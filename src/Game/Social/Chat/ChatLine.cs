@@ -27,7 +27,7 @@ public sealed class ChatLine : UiPart
 
     protected override void Build()
     {
-        var face = this.AddButton().Named("Chat line").Fill(new Margins(HasShortcuts ? ChatShortcuts.Width + 8 : 0, 0, 0, 0)).OnTap(static () => Chat.OpenMainChatWindow());
+        var face = this.AddButton().Named("Chat line").Fill(new Margins(HasShortcuts ? ChatShortcuts.Width + 8 : 0, 0, 0, 0)).OnTap(static () => Chat.OpenFromStrip());
         face.IsSpringy = false;
         face.AddWell().Untouchable().Fill().Opacity(0.75f);
         face.AddImage("icon_chat").Untouchable().At(Anchor.Left, 10, 0).Size(26, 26).Opacity(0.8f);

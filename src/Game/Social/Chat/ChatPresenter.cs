@@ -21,6 +21,11 @@ public sealed class ChatPresenter : UiPart, IQuietened
     private UIMainChat? window;
     private ChatLink link = null!;
 
+    /// <summary>What a strip showed when the newest line came.</summary>
+    private SChatMsgInfo former;
+
+    private double newestSince;
+
     /// <summary>Whether mail has come that the player will hear of after the play.</summary>
     private bool isGiftWaiting;
 
@@ -47,6 +52,9 @@ public sealed class ChatPresenter : UiPart, IQuietened
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
+    /// <summary>The line that a press on a strip is meant for: the newest one, unless it has only just come.</summary>
+    private SChatMsgInfo Pressed => World.Clock.RealTime - newestSince < UiInput.Surprise ? former : msgContainer.Lines.LastOrDefault();
+
     /// <summary>The connection for public lines. Matches have their own.</summary>
     public SockClient publicClient => chatType switch
     {
@@ -69,6 +77,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     public void PushMsgInQueue(SChatMsgInfo _msg_info)
     {
         var line = _msg_info with { nickname = _msg_info.nickname.AsOneLine(), msg = _msg_info.msg.AsOneLine() };
+        (former, newestSince) = (Pressed, World.Clock.RealTime);
         msgContainer.PushMsgInQueue(line);
         // System messages for all pages go to the page that is open.
         if (line.IsPrivateMsg() || line.IsCommonMsg() && rooms.IsLookedAt) rooms.OnWhispRecieved(line);
@@ -99,6 +108,14 @@ public sealed class ChatPresenter : UiPart, IQuietened
     {
         Object.IsShown = true;
         mainChatWindow.Shown(true);
+    }
+
+    /// <summary>For a press on a strip. A whisper there leads to its writer's room: on the page used last, all might read the answer.</summary>
+    public void OpenFromStrip()
+    {
+        var line = Pressed;
+        OpenMainChatWindow();
+        if (line.msgType == SChatMsgInfo.MsgType.Private_Other) mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(line.uid, line.nickname, line.grade));
     }
 
     public void CloseMainChatWindow() => window?.Hidden();

@@ -48,7 +48,7 @@ public sealed class UIPreviewChat : UiPart
 
     protected override void Build()
     {
-        var face = this.Size(Width, Height).AddButton().Fill().OnTap(static () => Chat.OpenMainChatWindow());
+        var face = this.Size(Width, Height).AddButton().Fill().OnTap(static () => Chat.OpenFromStrip());
         face.IsSpringy = false;
         face.AddWell().Fill().Opacity(0.75f);
         face.AddImage("icon_chat").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34).Opacity(0.8f);
