@@ -139,6 +139,23 @@ public sealed class ChatTests : GameFixture
     }
 
     [Fact]
+    public void AHalfWrittenWhisperStaysWithItsRoom()
+    {
+        Open();
+        Chat.OpenMainChatWindow();
+        foreach (var talker in (long[])[2, 3]) Chat.mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(talker, "b", 1));
+        World.Run(0.1f);
+        var field = Seen<ChatEntry>()[0].Object.GetBelow<TextField>()!;
+        World.Input.ReportText('안');
+        World.Input.Composition = "녕";
+        foreach (var (room, text) in (ReadOnlySpan<(int, string)>)[(0, ""), (1, "안녕")])
+        {
+            Tap(Seen<UIRoomItem>()[room]);
+            Assert.Equal((text, true), (field.Text, field.IsFocused));
+        }
+    }
+
+    [Fact]
     public void AnOutageIsToldOnceAndAnotherPlayerStartsAfresh()
     {
         Open();

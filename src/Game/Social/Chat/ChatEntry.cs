@@ -20,6 +20,14 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     /// <summary>Whoever has sent something else from the same page writes on here.</summary>
     public void ComeBack() => isNew = true;
 
+    /// <summary>Turns to another line that was begun, and returns what was written of this one.</summary>
+    public string Exchange(string begun)
+    {
+        var written = field.Text;
+        (field.Text, isNew) = (begun, true);
+        return written;
+    }
+
     /// <summary>Allows writing, or says why not.</summary>
     public void SetOpen(bool isOpen, string hint)
     {

@@ -14,6 +14,9 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
     private UiBox nobody = null!;
     private ScrollView roomScroll = null!;
 
+    /// <summary>For whom the line in the entry is.</summary>
+    private WhisperRoom? addressee;
+
     public ChatEntry Entry { get; private set; } = null!;
 
     private static WhisperRooms Rooms => CommonUIInstance.instance.chatPresenter.rooms;
@@ -32,6 +35,12 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
 
     public void Update()
     {
+        if (Client.isConnected && Rooms.Active is { } room && room != addressee)
+        {
+            var written = Entry.Exchange(room.Draft);
+            addressee?.Draft = written;
+            addressee = room;
+        }
         var hint = !Client.isConnected ? "SYS_TEXT_CHAT_DISCONNECTED" : Rooms.Active == null ? "SYS_TEXT_CHAT_PLAYER_SELECTED" : "SYS_TEXT_CHAT_EMPTY";
         Entry.SetOpen(Client.isConnected && Rooms.Active != null, hint);
     }
