@@ -155,6 +155,35 @@ public sealed class ChatTests : GameFixture
         }
     }
 
+    /// <summary>Beside its field lie other phrases, which a click would say to everybody.</summary>
+    [Fact]
+    public void ARewrittenPhraseIsKeptUnlessTheBackKeyEndsIt()
+    {
+        List<string> said = [];
+        var menu = new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIQuickMenu { Chosen = said.Add });
+        var phrases = new List<UIChatPreset>();
+        menu.Object.GetAllBelow(phrases);
+        var field = menu.Object.GetBelow<TextField>()!;
+        var last = phrases[3].Phrase;
+        Rewrite(0, "하나");
+        Tap(phrases[5]);
+        Rewrite(1, "둘");
+        World.Input.ReportKey(Key.Enter, true);
+        Frame();
+        // A pencil ends the one and begins the next.
+        Rewrite(2, "셋");
+        Rewrite(3, "넷");
+        EscapeManager.instance.EscapePop();
+        Assert.Equal(["하나", "둘", "셋", last], phrases.Take(4).Select(static phrase => phrase.Phrase));
+        Assert.Equal((false, 0), (menu.Object.IsShown, said.Count));
+
+        void Rewrite(int phrase, string text)
+        {
+            Tap(phrases[phrase].Object.Find("Edit")!.Get<Button>()!);
+            field.Text = text;
+        }
+    }
+
     [Fact]
     public void AnOutageIsToldOnceAndAnotherPlayerStartsAfresh()
     {

@@ -10,8 +10,12 @@ public sealed class UIQuickMenu : UiPart
 
     private const float RowHeight = 50, Spacing = 6;
 
+    /// <summary>At the right, where the pencils are.</summary>
+    private const float PencilsWidth = 80;
+
     private readonly List<UIChatPreset> chatPresets = [];
     private TextField presetIPF = null!;
+    private TouchArea cover = null!;
     private UIChatPreset? edited;
 
     /// <summary>Gets the phrase that the player chose.</summary>
@@ -23,11 +27,9 @@ public sealed class UIQuickMenu : UiPart
         var column = this.AddColumn(Spacing).Fill(new Margins(28, 28, 28, 22));
         column.IsStretched = true;
         for (var i = 0; i < Presets; i++) chatPresets.Add(column.AddPart(new UIChatPreset(i, Edit, Choose)).Height(RowHeight));
-        presetIPF = this.AddTextField().Size(404, RowHeight + 6).Hidden().OnSubmit(text =>
-        {
-            edited?.SetMsg(text);
-            presetIPF.Hidden();
-        }).OnEnd(_ => presetIPF.Hidden());
+        // A click beside the field only ends the writing, and says none of the phrases.
+        cover = this.AddTouchArea().Fill(new Margins(0, 0, PencilsWidth, 0)).Hidden();
+        presetIPF = this.AddTextField().Size(404, RowHeight + 6).Hidden().OnSubmit(_ => presetIPF.Leave()).OnEnd(EndEdit);
         presetIPF.Limit = SendChat.LongestLine;
     }
 
@@ -40,7 +42,12 @@ public sealed class UIQuickMenu : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    private void Close() => Object.IsShown = false;
+    /// <summary>The back key keeps nothing of what was being written.</summary>
+    private void Close()
+    {
+        edited = null;
+        Object.IsShown = false;
+    }
 
     private void Choose(string phrase)
     {
@@ -53,6 +60,15 @@ public sealed class UIQuickMenu : UiPart
         edited = preset;
         presetIPF.Text = preset.Phrase;
         presetIPF.Object.Position = presetIPF.Object.Position with { Y = preset.Object.Position.Y };
+        cover.Shown(true);
         presetIPF.Shown(true).Focus();
+    }
+
+    private void EndEdit(string text)
+    {
+        edited?.SetMsg(text);
+        edited = null;
+        cover.Hidden();
+        presetIPF.Hidden();
     }
 }
