@@ -50,6 +50,13 @@ public sealed class PlayerCardTests : GameFixture
         Open(Stranger);
         Assert.Equal(("말9", "", false), (Comment.Text, Comment.Hint.Text, Comment.IsInteractable));
 
+        Open(Me);
+        var before = server.Calls.Count;
+        Comment.Focus();
+        Comment.Text = "반쯤";
+        PressEscape(20);
+        Assert.Equal((false, before), (Card.Object.IsShown, server.Calls.Count));
+
         // Whoever closes the window has written it, too.
         Open(Me);
         Comment.Focus();

@@ -96,6 +96,13 @@ public sealed class UIMainDetailInfo : Dialog
         base.ForceExit();
     }
 
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () =>
+    {
+        // The back key keeps nothing of a comment that was being written.
+        detailInfo_ = null;
+        Close();
+    });
+
     protected override void Closed() => opening++;
 
     /// <summary>Clears what the last card showed.</summary>
