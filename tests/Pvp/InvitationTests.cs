@@ -49,6 +49,22 @@ public sealed class InvitationTests : MenuFixture
         Follow();
     }
 
+    /// <summary>Neither a friend nor a rival waits long.</summary>
+    [Fact]
+    public void WhoLooksElsewhereIsCalled()
+    {
+        var (display, calls) = (World.Single<Display>(), 0);
+        display.Called += () => calls++;
+        BeInvited();
+        PressEscape(20);
+        display.IsFocused = false;
+        BeInvited();
+        Assert.Equal(1, calls);
+        PressEscape(20);
+        MeetRival();
+        Assert.Equal(2, calls);
+    }
+
     /// <summary>It lies over the question.</summary>
     [Fact]
     public void AMessageIsReadFirst()

@@ -70,11 +70,20 @@ public sealed class Display
 
     public event Action<bool>? FocusChanged;
 
+    /// <summary>Raised when the player is needed, but busy with another window.</summary>
+    public event Action? Called;
+
     /// <summary>Raised when the game wants to end.</summary>
     public event Action? Closing;
 
     /// <summary>Raised when the player logs off or the machine is shut down. The system ends the program as soon as this is over.</summary>
     public event Action? SessionEnding;
+
+    /// <summary>Something won't wait for the player long. The system shows so, unless they are here.</summary>
+    public void Call()
+    {
+        if (!IsFocused) Called?.Invoke();
+    }
 
     /// <summary>Closes the window, and the program with it.</summary>
     public void Close() => Closing?.Invoke();

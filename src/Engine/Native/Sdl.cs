@@ -8,6 +8,7 @@ internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
     private const uint Minimised = 0x40;
+    private const int UntilFocused = 2;
 
     public const uint ErrorMessage = 0x10;
 
@@ -107,6 +108,21 @@ internal static unsafe partial class Sdl
     }
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
+
+    /// <summary>Lights up the window in the taskbar until the player comes back to it. A system's own library may be too old for that.</summary>
+    public static void Flash(nint window)
+    {
+        try
+        {
+            _ = FlashWindow(window, UntilFocused);
+        }
+        catch (EntryPointNotFoundException)
+        {
+        }
+    }
+
+    [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
+    private static partial int FlashWindow(nint window, int operation);
 
     [LibraryImport(Library, EntryPoint = "SDL_EnableScreenSaver")]
     private static partial void EnableScreenSaver();

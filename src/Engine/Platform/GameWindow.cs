@@ -49,6 +49,7 @@ public sealed class GameWindow : Game
         if (settings.Time != null) World.Clock.Machine = settings.Time;
         display = World.Single<Display>();
         display.Closing += Exit;
+        display.Called += () => Sdl.Flash(Window.Handle);
         display.PauseChanged += Sdl.LetScreenRest;
         if (settings.HasHelpers) World.Single<ShaderHelpers>();
         times = World.Single<FrameTimes>();

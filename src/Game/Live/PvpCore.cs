@@ -43,6 +43,7 @@ public abstract class PvpCore : Component
     /// <summary>Leads into the match, wherever the player is, unless it is given up before.</summary>
     public void Open(ESCENE_TYPE loading)
     {
+        World.Single<Display>().Call();
         live.entry.WhenLeft(InitPlayerInfo);
         Ways.instance.Insist(live.entry.Then(() =>
         {

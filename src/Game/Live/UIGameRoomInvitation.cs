@@ -2,6 +2,7 @@ using System.Numerics;
 using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Player;
+using GameLib.Puzzle;
 using GameLib.Wire;
 
 namespace GameLib.Live;
@@ -55,6 +56,8 @@ public sealed class UIGameRoomInvitation : UiPart
         Note(_fr_sn, _fr_nick, _room_type);
         popupMatchTypeText.Text = GameStringHelper.GetMatchTypeName(_room_type);
         popup.Say(Text("SYS_POPUP_OTHER_REQUEST_INVITATION"), KindHeight);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
+        World.Single<Display>().Call();
         Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: false));
         EscapeManager.PushEscape(Object.Id, DeclineByPlayer, UiLayer.roomInvitation);
     }
