@@ -184,6 +184,26 @@ public sealed class ChatTests : GameFixture
         }
     }
 
+    /// <summary>Enter is heard also while the mouse is stopped.</summary>
+    [Fact]
+    public void ATextForTheBoardIsPaidOnce()
+    {
+        var answer = new TaskCompletionSource();
+        var fake = new FakeServer().On((FNetProtocol.PostDisplayText.Req _) => new FNetProtocol.PostDisplayText.Ack());
+        fake.Late = (FReq.PathOf(typeof(FNetProtocol.PostDisplayText.Req)), answer.Task);
+        var popup = CommonUIInstance.instance.popup;
+        var panel = new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIDisplayBoardRegist());
+        panel.TryRegistText("안녕");
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "the question");
+        popup.btnDoubleOk.Click();
+        World.Run(1);
+        panel.TryRegistText("안녕");
+        Assert.False(popup.Object.IsShown);
+        answer.SetResult();
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "word of it");
+        Assert.Equal(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_SUCCESS"), popup.text);
+    }
+
     [Fact]
     public void AnOutageIsToldOnceAndAnotherPlayerStartsAfresh()
     {

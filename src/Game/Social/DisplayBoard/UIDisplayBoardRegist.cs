@@ -20,7 +20,8 @@ public sealed class UIDisplayBoardRegist : UiPart
     /// <summary>Asks whether the text is worth its price, and sends it.</summary>
     public void TryRegistText(string _text)
     {
-        if (string.IsNullOrWhiteSpace(_text)) return;
+        // Enter is heard also while the last text is on its way.
+        if (string.IsNullOrWhiteSpace(_text) || CommonUIInstance.instance.IsTouchBlocked) return;
         var popup = CommonUIInstance.instance.popup;
         var text = StringHelper.FilterOutSlangs(_text.Trim());
         var cost = registButton.Cost;
