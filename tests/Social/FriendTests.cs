@@ -111,6 +111,30 @@ public sealed class FriendTests : GameFixture
         Assert.Equal("4번", screen.select.avatar.nick);
     }
 
+    /// <summary>She may have made her dancer meanwhile, and somebody else's name may hold hers.</summary>
+    [Fact]
+    public void WhoWasntFoundIsLookedForAgain()
+    {
+        List<long> found = [4];
+        server.On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = found })
+            .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, avatar = new() { nick = sn == 4 ? "달님" : "달" } }) });
+        var finder = new SceneObject("Canvas").Add(new Canvas()).AddPart(new ChatTalkerFinder(CommonUIInstance.instance.chatPresenter.mainChatWindow));
+        finder.Object.GetBelow<TextField>()!.Text = "달";
+        Assert.Equal(1, Search());
+        found = [5, 4];
+        Assert.Equal(2, Search());
+        var asked = server.Calls.Count;
+        Search();
+        Assert.Equal(asked, server.Calls.Count);
+
+        int Search()
+        {
+            finder.Search();
+            World.Run(0.5f);
+            return finder.Object.GetBelow<ListView<UIChatTalkerItem>>()!.Count;
+        }
+    }
+
     /// <summary>Nobody, a friend, the player, and both.</summary>
     [Theory]
     [InlineData("chat_find_nobody")]

@@ -11,7 +11,7 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
     private ListView<UIChatTalkerItem> list = null!;
     private List<STargetTalkerInfo> found = [];
 
-    /// <summary>The search text by which the shown players were found.</summary>
+    /// <summary>The search text by which the shown players were found. Whoever isn't among them may come yet.</summary>
     private string lastSearchKeyword = "";
 
     public void Open() => Object.IsShown = true;
@@ -25,12 +25,12 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
         PlayerInfo.Instance.friend.GetRequestOtherInfo(keyword, others =>
         {
             if (!IsAlive) return;
-            lastSearchKeyword = keyword;
             found =
             [
                 .. others.Where(static other => !PlayerInfo.Instance.IsMe(other.sn))
                     .Select(static other => new STargetTalkerInfo(other.sn, other.avatar.nick, other.avatar.grade)),
             ];
+            lastSearchKeyword = found.Exists(talker => talker.nick.Equals(keyword, StringComparison.OrdinalIgnoreCase)) ? keyword : "";
             list.Count = found.Count;
             list.View.JumpTo(default);
             start.Hidden();
