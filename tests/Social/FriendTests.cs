@@ -111,6 +111,20 @@ public sealed class FriendTests : GameFixture
         Assert.Equal("4번", screen.select.avatar.nick);
     }
 
+    /// <summary>The invented ones may be better dancers.</summary>
+    [Fact]
+    public void WhoIsHereStandsFirst()
+    {
+        server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack
+        {
+            others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, lastTs = sn == 3 ? 0 : Now, avatar = new() { nick = $"{sn}번", grade = 9 - (int)sn } }),
+        });
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 600);
+        var screen = Open();
+        Until(() => screen.select.sn != 0, "the first friend");
+        Assert.Equal(3, screen.select.sn);
+    }
+
     /// <summary>She may have made her dancer meanwhile, and somebody else's name may hold hers.</summary>
     [Fact]
     public void WhoWasntFoundIsLookedForAgain()

@@ -29,6 +29,8 @@ public sealed class FriendGame(MainUIFriend main) : UiPart
     protected override void Build()
     {
         dropdown = this.AddDropdown([.. orders.Select(LanguageDataTable.GetSystemLanguage)]).At(Anchor.Left).Size(190, 56);
+        // Whoever is here comes first.
+        dropdown.Index = 2;
         dropdown.Indexes.Skip(1).Subscribe(_ => main.ScrollRefresh()).AddTo(this);
         txtFriendCount = this.AddLabel("", Styles.Heading with { Size = 26 }).At(Anchor.Left, 200, 0).Size(100, 40);
         btnUnfollow = this.AddSecondary("friend_part").Named("Part").At(Anchor.Right, -262, 0).Size(200, 72).OnTap(Unfollow, rest: 30);
