@@ -13,9 +13,8 @@ internal static class Newcomer
         call.Player = call.Store.Number($"SELECT last_insert_rowid()");
         foreach (var start in call.Rules.Rows<StartRow>("server.tableStart"))
         {
-            if (start.sex != "p" && start.sex != sex || start.type == (int)EPresentType.BLUE_PRINT && !call.Rules.HasBlueprint(start.value)) continue;
-            call.Give((EPresentType)start.type, start.value);
-            Outfit.Wear(ref look, start.wear, start.value);
+            if (start.sex != "p" && start.sex != sex) continue;
+            if (call.Give((EPresentType)start.type, start.value)) Outfit.Wear(ref look, start.wear, start.value);
         }
         foreach (var part in StarterLooks.Of(sex == "m", outfit))
         {

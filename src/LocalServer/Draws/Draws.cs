@@ -64,7 +64,7 @@ internal static class Draws
 
     /// <summary>The same for a garment that comes without a card.</summary>
     public static SObtain WithoutDouble(Call call, SObtain gift) => gift.Kind == EPresentType.PARTS
-        ? WithoutDouble(call, new SPackObtain(call.Rules.Parts[gift.giftValue].dGrade, gift)).obtain
+        ? WithoutDouble(call, new SPackObtain(call.Rules.Parts.GetValueOrDefault(gift.giftValue).dGrade, gift)).obtain
         : gift;
 
     /// <summary>Draws something that the player doesn't own yet, as long as there is any.</summary>

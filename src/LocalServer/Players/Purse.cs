@@ -28,17 +28,22 @@ internal static class Purse
         List<SObtain> given = [];
         foreach (var gain in gains.SelectMany(gift => Draws.Open(call, gift)))
         {
-            if (!call.CanOwn(gain.Kind, gain.giftValue)) continue;
             var useful = Draws.WithoutDouble(call, gain);
-            call.Book(useful.Kind, useful.giftValue);
-            given.Add(useful);
+            if (call.Give(useful.Kind, useful.giftValue)) given.Add(useful);
         }
         return given;
     }
 
-    public static void Give(this Call call, EPresentType present, int value)
+    /// <returns>False if there is no such thing.</returns>
+    public static bool Give(this Call call, EPresentType present, int value)
     {
-        if (call.CanOwn(present, value)) call.Book(present, value);
+        if (!Exists(call.Rules, present, value))
+        {
+            call.World.Log($"A reward is left out, as it doesn't exist: {present} {value}");
+            return false;
+        }
+        call.Book(present, value);
+        return true;
     }
 
     /// <summary>Whether there is such a thing, and somebody can own it.</summary>
@@ -50,13 +55,6 @@ internal static class Purse
         EPresentType.VIP_FREE_PATH => true,
         _ => counted.Contains(present),
     };
-
-    private static bool CanOwn(this Call call, EPresentType present, int value)
-    {
-        if (Exists(call.Rules, present, value)) return true;
-        call.World.Log($"A reward is left out, as it doesn't exist: {present} {value}");
-        return false;
-    }
 
     private static void Book(this Call call, EPresentType present, int value)
     {
