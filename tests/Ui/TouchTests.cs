@@ -207,6 +207,50 @@ public sealed class TouchTests : UiFixture
         Assert.Null(Input.Find(PixelOf(button, 0.5f, 0.9f)));
     }
 
+    /// <summary>Also in a list that lies in it and stands still. What lies over it goes on as usual.</summary>
+    [Fact]
+    public void ThePressThatStopsAFlyingListIsNoClick()
+    {
+        var view = Canvas.AddScrollView().Size(300, 400);
+        view.Content.Height = 20000;
+        var shelf = view.Content.AddScrollView(isVertical: false, isHorizontal: true).Fill();
+        Button(shelf.Content, "row").At(Anchor.Left).Size(300, 20000).IsSpringy = false;
+        var above = Button(Canvas, "above").At(0, -150);
+
+        Fling();
+        Click(view);
+        Assert.Empty(log);
+        var stopped = view.Scrolled;
+        Frame();
+        Assert.Equal(stopped, view.Scrolled);
+        Click(view);
+        Assert.Equal(["row"], log);
+
+        Fling();
+        Click(above);
+        Fling();
+        Press(view);
+        Drag(new(0, 100));
+        Assert.True(view.IsDragging);
+        Frame(60);
+        Release();
+        Assert.Equal(["row", "above"], log);
+
+        // It slows down, and crawls.
+        Fling();
+        Frame(150);
+        Click(view);
+        Assert.Equal(["row", "above", "row"], log);
+
+        void Fling()
+        {
+            Press(view);
+            Drag(new(0, 150));
+            Release();
+            Frame(5);
+        }
+    }
+
     [Fact]
     public void TouchAreasHandOnDragsAndSlidersFollow()
     {

@@ -23,6 +23,9 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     /// <summary>Units per second below which it stands still.</summary>
     private const float Slowest = 8;
 
+    /// <summary>Units per second above which a press is meant to stop it, not for what passes below the finger.</summary>
+    private const float Fast = 100;
+
     /// <summary>Less than this beyond an end is margin, not contents.</summary>
     private const float LeastHidden = 12;
 
@@ -42,6 +45,9 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     public bool IsTouchable { get; set; } = true;
 
     public bool IsDragging => isDragging;
+
+    /// <summary>Whether it still moves fast from a finger that has let go.</summary>
+    internal bool IsFlying => speed.LengthSquared() > Fast * Fast;
 
     /// <summary>Raised when the contents or the bar are dragged.</summary>
     public Observable<Unit> DragBegins => Stream(ref dragBegins);

@@ -113,7 +113,7 @@ public sealed class UiInput
         hasTravelled = false;
         start = before = At(pixel);
         pressed = Above<IPressed>(touched);
-        if (IsSurprise(pressed)) pressed = null;
+        if (IsSurprise(pressed) || IsFlying(found)) pressed = null;
         else lastPressed = pressed;
         if (pressed != null) spot = pressed.ToLocal(new Vector3(start, 0));
         Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
@@ -122,6 +122,14 @@ public sealed class UiInput
     /// <summary>Only a button with a face; and whoever presses the same one twice in a row knows what it does.</summary>
     private bool IsSurprise(SceneObject? part) => part != lastPressed && part?.Get<Button>() is { Image: not null } button
         && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < Surprise;
+
+    /// <summary>Whether a list carries a part past the finger, which then only stops the list.</summary>
+    private static bool IsFlying(SceneObject part)
+    {
+        for (var at = part; at != null; at = at.Parent)
+            if (at.Get<ScrollView>() is { IsFlying: true }) return true;
+        return false;
+    }
 
     private bool Answers(SceneObject part) => IsOn || Above<IAnswersAlways>(part) != null;
 
