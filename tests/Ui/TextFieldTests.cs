@@ -184,6 +184,23 @@ public sealed class TextFieldTests : UiFixture
     }
 
     [Fact]
+    public void TabLeadsOnlyWhereAClickWould()
+    {
+        var second = Canvas.AddTextField().At(0, -100);
+        var window = Canvas.AddImage("panel").At(0, -100).Size(600, 100);
+        foreach (var isBack in (bool[])[false, true])
+        {
+            Type("춤");
+            Type(Key.Tab, isBack);
+        }
+        // Nor is anything marked, which the next letter would replace.
+        Assert.Equal((true, "춤춤"), (field.IsFocused, field.Text));
+        window.Hidden();
+        Type(Key.Tab, true);
+        Assert.True(second.IsFocused);
+    }
+
+    [Fact]
     public void ALongTextFollowsTheCaret()
     {
         Type(string.Concat(Enumerable.Repeat("긴 글 ", 30)));

@@ -215,8 +215,10 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
     {
         var fields = new List<TextField>();
         (Object.GetAbove<Canvas>()?.Object ?? Object).GetAllBelow(fields);
-        fields.RemoveAll(f => f != this && !(f.IsRunning && f.IsInteractable));
+        fields.RemoveAll(f => f != this && !(f.IsRunning && f.IsInteractable && World.Single<UiInput>().CanReach(f)));
         var next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+        // The next key would erase what is written here.
+        if (next == this) return;
         next.edit.SelectAll();
         next.Focus();
     }
