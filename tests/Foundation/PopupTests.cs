@@ -175,6 +175,32 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "yes", "b"), (Popup.Object.IsVisible, string.Join(' ', answers), field.Text));
     }
 
+    /// <summary>Whoever has typed something often presses Enter once more.</summary>
+    [Theory]
+    [InlineData(false, 0.3f, true)]
+    [InlineData(true, 0.3f, false)]
+    [InlineData(true, 0.6f, true)]
+    public void AQuestionThatCameWhileTypingIsReadFirst(bool isTyping, float seconds, bool isAnswered)
+    {
+        var field = CommonUIInstance.instance.instanceCanvas.AddTextField().OnSubmit(_ => Ask());
+        if (isTyping)
+        {
+            field.Focus();
+            Frame();
+            Press(Key.Enter);
+        }
+        else
+        {
+            Ask();
+        }
+        World.Run(seconds);
+        Assert.True(Popup.IsOpen);
+        Press(Key.Enter);
+        Assert.Equal(isAnswered ? ["yes"] : [], answers);
+
+        void Ask() => Popup.SetPopup("question", () => answers.Add("yes"), null);
+    }
+
     [Fact]
     public void EnterTakesRewardsAfterWhatLiesOverThem()
     {

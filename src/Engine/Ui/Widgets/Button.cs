@@ -54,7 +54,7 @@ public class Button : UiPart, IPressed, IUpdated
     public bool IsSpringy { get; set; } = true;
 
     /// <summary>In real seconds of the world's clock.</summary>
-    internal double ShownAt { get; private set; }
+    public double ShownAt { get; private set; }
 
     public Observable<Unit> Clicks => Stream(ref clicks);
 

@@ -72,6 +72,8 @@ public sealed class MessagePanel : UiPart
         if (!IsOpen) return null;
         var buttons = new List<Button>();
         Buttons.Object.GetAllBelow(buttons);
-        return buttons.FindLast(static button => button.IsRunning);
+        var answer = buttons.FindLast(static button => button.IsRunning);
+        // Whoever was typing may press Enter twice, before there is anything to read.
+        return left != null && World.Clock.RealTime - answer?.ShownAt < UiInput.Surprise ? null : answer;
     }
 }
