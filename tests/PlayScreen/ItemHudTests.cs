@@ -46,6 +46,22 @@ public sealed class ItemHudTests : PuzzleScreen
         }
     }
 
+    /// <summary>The click that comes back to the window would use it. After the last move it can't go back, and the play waits.</summary>
+    [Theory]
+    [InlineData(5, PuzzleItemActuator.State.Idle, 1)]
+    [InlineData(0, PuzzleItemActuator.State.Waiting, 0)]
+    public void NobodyAimsWhoLooksElsewhere(int moves, PuzzleItemActuator.State hand, float speed)
+    {
+        Open(16);
+        Hud.Items[0].useItemButton.Click();
+        World.Run(1);
+        Assert.Equal(EPuzzleState.Item, Play.state.CurrentValue);
+        Play.remainedMoves.Value = moves;
+        World.Single<Display>().IsFocused = false;
+        World.Run(1);
+        Assert.Equal((hand, speed), (Play.itemActuator_.state.CurrentValue, World.Clock.Scale));
+    }
+
     /// <summary>The press counts while blocks fall. Another item takes the first one's place.</summary>
     [Fact]
     public void AnItemCalledForOnTheWayIsThereWhenTheBoardRests()

@@ -157,7 +157,12 @@ public abstract class SoloPresenter : UiPart, IUpdated
         if (IsAway) Interrupt();
     }
 
-    private void LookAway(bool _) => LookWhoIsThere();
+    /// <summary>The click that comes back to the window would use the item in hand. Where that can't be put back, the play waits.</summary>
+    private void LookAway(bool _)
+    {
+        if (!World.Single<Display>().IsFocused && !PutItemBack() && puzzleMgr_.itemActuator_.IsTaken) Interrupt();
+        else LookWhoIsThere();
+    }
 
     /// <summary>
     /// Pauses the play, unless it stands still already and a window lies over the question whether to leave it. Behind the

@@ -40,6 +40,11 @@ public sealed class PuzzleItemActuator : Component, IUpdated
 
     public EPuzzleItemType curItemType { get; private set; }
 
+    /// <summary>Whether an item is being aimed or called for. One that a lesson gives has to be used, and doesn't count.</summary>
+    public bool IsTaken => IsInHand || calledItem.Value != null;
+
+    private bool IsInHand => currentState.Value == State.Waiting && !enableSpecifiedTargeting;
+
     /// <summary>Whether the play may be lost without the item: the last move is made. One in hand keeps a called skill waiting, one that is called for comes after it.</summary>
     private bool IsLastHope => PuzzleManager.instance is var play && play.NoMoreMoves()
         && (currentState.Value != State.Waiting || !play.perfSkillActuator_.isCalled.CurrentValue);
@@ -78,13 +83,12 @@ public sealed class PuzzleItemActuator : Component, IUpdated
         if (!goesBack && !IsLocked(_item_type)) calledItem.Value = _item_type;
     }
 
-    /// <summary>Puts back what is being aimed or called for. An item that a lesson gives has to be used.</summary>
+    /// <summary>Puts back what is being aimed or called for.</summary>
     /// <returns>Whether there was anything.</returns>
     public bool PutBack()
     {
-        var isInHand = currentState.Value == State.Waiting && !enableSpecifiedTargeting;
-        if (!isInHand && calledItem.Value == null) return false;
-        if (isInHand) TurnOff(true);
+        if (!IsTaken) return false;
+        if (IsInHand) TurnOff(true);
         else calledItem.Value = null;
         return true;
     }
