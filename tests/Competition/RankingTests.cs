@@ -93,6 +93,31 @@ public sealed class RankingTests : GameFixture
     [Fact]
     public void FromTheOwnPlaceTheTabLeadsBackToTheBest()
     {
+        var list = OpenList();
+        Ranking.rankingTabType = SRanking.ERankingTabType.My;
+        list.UpdateUI(true);
+        Until(static () => Ranking.viewRanker_[0].rank == 91, "the player's place");
+        list.Object.GetBelow<TabBar>()!.Object.GetBelow<Button>()!.Click();
+        Until(static () => Ranking.viewRanker_[0].rank == 1, "the best");
+    }
+
+    /// <summary>Nor does it say that nobody is there, not even while the list is fetched again.</summary>
+    [Fact]
+    public void WhoHasNoPlaceIsToldInFrontOfTheOthers()
+    {
+        var popup = CommonUIInstance.instance.popup;
+        ((FakeServer)ANetManager.Instance.transport).On((GetTopRanker.Req _) => new GetTopRanker.Ack());
+        var list = OpenList();
+        Ranking.Age();
+        Ranking.rankingTabType = SRanking.ERankingTabType.My;
+        list.UpdateUI(true);
+        Until(() => popup.IsOpen && Ranking.viewRankerCount > 0, "the notice");
+        Assert.False(list.Object.Find("Nobody yet")!.IsShown);
+        Assert.Equal(1, Ranking.viewRanker_[0].rank);
+    }
+
+    private RankingList OpenList()
+    {
         GameScenes.Define(World.Scenes);
         _ = CommonUIInstance.instance;
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
@@ -101,10 +126,6 @@ public sealed class RankingTests : GameFixture
         var screen = World.Scenes.Active.Roots.Select(static root => root.GetBelow<RankingMain>()).First(static found => found != null)!;
         screen.SetRankerList(SRanking.ERankingType.Exp);
         Until(static () => Ranking.viewRankerCount > 0, "the list");
-        Ranking.rankingTabType = SRanking.ERankingTabType.My;
-        screen.list.UpdateUI(true);
-        Until(static () => Ranking.viewRanker_[0].rank == 91, "the player's place");
-        screen.list.Object.GetBelow<TabBar>()!.Object.GetBelow<Button>()!.Click();
-        Until(static () => Ranking.viewRanker_[0].rank == 1, "the best");
+        return screen.list;
     }
 }

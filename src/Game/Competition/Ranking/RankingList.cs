@@ -115,30 +115,28 @@ public sealed class RankingList(RankingMain main) : UiPart
         stand.AddImage("icon_medal").Untouchable().At(Anchor.Top, 0, 26).Size(46, 46).Tint(medal);
     }
 
-    private static void TellOfNoRank(Action? then) => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NON_RANNER_NOT_RANKING_INFO"), then);
+    private static void TellOfNoRank() => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NON_RANNER_NOT_RANKING_INFO"));
 
     private void Show(bool isMine)
     {
-        empty.Shown(Ranking.viewRankerCount == 0);
-        if (Ranking.viewRankerCount == 0)
+        var isEmpty = Ranking.viewRankerCount == 0;
+        if (isEmpty) scroll.Count = 0;
+        if (isEmpty && Ranking.rankingTabType == SRanking.ERankingTabType.My)
         {
-            scroll.Count = 0;
-            if (Ranking.rankingTabType == SRanking.ERankingTabType.My)
-            {
-                TellOfNoRank(() =>
-                {
-                    Ranking.rankingTabType = SRanking.ERankingTabType.All;
-                    UpdateUI(false);
-                });
-            }
-            else
-            {
-                userInfo.Set(PlayerInfo.Instance.playerSN);
-            }
+            // The others stand behind the notice.
+            Ranking.rankingTabType = SRanking.ERankingTabType.All;
+            UpdateUI(false);
+            TellOfNoRank();
+            return;
+        }
+        empty.Shown(isEmpty);
+        if (isEmpty)
+        {
+            userInfo.Set(PlayerInfo.Instance.playerSN);
             return;
         }
         var mine = isMine ? Ranking.FindMyInfoIndex() : 0;
-        if (mine < 0) TellOfNoRank(null);
+        if (mine < 0) TellOfNoRank();
         Ranking.currSelectItemIndex = Math.Max(0, mine);
         userInfo.Set(Ranking.GetViewRanker(Ranking.currSelectItemIndex).sn);
         Fill();
