@@ -12,8 +12,16 @@ public sealed class FirstRoadTests(ServerFixture server) : LessonFixture(server)
     {
         var beginner = Begin("불빛따라");
         Follow(beginner, static () => Player.avatar.GetGrade() == 2, static () => { });
-        Follow(beginner, IsThere, static () => { });
-        Assert.Contains("lesson_1006_5", beginner.Seen);
+        var danceBegan = 0.0;
+        Follow(beginner, IsThere, () =>
+        {
+            if (World.Find<PuzzleManager>() is not { danceActuator_.IsDanceTimeNow: true }) danceBegan = World.Clock.Time;
+            if (TutorialGuide.instance?.Lit is not { Light.Line.language: "lesson_1006_5" or "lesson_1006_6" } lit) return;
+            // It has brought its points, and is still to be seen.
+            Assert.InRange(World.Clock.Time - danceBegan, DanceActuator.ScoreSeconds, DanceActuator.Seconds);
+            Assert.Equal(World.Single<Display>().Size, lit.Area.Size);
+        });
+        Assert.Empty(new[] { "lesson_1006_5", "lesson_1006_6" }.Except(beginner.Seen));
     }
 
     [Fact]

@@ -8,8 +8,8 @@ public sealed class Tutorial1006 : TutorialStep
 {
     private const int Charge = 9, Swipes = 1;
 
-    /// <summary>How long the film of dance time runs before it is explained, in seconds.</summary>
-    private const float FilmSeconds = 2;
+    /// <summary>How long dance time runs before it is explained: until the dance has scored.</summary>
+    private const float FilmSeconds = DanceActuator.ScoreSeconds + 0.5f;
 
     private static readonly Cell[] perfSkillTarget = [new(-3, -1), new(3, -1)], danceSouls = [new(-1, -2), new(1, -2), new(0, -3)];
 
@@ -82,13 +82,16 @@ public sealed class Tutorial1006 : TutorialStep
         yield return Wait.For(NoHoleAndTalk());
     }
 
-    /// <summary>The dance waits while the player reads.</summary>
+    /// <summary>The dance waits in its own light while the player reads.</summary>
     private IEnumerator<Wait> Explain()
     {
         yield return Wait.Seconds(FilmSeconds);
+        HoldSwipes();
+        yield return Rest();
+        if (IsResult) yield break;
         World.Clock.Scale = 0;
-        yield return Wait.For(NoHoleAndTalk());
-        yield return Wait.For(NoHoleAndTalk());
+        yield return Wait.For(Look(TutorialLight.Everywhere));
+        yield return Wait.For(Look(TutorialLight.Everywhere));
         World.Clock.Scale = 1;
     }
 }
