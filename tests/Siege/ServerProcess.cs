@@ -41,13 +41,6 @@ public sealed class ServerProcess : IDisposable
         return new ServerProcess(process, address);
     }
 
-    /// <summary>Types a line into its console, and returns the answer.</summary>
-    public async Task<string?> Type(string line)
-    {
-        await process.StandardInput.WriteLineAsync(line);
-        return await process.StandardOutput.ReadLineAsync();
-    }
-
     /// <summary>Ends it at once, in the middle of whatever it does.</summary>
     public void Kill()
     {
