@@ -482,6 +482,24 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(hearts - 1, await one.Hearts());
     }
 
+    /// <summary>At home, hardly anybody else can come.</summary>
+    [Theory]
+    [InlineData(false, 1, ENetRoomType.Duel_Ranking)]
+    [InlineData(false, 2, ENetRoomType.Duel_Npc)]
+    [InlineData(true, 7, ENetRoomType.Duel_Ranking)]
+    [InlineData(true, 8, ENetRoomType.Duel_Npc)]
+    public async Task WhoeverComesTooLateFindsAResidentInTheirPlace(bool isShared, int seconds, ENetRoomType met)
+    {
+        await using var own = new ServerFixture { IsShared = isShared };
+        await own.InitializeAsync();
+        using var one = await Duellist.Join(own, "기다려요");
+        using var other = await Duellist.Join(own, "늦었어요");
+        await one.Player.Ask(queue);
+        own.Clock.Turn(TimeSpan.FromSeconds(seconds));
+        await other.Player.Ask(queue);
+        Assert.Equal((sbyte)met, (await one.Chat.Next<NtfRoomInvitationArrvied>()).RoomType);
+    }
+
     [Fact]
     public async Task AFullDiskOnlyDelaysTheResult()
     {
