@@ -238,17 +238,17 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         });
     }
 
+    /// <summary>Events have numbers of their own, which are those of the first stages.</summary>
     [Fact]
-    public async Task TheMasterChallengeIsAsHardForEverybody()
+    public async Task ALostStageMakesNoEventCheaper()
     {
-        const int stage = 15;
-        using var player = await server.Join("느린마스터");
+        const int number = 1;
+        using var player = await server.Join("느린행사");
         server.As(player, static call =>
         {
-            LoseThrice(call, stage);
-            var season = Enumerable.Range(2027, 100).Select(static year => year * 100 + 1).First(season => MasterChallenge.Stages(call, season).Exists(static one => one.stage == stage));
-            var number = MasterChallenge.NumberOf(season, MasterChallenge.Stages(call, season).Find(static one => one.stage == stage).mlsNo);
-            Assert.NotEqual(0, Offer.Of(call, PlayMode.MasterChallenge, number, 0).Price);
+            LoseThrice(call, number);
+            Assert.True(call.Rules.IsTimed(Plays.LevelOf(call, PlayMode.EventTower, number)));
+            Assert.NotEqual(0, Offer.Of(call, PlayMode.EventTower, number, 0).Price);
         });
     }
 
