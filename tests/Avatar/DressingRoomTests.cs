@@ -77,7 +77,7 @@ public sealed class DressingRoomTests : GameFixture
         var missing = AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.HAIR, false).First(id => !inventory.IsOwnParts(id));
         var search = Wardrobe.Object.GetBelow<TextField>()!;
         search.Focus();
-        search.Text = LanguageDataTable.GetObjectLanguage($"{missing}");
+        search.Text = $"{LanguageDataTable.GetObjectLanguage($"{missing}")} ";
         World.Input.ReportKey(Key.Enter, true);
         Frame();
         Assert.Contains(missing, inventory.partsSort);
@@ -276,7 +276,7 @@ public sealed class DressingRoomTests : GameFixture
         foreach (var part in (int[])[Jacket, Overall])
         {
             search.Focus();
-            search.Text = LanguageDataTable.GetObjectLanguage($"{part}");
+            search.Text = $"{LanguageDataTable.GetObjectLanguage($"{part}")} ";
             World.Input.ReportKey(Key.Enter, true);
             Frame();
             World.Input.ReportKey(Key.Enter, false);

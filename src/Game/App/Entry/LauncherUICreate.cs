@@ -47,7 +47,7 @@ public sealed class LauncherUICreate(Action leave) : UiPart
     /// <summary>Checks the name, asks for confirmation and creates the player.</summary>
     public void SignUp()
     {
-        var nickname = inputNickName.Text;
+        var nickname = inputNickName.Text.Trim();
         if (string.IsNullOrWhiteSpace(nickname))
         {
             AskForName();

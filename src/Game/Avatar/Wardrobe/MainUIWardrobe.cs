@@ -243,6 +243,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
 
     private void Search()
     {
+        search.Text = search.Text.Trim();
         var isSearching = search.Text.Length > 0;
         search.IsInteractable = !isSearching;
         btnSearch.Shown(!isSearching);

@@ -93,7 +93,7 @@ public sealed class AvatarShopListZone : UiPart
 
     private void RefreshClothItem()
     {
-        var search = infSearchText.Text;
+        var search = infSearchText.Text.Trim();
         Shop.SetClothItem((EAvatarShopListTabType)tabs.Selected, partsList.Selected, (EAvatarShopDropdownType)dropdown.Index, search);
         clothScroll.Count = Shop.clothItemCount;
         clothScroll.Refresh();

@@ -34,7 +34,7 @@ public sealed class ItemShopNickChangePop : Dialog
 
     private void Change()
     {
-        var nickname = iptNickname.Text;
+        var nickname = iptNickname.Text.Trim();
         if (!GameDataTable.TryNicknameFilter(nickname)) return;
         if (nickname == PlayerInfo.Instance.avatar.GetNickname())
         {
