@@ -15,7 +15,9 @@ public sealed class UIPublicChat(UIMainChat main) : UiPart, IUpdated
 
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
 
-    public void Update() => Entry.SetOpen(Chat.publicClient.isConnected, Chat.publicClient.isConnected ? "CHAT_PLACEHOLDER_TEXT_A" : "CHAT_PLACEHOLDER_TEXT_B");
+    private static string Hint => !Chat.publicClient.isConnected ? "CHAT_PLACEHOLDER_TEXT_B" : Chat.chatType == EChatChannelType.Duel ? "CHAT_PLACEHOLDER_TEXT_DUEL" : "CHAT_PLACEHOLDER_TEXT_A";
+
+    public void Update() => Entry.SetOpen(Chat.publicClient.isConnected, Hint);
 
     internal void OpenOptions(UIMainChatItem line)
     {
