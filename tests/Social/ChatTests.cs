@@ -96,6 +96,15 @@ public sealed class ChatTests : GameFixture
         Tap(Window.Find("Phrases")!.Get<Button>()!);
         Tap(Seen<UIChatPreset>()[0]);
         AssertWrites("bcd");
+        // Nor need anything be sent.
+        foreach (var menu in (string[])["Phrases", "Board"])
+        {
+            Tap(Window.Find(menu)!.Get<Button>()!);
+            PressEscape(20);
+        }
+        AssertWrites("bcde");
+        Tap(Seen<TabBar>()[0].Object.GetBelow<Button>()!);
+        AssertWrites("bcdef");
 
         void AssertWrites(string text)
         {

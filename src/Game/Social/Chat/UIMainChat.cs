@@ -81,6 +81,7 @@ public sealed class UIMainChat : UiPart
         background.AddBlocker(0.5f);
         var panel = this.AddImage("panel_window").Size(1100, 640);
         tabs = panel.AddTabs(SetTab).At(Anchor.TopLeft, 30, -20).Size(620, 60).Tab(" ", "globe").Tab("chat_whispers", "chat");
+        tabs.LeadsBack = true;
         panel.AddCloseButton().OnTap(Close, ESOUND_EFFECT.button_Press);
         var room = new Margins(30, 88, 30 + toolSize + 16, 28);
         publicChat = panel.AddPart(new UIPublicChat(this)).Fill(room);
@@ -129,5 +130,6 @@ public sealed class UIMainChat : UiPart
     private void CloseMenus()
     {
         foreach (var part in (ReadOnlySpan<UiPart>)[quickMsgMenu, emoticonMenu, talkerFinder, displayBoardRegist]) part?.Hidden();
+        ComeBack();
     }
 }
