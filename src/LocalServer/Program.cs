@@ -94,9 +94,12 @@ using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
 await using (server)
 {
     Console.WriteLine(server.Address);
-    Console.WriteLine($"Everybody's dancers are kept in {Path.GetDirectoryName(Path.GetFullPath(file))}");
+    var folder = Path.GetDirectoryName(Path.GetFullPath(file));
+    Console.WriteLine($"Everybody's dancers are kept in {folder}");
     if (!server.HasPlayers)
         Console.WriteLine($"There are none yet. If your group has danced before, end the server and copy all {Path.GetFileName(file)}* files from the old game's folder to that place.");
+    else if (file == usualFile && folder != DataFolder.Path)
+        Console.WriteLine($"Before you delete that folder, end the server and move all {usualName}* files to {DataFolder.Path}. They are found there, too.");
     Console.WriteLine($"Days begin at midnight here, where it is now {DateTime.Now:HH:mm}.");
     foreach (var address in Reachable())
     {
