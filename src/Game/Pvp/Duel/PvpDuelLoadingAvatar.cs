@@ -32,7 +32,7 @@ public sealed class PvpDuelLoadingAvatar(PvpLoading loading, bool isPlayer) : Ui
         this.AddFill(Colour.Parse(isPlayer ? "#2B0E4F" : "#0E2350")).Untouchable().At(side * 702.5f, 0).Size(1400, 1000).Turn(-5);
         this.AddImage("shape_soft").Untouchable().At(side * 2.5f, 0).Size(1200, 7).Turn(85).Tint(colour);
         this.AddImage("glow").Untouchable().At(side * 330, 30).Size(760, 760).Tint(colour).Opacity(0.45f);
-        avatar = this.AddPart(new AvatarWindow { Section = (0.02f, 1.4f) }).At(side * 330, 84).Size(480, 540);
+        avatar = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.4f) }).At(side * 330, 84).Size(480, 540);
         avatar.Angle = 180 + side * 22;
         var plate = this.AddImage(isPlayer ? "hud_title" : "hud_title_rival").Untouchable().At(side * 330, -218).Size(420, 74);
         State = plate.AddPart(new PVPLoadingUserState(loading)).Fill();
