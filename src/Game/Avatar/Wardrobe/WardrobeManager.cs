@@ -49,6 +49,8 @@ public sealed partial class WardrobeManager
                 PlayerInfo.Instance.pages.Profile.Change(() => PlayerInfo.Instance.avatar.Setup(answer.avatar));
                 InstantProfileGenerator.RemoveProfile(answer.avatar.nick);
                 MainAvatar.Instance?.Redress();
+                // Whoever wears it has seen it.
+                foreach (var change in changes) Inventory.ConfirmNewObtainInventory(change.clothId);
             }
             done(answer != null || changes.Count == 0);
         });
@@ -121,13 +123,9 @@ public sealed partial class WardrobeManager
     /// <summary>Has the player wear those of some new clothes that the mirror shows. What else has changed there stays there.</summary>
     public void WearNew(List<int> clothes)
     {
-        var worn = clothes.FindAll(id => IsIn(chosen, id));
-        Save(earlyInfo, With(earlyInfo, [.. worn]), isSaved =>
+        Save(earlyInfo, With(earlyInfo, [.. clothes.Where(id => IsIn(chosen, id))]), isSaved =>
         {
-            if (!isSaved) return;
-            earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());
-            // Whoever wears it has seen it.
-            foreach (var part in worn) Inventory.ConfirmNewObtainInventory(part);
+            if (isSaved) earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());
         });
     }
 
