@@ -9,6 +9,9 @@ public sealed class MessagePanel : UiPart
 
     private const float NormalRoom = 210, LeastRoom = 120, LargestRoom = 440;
 
+    /// <summary>What a long text needs besides, or its last line would touch the divider.</summary>
+    private const float Air = 24;
+
     private static readonly TextStyle message = Styles.Body with { Size = 32 };
 
     /// <summary>A spotlight on what is said.</summary>
@@ -34,7 +37,7 @@ public sealed class MessagePanel : UiPart
     public void Say(string text, float above = 0)
     {
         Text.Text = text;
-        SetRoom(above + Math.Clamp(Text.PreferredHeight, above > 0 ? LeastRoom : NormalRoom, LargestRoom - above));
+        SetRoom(above + Math.Clamp(Text.PreferredHeight + Air, above > 0 ? LeastRoom : NormalRoom, LargestRoom - above));
         Text.Fill(new Margins(0, above, 0, 0));
     }
 
