@@ -24,7 +24,7 @@ public sealed class FriendsScene : TestScene
             CommonUIInstance.instance.popup.ForceExit();
             Player.SetFriendInfo("f", "", static () => Screen!.ScrollRefill());
         });
-        Step("dance", static () => { }, static () => Screen!.select.sn == 1);
+        Step("dance", static () => { }, static () => Screen!.select.sn == 3);
         Step("another", static () => Press("Players", 2));
         Step("poses", static () => { });
         Step("new friends", static () => Tab(1));
