@@ -50,7 +50,7 @@ public static class GameStart
         world.Single<Display>().SessionEnding += () =>
         {
             TakeLeave();
-            world.Single<LocalStore>().SaveChanges();
+            world.Single<LocalStore>().Save();
             mark.Dispose();
         };
         CommonModulesInstance.instance.Start(Open(window));
