@@ -26,6 +26,9 @@ public sealed class AvatarWindow : UiPart, IUpdated
     private float angle = 180;
     private bool isDragged;
 
+    /// <summary>Whether the camera looks at one part only.</summary>
+    private bool isClose;
+
     /// <summary>What a high hat, balloons, or a nameplate above them need over the <see cref="Section"/>.</summary>
     private float room;
 
@@ -45,7 +48,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
         }
     } = (-0.05f, 1.42f);
 
-    /// <summary>A portrait keeps its size, whatever is worn.</summary>
+    /// <summary>Whether it shows the ground. A portrait keeps its size, whatever is worn.</summary>
     private bool IsWhole => Section.Low < 0;
 
     /// <summary>The avatar's direction in degrees; 180 is towards the viewer.</summary>
@@ -70,6 +73,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
     /// <param name="tilt">In degrees.</param>
     public void LookAt(float height, float distance, float tilt)
     {
+        isClose = true;
         var slope = tilt * MathF.PI / 180;
         camera.Object.LocalPosition = new Vector3(0, height + distance * MathF.Sin(slope), distance * MathF.Cos(slope));
         camera.Object.LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -slope);
@@ -79,7 +83,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
     {
         if (Spin != 0 && !isDragged) Angle += Spin * World.Clock.Delta;
         var needed = Frame.avatarGrade_?.grade?.Rise ?? (IsWhole ? Frame.avatar_?.Headroom : null) ?? 0;
-        if (needed == room) return;
+        if (needed == room || isClose) return;
         room = needed;
         Aim();
     }
