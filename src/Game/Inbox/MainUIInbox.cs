@@ -150,7 +150,7 @@ public sealed class MainUIInbox : MenuScreen
             if (followed.Count == 0)
             {
                 Renew();
-                CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("friend_not_asked"));
+                CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetUILanguage("friend_not_accepted"));
                 return;
             }
             var name = Player.ConvertSnToFriendName(followed[0]);
