@@ -105,6 +105,10 @@ public sealed class ChatTests : GameFixture
         AssertWrites("bcde");
         Tap(Seen<TabBar>()[0].Object.GetBelow<Button>()!);
         AssertWrites("bcdef");
+        Tap(Window.Find("Phrases")!.Get<Button>()!);
+        Tap(Seen<UIChatPreset>()[0].Object.Find("Edit")!.Get<Button>()!);
+        PressEscape(20);
+        AssertWrites("bcdefg");
 
         void AssertWrites(string text)
         {

@@ -34,8 +34,10 @@ public sealed class ChatEntry(Action<string> send) : UiPart
         var text = LanguageDataTable.GetSystemLanguage(hint);
         if (field.Hint!.Text != text) field.Hint.Text = text;
         if (field.IsInteractable != isOpen) Open(isOpen);
-        // Whatever lies over the chat, or is written in there, comes first.
-        if (!isNew || !isOpen || World.Single<UiInput>() is not { Focus: null } input || !input.CanReach(field)) return;
+        var input = World.Single<UiInput>();
+        // Whatever lies over the chat, or is written in there, comes first. Afterwards the player writes on here.
+        if (input.Focus is { } written && written != field) isNew = true;
+        if (!isNew || !isOpen || input.Focus != null || !input.CanReach(field)) return;
         isNew = false;
         field.Focus();
     }
