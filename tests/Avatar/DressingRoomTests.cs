@@ -265,6 +265,18 @@ public sealed class DressingRoomTests : GameFixture
         static void Tap(EAVATAR_PARTS slot, int part) => ContentInfo.Instance.avatarShop.clothSelect!(slot, part);
     }
 
+    /// <summary>Nobody's head is there, above which it would need room.</summary>
+    [Fact]
+    public void TheTailorShowsHairFromNear()
+    {
+        var preview = new SceneObject("Canvas").Add(new Canvas()).AddPart(new TailorShopPreviewAvatar());
+        preview.Set(Waves);
+        var camera = World.Scenes.Active.Roots.First(static root => root.Name == "Studio").GetBelow<Camera>()!.Object;
+        var near = camera.LocalPosition;
+        World.Run(0.2f);
+        Assert.Equal(near, camera.LocalPosition);
+    }
+
     /// <summary>The shop opens with whole outfits, and most clothes are none.</summary>
     [Fact]
     public void ASearchInTheShopFindsWhatIsWornElsewhere()

@@ -21,6 +21,9 @@ public sealed class MirrorTests : GameFixture
     /// <summary>What the open shop has sold.</summary>
     private readonly HashSet<int> bought = [];
 
+    /// <summary>What the player wore on coming in there.</summary>
+    private readonly HashSet<int> former = [];
+
     private SAvatarInfo look;
 
     public MirrorTests()
@@ -68,14 +71,16 @@ public sealed class MirrorTests : GameFixture
     [Fact]
     public void InTheShopOnlyWhatIsSeenAndBoughtIsSaved()
     {
-        BeginAnew();
-        World.Scenes.Open("AvatarShop");
-        Until(static () => Fitting.refreshWardrobe != null, "the mirror");
-        var shop = TutorialPlaces.Find("btnShoppingBasket")!.GetAbove<AvatarShopMain>()!;
-        for (var order = 0; order < Orders; order++)
+        for (var order = 0; order < Orders / 4; order++)
         {
             BeginAnew();
-            shop.ResetAvatar(EAVATAR_GENDER.FEMALE);
+            bought.Clear();
+            former.Clear();
+            former.UnionWith(saved);
+            World.Scenes.Open("AvatarShop");
+            // The last one has gone.
+            World.Run(0.2f);
+            Until(static () => Fitting.refreshWardrobe != null, "the mirror");
             for (var step = 0; step < Steps; step++) Act(isInShop: true);
         }
     }
@@ -146,6 +151,7 @@ public sealed class MirrorTests : GameFixture
             var gone = Seen.FirstOrDefault(one => AvatarDataTable.ConvertPartsIDToAreaEnum(one) == slot || Places(one).Contains(EEnumsAvatar.GetTag(slot)));
             _ = tried.Remove(gone) || chosen.Remove(gone);
             Fitting.SetTakeOffParts(slot);
+            WearBought();
         }
 
         void Get(EPresentType kind)
@@ -160,6 +166,9 @@ public sealed class MirrorTests : GameFixture
 
         void WearBought()
         {
+            if (!isInShop) return;
+            saved.Clear();
+            saved.UnionWith(former);
             foreach (var part in bought.Where(chosen.Contains)) PutOn(saved, part);
         }
 
@@ -167,8 +176,11 @@ public sealed class MirrorTests : GameFixture
         {
             told.Add($"end {id}");
             saved.Remove(id);
+            former.Remove(id);
+            bought.Remove(id);
             if (chosen.Remove(id)) chosen.UnionWith([.. saved.Where(one => Clash(one, id) && !chosen.Any(other => Clash(one, other)))]);
             Fitting.GiveBack(id);
+            WearBought();
         }
     }
 

@@ -30,6 +30,9 @@ public sealed partial class WardrobeManager
 
     public Action<SAvatarParts>? partsInfoVidw { get; set; }
 
+    /// <summary>What the player was last to wear in a shop.</summary>
+    private SAvatarInfo asked;
+
     /// <summary>The dance being previewed, which isn't one of the player's three.</summary>
     private int selectMotion_;
 
@@ -120,10 +123,14 @@ public sealed partial class WardrobeManager
         Change(() => dress?.Invoke());
     }
 
-    /// <summary>Has the player wear those of some new clothes that the mirror shows. What else has changed there stays there.</summary>
-    public void WearNew(List<int> clothes)
+    /// <summary>Has the player wear those of some new clothes that the mirror shows, over a former outfit. What else has changed there stays there.</summary>
+    public void WearNew(in SAvatarInfo former, IEnumerable<int> clothes)
     {
-        Save(earlyInfo, With(earlyInfo, [.. clothes.Where(id => IsIn(chosen, id))]), isSaved =>
+        var outfit = With(FilterOutNotOwnParts(former), [.. clothes.Where(id => IsIn(chosen, id))]);
+        // One that was refused isn't asked for again with each change.
+        if (GetPutOns(asked, outfit).Count == 0) return;
+        asked = outfit;
+        Save(earlyInfo, outfit, isSaved =>
         {
             if (isSaved) earlyInfo = FilterOutNotOwnParts(PlayerInfo.Instance.avatar.GetAvatarInfo());
         });

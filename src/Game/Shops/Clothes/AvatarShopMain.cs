@@ -21,6 +21,10 @@ public sealed class AvatarShopMain : MenuScreen
 
     /// <summary>The clothes that have become the player's since the shop opened.</summary>
     private readonly HashSet<int> bought = [];
+
+    /// <summary>What the player wore then.</summary>
+    private SAvatarInfo former;
+
     private AvatarShopAvatarZone avatarZone = null!;
     private AvatarShopListZone listZone = null!;
     private AvatarShopShoppingBasket shoppingBasket = null!;
@@ -66,8 +70,13 @@ public sealed class AvatarShopMain : MenuScreen
 
     protected override void OnStart()
     {
-        (Shop.clothSelect, Shop.IsWear) = (Select, Wardrobe.IsWear);
-        Wardrobe.refreshWardrobe = listZone.RefreshClothScroll;
+        (Shop.clothSelect, Shop.IsWear) = (Wardrobe.SetWearParts, Wardrobe.IsWear);
+        Wardrobe.refreshWardrobe = () =>
+        {
+            listZone.RefreshClothScroll();
+            WearBought();
+        };
+        former = PlayerInfo.Instance.avatar.GetAvatarInfo();
         Shop.BasketChanged += ShowBasketCount;
         ShowBasketCount();
         ResetAvatar(PlayerInfo.Instance.avatar.GetGenderEnum());
@@ -75,10 +84,10 @@ public sealed class AvatarShopMain : MenuScreen
         Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, EHelpTabType.Wardrobe);
         Possessions.Instance.Changes.Subscribe(receipt =>
         {
-            var clothes = receipt.Received.FindAll(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
-                .ConvertAll(static gain => gain.giftValue);
-            bought.UnionWith(clothes);
-            WearNew(clothes);
+            bought.UnionWith(receipt.Received
+                .Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
+                .Select(static gain => gain.giftValue));
+            WearBought();
             listZone.RefreshClothScroll();
         }).AddTo(this);
         GamePriceInfo.Renewed.Subscribe(_ => listZone.RefreshClothScroll()).AddTo(this);
@@ -94,16 +103,10 @@ public sealed class AvatarShopMain : MenuScreen
         avatarZone.Object.Destroy();
     }
 
-    private void Select(EAVATAR_PARTS slot, int part)
+    /// <summary>Outside the player wears whatever was bought here and is seen in the mirror, unless that shows somebody else.</summary>
+    private void WearBought()
     {
-        Wardrobe.SetWearParts(slot, part);
-        if (bought.Contains(part)) WearNew([part]);
-    }
-
-    /// <summary>What is bought here and put on is worn at once, in whichever order, unless the mirror shows somebody else.</summary>
-    private void WearNew(List<int> clothes)
-    {
-        if (avatarZone.currAvatarGender_ == PlayerInfo.Instance.avatar.GetGenderEnum()) Wardrobe.WearNew(clothes);
+        if (avatarZone.currAvatarGender_ == PlayerInfo.Instance.avatar.GetGenderEnum()) Wardrobe.WearNew(former, bought);
     }
 
     private void ShowBasketCount()
