@@ -71,11 +71,7 @@ public sealed class AvatarShopMain : MenuScreen
     protected override void OnStart()
     {
         (Shop.clothSelect, Shop.IsWear) = (Wardrobe.SetWearParts, Wardrobe.IsWear);
-        Wardrobe.refreshWardrobe = () =>
-        {
-            listZone.RefreshClothScroll();
-            WearBought();
-        };
+        Wardrobe.refreshWardrobe = ShowChanges;
         former = PlayerInfo.Instance.avatar.GetAvatarInfo();
         Shop.BasketChanged += ShowBasketCount;
         ShowBasketCount();
@@ -87,8 +83,7 @@ public sealed class AvatarShopMain : MenuScreen
             bought.UnionWith(receipt.Received
                 .Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
                 .Select(static gain => gain.giftValue));
-            WearBought();
-            listZone.RefreshClothScroll();
+            ShowChanges();
         }).AddTo(this);
         GamePriceInfo.Renewed.Subscribe(_ => listZone.RefreshClothScroll()).AddTo(this);
         Ready();
@@ -103,9 +98,10 @@ public sealed class AvatarShopMain : MenuScreen
         avatarZone.Object.Destroy();
     }
 
-    /// <summary>Outside the player wears whatever was bought here and is seen in the mirror, unless that shows somebody else.</summary>
-    private void WearBought()
+    /// <summary>Also outside, where the player wears whatever was bought here and is seen in the mirror, unless that shows somebody else.</summary>
+    private void ShowChanges()
     {
+        listZone.RefreshClothScroll();
         if (avatarZone.currAvatarGender_ == PlayerInfo.Instance.avatar.GetGenderEnum()) Wardrobe.WearNew(former, bought);
     }
 
