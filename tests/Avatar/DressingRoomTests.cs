@@ -17,7 +17,7 @@ public sealed class DressingRoomTests : GameFixture
         server = new FakeServer();
         var player = PlayerInfo.Instance;
         player.avatar.Setup(girl);
-        player.inventory.parts = [Bob, Waves, Jacket, 20310040, Skirt, Overall];
+        player.inventory.parts = [Bob, Waves, Jacket, 20310040, Skirt, 20500011, Overall];
         player.inventory.motions = [34199991, 34199992, 34199993, 34100001, 34000001];
         ANetManager.Instance.playerSession.token = "token";
         _ = CommonUIInstance.instance;
@@ -174,7 +174,8 @@ public sealed class DressingRoomTests : GameFixture
             Assert.Equal(type == EWARDROBE_TYPE.BASIC, Slot(EAVATAR_PARTS.ACC_AMBIENT).Object.IsVisible);
             if (type == EWARDROBE_TYPE.BASIC) continue;
             Wardrobe.Object.Find("As now")!.Get<Button>()!.Click();
-            Assert.Equal((Skirt, 0, 0), (Fitting.replaceInfo.p, Fitting.replaceInfo.i, Fitting.replaceInfo.a));
+            // The player is seen in basic shoes, though none are chosen.
+            Assert.Equal((Skirt, 20500011, 0, 0), (Fitting.replaceInfo.p, Fitting.replaceInfo.s, Fitting.replaceInfo.i, Fitting.replaceInfo.a));
         }
     }
 

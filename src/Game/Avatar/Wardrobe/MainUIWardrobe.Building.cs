@@ -1,6 +1,5 @@
 using GameLib.Foundation;
 using GameLib.Menu;
-using GameLib.Player;
 using GameLib.Puzzle;
 using GameLib.Wire;
 
@@ -22,7 +21,7 @@ public sealed partial class MainUIWardrobe
         BuildLists(panel);
         needs = this.AddPart(new WardrobeNeeds()).At(Anchor.BottomLeft, 96, 20);
         btnAsNow = this.AddPrimary("wardrobe_as_now").WithIcon(World.Single<Skin>().Picture("icon_hanger")).At(Anchor.BottomLeft, 150, 96).Size(270, 72).Named("As now")
-            .OnTap(() => avatar.PutOn(PlayerInfo.Instance.avatar.GetAvatarInfo() with { i = 0, a = 0 }), ESOUND_EFFECT.shop_clothes);
+            .OnTap(WearAsNow, ESOUND_EFFECT.shop_clothes);
         partsObtainPath = this.AddPart(new CollectionCollectObtainPath { Bought = Refresh }).Fill().Hidden();
         avatar = new SceneObject("WardrobeAvatar").Add(new WardrobeAvatar
         {

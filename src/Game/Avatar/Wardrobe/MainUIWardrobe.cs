@@ -263,6 +263,17 @@ public sealed partial class MainUIWardrobe : MenuScreen
         });
     }
 
+    /// <summary>With the basic clothes, in which the player is seen where the record has none.</summary>
+    private void WearAsNow()
+    {
+        var player = PlayerInfo.Instance.avatar;
+        var record = WardrobeManager.FilterOutNotOwnParts(player.GetAvatarInfo()) with { i = 0, a = 0 };
+        var outfit = AvatarOutfit.Of(record);
+        outfit?.FillDefaults(player.GetGenderEnum());
+        foreach (var part in outfit?.Parts ?? []) record.Replace(part.Place, part.Row.partsID);
+        avatar.PutOn(record);
+    }
+
     private void KeepChanges()
     {
         if (Wardrobe.isClothesChange) avatar.Save(static _ => { });
