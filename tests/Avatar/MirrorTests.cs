@@ -170,6 +170,7 @@ public sealed class MirrorTests : GameFixture
             saved.Clear();
             saved.UnionWith(former);
             foreach (var part in bought.Where(chosen.Contains)) PutOn(saved, part);
+            saved.UnionWith([.. chosen.Where(one => former.Any(other => Clash(one, other)) && !saved.Any(other => Clash(one, other)))]);
         }
 
         void End()

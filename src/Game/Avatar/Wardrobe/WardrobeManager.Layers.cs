@@ -97,7 +97,7 @@ public sealed partial class WardrobeManager
         foreach (var slot in slots)
         {
             var former = earlyInfo.PartsToFiledValue(slot);
-            if (IsInTheWay(former, id) && !Array.Exists(slots, other => IsInTheWay(chosen.PartsToFiledValue(other), former))) chosen.Replace(slot, former);
+            if (IsInTheWay(former, id) && !Clashes(chosen, former)) chosen.Replace(slot, former);
         }
     }
 
@@ -124,6 +124,8 @@ public sealed partial class WardrobeManager
 
     /// <summary>Whether two parts can't be worn together.</summary>
     private static bool IsInTheWay(int part, int other) => Places(part).Exists(Places(other).Contains);
+
+    private static bool Clashes(SAvatarInfo outfit, int part) => Array.Exists(slots, slot => IsInTheWay(outfit.PartsToFiledValue(slot), part));
 
     private static List<EAVATAR_PARTS> Places(int part) => EEnumsAvatar.GetOccupySlot(AvatarDataTable.GetAvatarParts(part));
 

@@ -123,10 +123,18 @@ public sealed partial class WardrobeManager
         Change(() => dress?.Invoke());
     }
 
-    /// <summary>Has the player wear those of some new clothes that the mirror shows, over a former outfit. What else has changed there stays there.</summary>
+    /// <summary>
+    /// Has the player wear those of some new clothes that the mirror shows, over a former outfit. What else has changed there
+    /// stays there, unless it fills what they have left of a whole set.
+    /// </summary>
     public void WearNew(in SAvatarInfo former, IEnumerable<int> clothes)
     {
-        var outfit = With(FilterOutNotOwnParts(former), [.. clothes.Where(id => IsIn(chosen, id))]);
+        var worn = FilterOutNotOwnParts(former);
+        var outfit = With(worn, [.. clothes.Where(id => IsIn(chosen, id))]);
+        foreach (var slot in slots)
+        {
+            if (chosen.PartsToFiledValue(slot) is var own && Clashes(worn, own) && !Clashes(outfit, own)) outfit.Replace(slot, own);
+        }
         // One that was refused isn't asked for again with each change.
         if (GetPutOns(asked, outfit).Count == 0) return;
         asked = outfit;
