@@ -73,6 +73,14 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
             TailorShopManager.Instance.AddSelectDisassembly(Skirt);
             Find<TailorShopDisassembly>()[0].Set();
         });
+        // From the view from near, the back key leads to the table.
+        Assert.False(game.Ask(static () =>
+        {
+            var near = Find<TailorShopDisassembly>()[0].Object.GetBelow<DisassemblyPreview>()!;
+            near.Set(Jacket);
+            EscapeManager.instance.EscapePop();
+            return near.Object.IsShown;
+        }));
         Press(game, "tailor_tear");
         Answer(game);
         Compare(game, "clothes taken apart");

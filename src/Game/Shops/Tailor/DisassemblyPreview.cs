@@ -28,4 +28,8 @@ public sealed class DisassemblyPreview : UiPart
         txtPreviewPredictFabricCount = this.AddLabel("", Styles.Gold with { Size = 32 }, Anchor.Left).At(Anchor.Bottom, 66, 24).Size(150, 46);
         this.AddCloseButton().OnTap(() => this.Hidden(), ESOUND_EFFECT.button_Press);
     }
+
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => this.Hidden());
+
+    protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 }
