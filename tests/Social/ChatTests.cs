@@ -69,10 +69,6 @@ public sealed class ChatTests : GameFixture
         other.Leave();
         Ask(true);
         Assert.True(field.IsFocused);
-        // Whoever leaves it has something else in mind.
-        field.Leave();
-        Ask(true);
-        Assert.False(field.IsFocused);
 
         void Ask(bool isOpen)
         {
@@ -109,6 +105,8 @@ public sealed class ChatTests : GameFixture
         Tap(Seen<UIChatPreset>()[0].Object.Find("Edit")!.Get<Button>()!);
         PressEscape(20);
         AssertWrites("bcdefg");
+        Tap(Seen<ChatLinesView>()[0]);
+        AssertWrites("bcdefgh");
 
         void AssertWrites(string text)
         {

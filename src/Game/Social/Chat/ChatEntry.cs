@@ -14,17 +14,11 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     private Button sendButton = null!;
     private TextStyle invitation = null!;
 
-    /// <summary>Whether the player has only just come to it, and wants to write without having to press it.</summary>
-    private bool isNew;
-
-    /// <summary>Whoever has sent something else from the same page writes on here.</summary>
-    public void ComeBack() => isNew = true;
-
     /// <summary>Turns to another line that was begun, and returns what was written of this one.</summary>
     public string Exchange(string begun)
     {
         var written = field.Text;
-        (field.Text, isNew) = (begun, true);
+        field.Text = begun;
         return written;
     }
 
@@ -35,11 +29,8 @@ public sealed class ChatEntry(Action<string> send) : UiPart
         if (field.Hint!.Text != text) field.Hint.Text = text;
         if (field.IsInteractable != isOpen) Open(isOpen);
         var input = World.Single<UiInput>();
-        // Whatever lies over the chat, or is written in there, comes first. Afterwards the player writes on here.
-        if (input.Focus is { } written && written != field) isNew = true;
-        if (!isNew || !isOpen || input.Focus != null || !input.CanReach(field)) return;
-        isNew = false;
-        field.Focus();
+        // Whatever the player has pressed, they write on here, unless something lies over the chat or is written in.
+        if (isOpen && input.Focus == null && !World.Input.IsPointerDown && input.CanReach(field)) field.Focus();
     }
 
     protected override void Build()
@@ -49,8 +40,6 @@ public sealed class ChatEntry(Action<string> send) : UiPart
         invitation = field.Hint!.Style;
         sendButton = this.AddIconButton("send", isPrimary: true).Named("Send").At(Anchor.Right).Size(64, 64).OnTap(Send);
     }
-
-    protected override void OnShow() => isNew = true;
 
     private void Open(bool isOpen)
     {
@@ -66,7 +55,5 @@ public sealed class ChatEntry(Action<string> send) : UiPart
         send(field.Text);
         // What was held back can still be said later.
         if (!CommonModulesInstance.instance.chatBlocker.IsChatBlocked) field.Text = "";
-        // A press on the button has taken the keys away from it.
-        field.Focus();
     }
 }

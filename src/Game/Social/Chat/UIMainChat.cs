@@ -62,7 +62,6 @@ public sealed class UIMainChat : UiPart
     {
         if (IsPublicChatOpened()) Chat.SendPublicMsg(_emoticon);
         else privateChat.SendPrivateMsg(_emoticon);
-        ComeBack();
     }
 
     /// <inheritdoc cref="Send(ushort)"/>
@@ -70,7 +69,6 @@ public sealed class UIMainChat : UiPart
     {
         if (IsPublicChatOpened()) Chat.SendPublicMsg(_msg);
         else privateChat.SendPrivateMsg(_msg);
-        ComeBack();
     }
 
     protected override void Build()
@@ -115,8 +113,6 @@ public sealed class UIMainChat : UiPart
 
     private void Close() => Object.IsShown = false;
 
-    private void ComeBack() => (IsPublicChatOpened() ? publicChat.Entry : privateChat.Entry).ComeBack();
-
     private void ShowNews() => tabs.SetNews(PrivateTab, Chat.rooms.HasNews);
 
     /// <summary>Opens or closes one of the menus and panels, of which only one can be open.</summary>
@@ -130,6 +126,5 @@ public sealed class UIMainChat : UiPart
     private void CloseMenus()
     {
         foreach (var part in (ReadOnlySpan<UiPart>)[quickMsgMenu, emoticonMenu, talkerFinder, displayBoardRegist]) part?.Hidden();
-        ComeBack();
     }
 }

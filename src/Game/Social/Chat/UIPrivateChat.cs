@@ -11,13 +11,12 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
 
     private readonly List<UIRoomItem> roomItems = [];
     private ChatLinesView lines = null!;
+    private ChatEntry entry = null!;
     private UiBox nobody = null!;
     private ScrollView roomScroll = null!;
 
     /// <summary>For whom the line in the entry is.</summary>
     private WhisperRoom? addressee;
-
-    public ChatEntry Entry { get; private set; } = null!;
 
     private static WhisperRooms Rooms => CommonUIInstance.instance.chatPresenter.rooms;
 
@@ -37,12 +36,12 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
     {
         if (Client.isConnected && Rooms.Active is { } room && room != addressee)
         {
-            var written = Entry.Exchange(room.Draft);
+            var written = entry.Exchange(room.Draft);
             addressee?.Draft = written;
             addressee = room;
         }
         var hint = !Client.isConnected ? "SYS_TEXT_CHAT_DISCONNECTED" : Rooms.Active == null ? "SYS_TEXT_CHAT_PLAYER_SELECTED" : "SYS_TEXT_CHAT_EMPTY";
-        Entry.SetOpen(Client.isConnected && Rooms.Active != null, hint);
+        entry.SetOpen(Client.isConnected && Rooms.Active != null, hint);
     }
 
     protected override void Build()
@@ -54,7 +53,7 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
         var well = this.AddWell().Fill(new Margins(RoomsWidth + 12, 0, 0, ChatEntry.Height + 12));
         lines = well.AddPart(new ChatLinesView(static () => new UIMainChatItem()) { Silence = static place => place.AddNothingHere("chat", "chat_quiet") }).Fill(12);
         nobody = well.AddNothingHere("chat", "chat_no_whispers", ("chat_find", main.OpenFinder));
-        Entry = this.AddPart(new ChatEntry(SendPrivateMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(RoomsWidth + 12, 0, 0, 0));
+        entry = this.AddPart(new ChatEntry(SendPrivateMsg)).Along(Edge.Bottom, ChatEntry.Height, new Margins(RoomsWidth + 12, 0, 0, 0));
         Rooms.Changed += Refresh;
         Refresh();
     }
