@@ -107,6 +107,10 @@ public sealed class ChatTests : GameFixture
         AssertWrites("bcdefg");
         Tap(Seen<ChatLinesView>()[0]);
         AssertWrites("bcdefgh");
+        // An opponent doesn't read what was begun for everybody.
+        World.Input.Composition = "안";
+        Chat.Open(EChatChannelType.Duel);
+        Assert.Equal(("", ""), (Seen<ChatEntry>()[0].Object.GetBelow<TextField>()!.Text, World.Input.Composition));
 
         void AssertWrites(string text)
         {

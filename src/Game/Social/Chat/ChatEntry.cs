@@ -17,6 +17,8 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     /// <summary>Turns to another line that was begun, and returns what was written of this one.</summary>
     public string Exchange(string begun)
     {
+        // The syllable that is still being composed belongs to the former line.
+        field.Leave();
         var written = field.Text;
         field.Text = begun;
         return written;

@@ -99,6 +99,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     public void Open(EChatChannelType _type)
     {
         Object.IsShown = true;
+        if (_type != chatType) window?.ForgetWords();
         chatType = _type;
         window?.RefreshTitle();
         ChatLink.FindServer();

@@ -55,6 +55,9 @@ public sealed class UIMainChat : UiPart
         _ => LanguageDataTable.GetSystemLanguage("CHAT_CHANNEL_TITLE_ROOM_NO"),
     });
 
+    /// <summary>Drops what was begun for the channel, whose listeners change.</summary>
+    public void ForgetWords() => publicChat.Entry.Exchange("");
+
     public void OpenFinder() => Toggle(talkerFinder);
 
     /// <summary>Sends a picture to whoever the player talks to.</summary>
