@@ -137,6 +137,11 @@ public sealed class ChatTests : GameFixture
         Chat.mainChatWindow.MoveToPublicTab();
         Hear(SChatMsgInfo.MsgType.Channel_User, 4);
         Assert.Null(PressStrip());
+        // Nor is a friend told what an opponent was to hear.
+        Chat.mainChatWindow.MoveToPrivateTab();
+        Chat.Open(EChatChannelType.Duel);
+        Hear(SChatMsgInfo.MsgType.Channel_User, 4);
+        Assert.Null(PressStrip());
 
         void Hear(SChatMsgInfo.MsgType type, long writer, float seconds = 1)
         {

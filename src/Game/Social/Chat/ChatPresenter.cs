@@ -111,12 +111,13 @@ public sealed class ChatPresenter : UiPart, IQuietened
         mainChatWindow.Shown(true);
     }
 
-    /// <summary>For a press on a strip. A whisper there leads to its writer's room: on the page used last, all might read the answer.</summary>
+    /// <summary>For a press on a strip. Its line leads to where it was said: on the page used last, somebody else might read the answer.</summary>
     public void OpenFromStrip()
     {
         var line = Pressed;
         OpenMainChatWindow();
         if (line.msgType == SChatMsgInfo.MsgType.Private_Other) mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(line.uid, line.nickname, line.grade));
+        else if (chatType != EChatChannelType.General && !line.IsPrivateMsg()) mainChatWindow.MoveToPublicTab();
     }
 
     public void CloseMainChatWindow() => window?.Hidden();
