@@ -295,7 +295,11 @@ public sealed class DressingRoomTests : GameFixture
             World.Input.ReportKey(Key.Enter, false);
             Assert.Contains(part, Enumerable.Range(0, shop.clothItemCount).Select(shop.GetClothItem));
         }
-        Assert.Equal(EAVATAR_PARTS.ALL, list.Object.GetBelow<PlaceFilter>()!.Selected);
+        var (places, found) = (list.Object.GetBelow<PlaceFilter>()!, shop.clothItemCount);
+        Assert.Equal(EAVATAR_PARTS.ALL, places.Selected);
+        // Another press on it brings the rest back.
+        places.Choose(EAVATAR_PARTS.ALL);
+        Assert.True(shop.clothItemCount > found);
     }
 
     /// <summary>It says the price for good, and leads to the window that also lends for a week.</summary>

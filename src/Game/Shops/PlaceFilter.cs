@@ -14,6 +14,9 @@ public sealed class PlaceFilter(IReadOnlyList<EAVATAR_PARTS> places, Action<EAVA
 
     public int Columns { get; init; } = 2;
 
+    /// <summary>Whether the list shows less than the chosen place has, so that another press on it brings the rest back.</summary>
+    public bool IsNarrowed { get; set; }
+
     /// <summary>Setting it doesn't call the listener.</summary>
     public EAVATAR_PARTS Selected
     {
@@ -28,7 +31,7 @@ public sealed class PlaceFilter(IReadOnlyList<EAVATAR_PARTS> places, Action<EAVA
     /// <summary>Selects a slot and calls the listener, like a tap.</summary>
     public void Choose(EAVATAR_PARTS place)
     {
-        if (Selected == place) return;
+        if (Selected == place && !IsNarrowed) return;
         Selected = place;
         chosen(place);
     }

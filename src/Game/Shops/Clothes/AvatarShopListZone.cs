@@ -100,5 +100,6 @@ public sealed class AvatarShopListZone : UiPart
         if (clothScroll.Count > 0) clothScroll.ScrollTo(0, 0);
         nothing.Shown(clothScroll.Count == 0 && search.Length == 0);
         noMatch.Shown(clothScroll.Count == 0 && search.Length > 0);
+        partsList.IsNarrowed = search.Length > 0;
     }
 }
