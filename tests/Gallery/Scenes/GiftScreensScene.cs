@@ -100,6 +100,6 @@ public sealed class GiftScreensScene : TestScene
     {
         public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(
             new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" },
-            WireJson.Write(new FNetProtocol.Attendance.Ack { day = 7, obtains = [new(2, 10, 0), new(1, 1000, 0)] })));
+            WireJson.Write(new FNetProtocol.Attendance.Ack { day = 7, obtains = [new(20, 1, 0), new(11, 70300201, 0)] })));
     }
 }
