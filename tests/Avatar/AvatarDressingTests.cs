@@ -182,6 +182,17 @@ public sealed class AvatarDressingTests : GameFixture
     }
 
     [Fact]
+    public void TheGlitterOfTheFinestClothesGoesWithThem()
+    {
+        const int finest = 20300301;
+        var avatar = MAvatar.CreateAvatar(girl with { j = finest }, "AVATAR", BundlePriority.Timed);
+        var glitter = avatar.GetAvatarBone("Fx_Jacket")!.Find("Glitter")!;
+        Assert.True(glitter.IsVisible);
+        avatar.Wear(Hoodie, false, null);
+        Assert.False(glitter.IsVisible);
+    }
+
+    [Fact]
     public void AnUnknownPartOrAMissingOneLeavesADressedAvatar()
     {
         var told = 0;

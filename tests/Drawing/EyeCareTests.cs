@@ -47,6 +47,6 @@ public sealed class EyeCareTests : IDisposable
         }
         Assert.InRange(farthest, 0.05f, 0.1f);
         // To one side and to the other, twice a second.
-        Assert.InRange(turns, 2, 8);
+        Assert.InRange(turns, 3, 8);
     }
 }

@@ -116,6 +116,8 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
             server.As(player, call => late.AddRange(call.Missions(Counting.Quest).Where(static mission => rare.Contains(mission.Kind) && mission.Count < mission.Goal).Select(mission => $"{quest}: {mission}")));
         }
         Assert.Empty(late);
+        server.Clock.Turn(TimeSpan.FromDays(7));
+        server.As(player, static call => Assert.All(rare, kind => Assert.Equal(0, call.DoneLately(kind))));
     }
 
     /// <summary>A player takes the stamp and the presents, enters the contests, and collects and trades all hearts of the plaza.</summary>

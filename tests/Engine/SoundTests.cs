@@ -56,11 +56,14 @@ public sealed class SoundTests : IDisposable, ISoundOutput, ISoundVoice
         mixer.Output = this;
         mixer.PlayOnce(Clip("long"));
         world.Run(0.5f);
-        mixer.IsPaused = true;
-        mixer.PlayOnce(Clip("unheard"));
-        world.Run(3);
-        mixer.IsPaused = false;
-        world.Run(0.4f);
+        for (var pause = 0; pause < 2; pause++)
+        {
+            mixer.IsPaused = true;
+            mixer.PlayOnce(Clip("unheard"));
+            world.Run(3);
+            mixer.IsPaused = false;
+            world.Run(0.2f);
+        }
         Assert.Equal((1, 0), (mixer.OneShotCount, heard.Count(static line => line is "stop" or "start unheard")));
         world.Run(0.2f);
         Assert.Equal((0, "stop"), (mixer.OneShotCount, heard[^1]));

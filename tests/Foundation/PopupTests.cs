@@ -148,6 +148,14 @@ public sealed class PopupTests : GameFixture
         CommonUIInstance.instance.LeaveScene();
         World.Run(1);
         Assert.Equal((false, ""), (Popup.Object.IsVisible, string.Join(' ', answers)));
+        // One that a message covers doesn't come back after it, either.
+        Popup.SetPopup("question", () => answers.Add("yes"), null);
+        Popup.SetPopup("message");
+        World.Run(1);
+        CommonUIInstance.instance.LeaveScene();
+        Popup.btnSingleOk.Click();
+        World.Run(1);
+        Assert.False(Popup.Object.IsVisible);
     }
 
     [Fact]

@@ -146,6 +146,7 @@ public sealed class SoundManagerTests : GameFixture
     [InlineData(6, 6)]
     [InlineData(-3, -5, 0, 2)]
     [InlineData(-4, 5, 0, 3)]
+    [InlineData(3, 1, 4, 2)]
     public void EffectsTakeTheShortestWayIntoTheKeyOfTheMusic(int shift, params int[] key)
     {
         Install();
@@ -153,6 +154,8 @@ public sealed class SoundManagerTests : GameFixture
         if (key.Length > 0) SoundSupporter.instance.keys["One"] = key;
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         Until(static () => SoundManager.instance.currBgmPosition > 0, "the music");
+        // Into the fifth bar.
+        World.Run(9);
         Assert.Equal(shift, World.Single<MusicBeat>().Fit.Shift);
     }
 

@@ -64,6 +64,8 @@ public sealed class PlazaTests : GameFixture
             if (section > 0) Street.Start(Street.NextSection(true));
             Until(static () => Street.isSetSectionComplete, "the next stretch");
             Meet();
+            // Nobody goes on with what was said where they stand now.
+            Assert.False(Screen.PanelOf(4).Object.Find("Talk")!.IsShown);
             for (var x = -7f; x < 70; x += 2.3f)
             {
                 Street.playerAvatar.X = Street.eye.X = x;

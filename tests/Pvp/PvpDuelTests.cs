@@ -93,6 +93,9 @@ public sealed class PvpDuelTests : GameFixture
         World.Run(0.5f);
         battle.battleRoyalAliveUserCount.Value = 2;
         Assert.Equal((true, false), (ANetManager.Instance.isWaiting, CommonUIInstance.instance.IsTouchBlocked));
+        // The next one begins from the beginning.
+        battle.PvPClientConnectToServer(EPuzzlePlayType.BattleRoyal, 0);
+        Assert.Equal(EBattleRoyalConnectState.None, battle.battleRoyalState.Value);
     }
 
     [Fact]

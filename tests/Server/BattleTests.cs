@@ -35,6 +35,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await other.Battle.Send(new SndBattleRoyalAttack(1, 0, 4, 0, 1));
         var blow = (await one.Hear<RcvBattleRoyalAttack>(server, news => news.Attacks!.Any(row => row.Fr == other.Player.Number))).Attacks!.First(row => row.Fr == other.Player.Number);
         Assert.Contains(blow.To, joined.AliveCnt!);
+        Assert.Equal((1, 0), (blow.Match, blow.Skill));
 
         // Lives don't come back, and nobody is blamed who never struck.
         await other.Battle.Send(new SndBattleRoyalHpState(0, 9, one.Player.Number));

@@ -89,6 +89,11 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
             return true;
         });
         Assert.Equal(new RcvNetRoomLeave(guest.Number, 1, 0), await hostRoom.Next<RcvNetRoomLeave>());
+
+        // An invitation opens the door once.
+        using var again = await SocketPlayer.Room(guest);
+        await again.Send(new SndGameRoomEntry(Royal, room.Number, 1));
+        Assert.Equal(1, (await again.Next<RcvNetRoomError>()).ResCd);
     }
 
     [Fact]

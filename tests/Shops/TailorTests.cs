@@ -69,6 +69,10 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.False(game.Ask(static () => Bag.partsSort.Contains(Aura)));
         game.Do(static () =>
         {
+            // The table has room for ten.
+            for (var part = 1; part <= 11; part++) TailorShopManager.Instance.AddSelectDisassembly(part);
+            Assert.Equal(10, TailorShopManager.Instance.selectDisassemblys.Count);
+            TailorShopManager.Instance.selectDisassemblys.Clear();
             TailorShopManager.Instance.AddSelectDisassembly(Jacket);
             TailorShopManager.Instance.AddSelectDisassembly(Skirt);
             Find<TailorShopDisassembly>()[0].Set();
