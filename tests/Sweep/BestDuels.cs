@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>Plays duels as fast and as well as anybody can, and prints what the best had done by when, as a table for servers where strangers play.</summary>
 public static class BestDuels
 {
-    public const int Stages = 3, Step = 10;
+    public const int Stages = 6, Step = 10;
 
     private const int Skills = 5, Seconds = 120;
 

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>The queue for ranked duels. Two waiting players are matched at once; one who stays alone gets a resident.</summary>
 internal sealed class DuelQueue(ServerWorld world)
 {
-    private const int Stages = 3;
+    private const int Stages = 6;
 
     /// <summary>Who calls players into their match: no other player.</summary>
     private const long Nobody = 0;
