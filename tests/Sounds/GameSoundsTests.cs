@@ -50,5 +50,13 @@ public class GameSoundsTests
         }
     }
 
+    [Fact]
+    public void TheBassLeadsIntoTheNextChordHoweverShortItsNotes()
+    {
+        var bass = Band.FunkBass.Bass("1.<. 1.<.");
+        var song = new Song("Lead", 120, "C", new Section(1, "C F", bass), new Section(1, "G", bass)) { Loops = true };
+        Assert.Equal([36, 40, 41, 30, 31, 30, 31, 35], song.Notes().Select(static note => note.Pitch));
+    }
+
     private static IEnumerable<SoundSource> Effects() => GameSounds.All().Where(sound => sound.Bundle == GameSounds.EffectBundle);
 }

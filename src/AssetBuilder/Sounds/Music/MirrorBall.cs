@@ -34,7 +34,7 @@ public static class MirrorBall
             new(4, Night, Pad.Chords("x"), answer, ElectricPiano.Chords("x--x --x- --x- ..x."), Snap.Beat(".x.x"), Rising),
             new(8, Turn, [.. Disco, deep, sample, sung, Conga.Beat("..x. .ox. ..x. xx.."), Opening]) { Lift = 3 },
             new(8, Turn, [.. Disco, bass, sample, hook, bells, sung, strings, Opening]) { Lift = 3 },
-            new(2, "Bbmaj9 C | Dm9", sample, bass, Pad.Chords("xx | x"), Kick.Beat("xxxx | x"), Crash.Beat(". | x")) { Lift = 3 })
+            new(2, "Bbmaj9 C | Dm9", sample, FunkBass.Bass("1..1 .81. ..5. 7.<. | 1"), Pad.Chords("xx | x"), Kick.Beat("xxxx | x"), Crash.Beat(". | x")) { Lift = 3 })
         {
             Swing = 0.16f,
         };

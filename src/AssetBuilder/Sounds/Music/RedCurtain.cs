@@ -38,6 +38,6 @@ public static class RedCurtain
             new(8, Drama, [.. Snaps, steps, sung, tango, Clap.Beat(".x.x")]),
             new(8, Flight, [.. TwoStep, steps, spiral, middle, sung, HornPad.Chords("x")]) { Lift = 2 },
             new(8, Drama, [.. Carnival, bass, tango, theme, high, spiral, sung, Opening]) { Lift = 2 },
-            new(2, "Gm A7 | Dm", tango, bass, LongKick.Beat("xxxx | x"), Reed.Melody("4,-6,- 7,#-2- | 1"), Crash.Beat(". | x")) { Lift = 2 });
+            new(2, "Gm A7 | Dm", tango, RubberBass.Bass("1..1 ..1. 1.8. 5.<. | 1"), LongKick.Beat("xxxx | x"), Reed.Melody("4,-6,- 7,#-2- | 1"), Crash.Beat(". | x")) { Lift = 2 });
     }
 }

@@ -40,6 +40,6 @@ public static class SugarRush
             new(8, Build, [.. Snaps, bounce, verse, sung, Clavinet.Chords("..x. ..x. ..x. .xx."), Cowbell.Beat("oxoxoxox")]),
             new(4, Chorus, whistled, HornPad.Chords("x"), Clap.Beat(".x.x"), Rising) { Lift = 1 },
             new(8, Chorus, [.. Broken, bass, chords, hook, whistled, sung, sprinkle, Opening]) { Lift = 1 },
-            new(2, "Fmaj7 G | C", chords, bass, Reed.Melody("6-1'- 2'-5'- | 3'"), LongKick.Beat("xxxx | x"), Crash.Beat(". | x")) { Lift = 1 });
+            new(2, "Fmaj7 G | C", chords, RubberBass.Bass("1.1. ..1. 1.1. 8.<. | 1"), Reed.Melody("6-1'- 2'-5'- | 3'"), LongKick.Beat("xxxx | x"), Crash.Beat(". | x")) { Lift = 1 });
     }
 }

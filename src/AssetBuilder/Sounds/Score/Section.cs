@@ -6,7 +6,7 @@ public sealed record Section(int Bars, string Chords, params Line[] Lines)
     /// <summary>Half-tones by which the whole section stands above the song's key.</summary>
     public int Lift { get; init; }
 
-    /// <summary>The chord that sounds at the tick, counted from the section's start; past the end, the first one again.</summary>
+    /// <summary>The chord that sounds at the tick, counted from the section's start.</summary>
     public Func<int, Chord> Harmony()
     {
         var bars = Chords.Split('|')
@@ -14,7 +14,6 @@ public sealed record Section(int Bars, string Chords, params Line[] Lines)
             .ToArray();
         return tick =>
         {
-            tick %= Bars * Stroke.TicksPerBar;
             var bar = bars[tick / Stroke.TicksPerBar % bars.Length];
             return bar[tick % Stroke.TicksPerBar * bar.Length / Stroke.TicksPerBar];
         };

@@ -22,15 +22,18 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
     public IEnumerable<Note> Notes()
     {
         var start = 0;
-        foreach (var section in Sections)
+        for (var i = 0; i < Sections.Length; i++)
         {
-            var harmony = section.Harmony();
+            var section = Sections[i];
+            var (here, next) = (section.Harmony(), Sections[(i + 1) % Sections.Length].Harmony());
+            var end = section.Bars * Stroke.TicksPerBar;
+            Chord Harmony(int tick) => tick < end ? here(tick) : next(tick - end);
             foreach (var line in section.Lines)
             {
-                foreach (var note in Notes(section, harmony, line, start))
+                foreach (var note in Notes(section, Harmony, line, start))
                     yield return note;
             }
-            start += section.Bars * Stroke.TicksPerBar;
+            start += end;
         }
     }
 
@@ -70,9 +73,11 @@ public sealed record Song(string Name, int Bpm, string Key, params Section[] Sec
                     break;
                 var swing = tick % 6 == 3 ? Swing * 3 : 0;
                 var chord = harmony(tick);
+                // However short a leading note is, it leads to the chord of the next beat.
+                var next = harmony((tick + stroke.Ticks + 11) / 12 * 12);
                 var seconds = (float)((stroke.Ticks - 0.3) * Tick);
                 var decibels = stroke.Sign switch { 'X' => 2, 'o' => -8, _ => 0 } + (tick % 12 == 0 ? 0 : OffBeat);
-                foreach (var pitch in Pitches(line.Role, stroke, chord, harmony(tick + stroke.Ticks)))
+                foreach (var pitch in Pitches(line.Role, stroke, chord, next))
                 {
                     yield return new Note(line, (start + tick + swing) * Tick, seconds,
                         pitch + stroke.Shift + 12 * line.Instrument.Octave + (line.Role == Role.Melody ? section.Lift : 0), decibels, chord);
