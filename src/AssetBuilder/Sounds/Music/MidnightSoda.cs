@@ -31,7 +31,7 @@ public static class MidnightSoda
             new(4, Verse, piano, chops, Hat.Beat("xoxo xoxo xoxo xoxo"), Snap.Beat(".x.x")),
             new(8, Verse, [.. CityNight, bass, piano, chops, tune, Opening]),
             new(8, "Gm9 | C13 | Am7 | Dm9 | Gm9 | C13 | Fmaj9 | F13", [.. CityNight, bass, piano, chops, strings, riff, Conga.Beat("..x. .ox. ..x. xx..")]),
-            new(8, Verse, [.. CityNight, bass, piano, chops, tune, Strings.Arpeggio("4--- ---- 3--- ----"),
+            new(8, Verse, [.. CityNight, bass, piano, chops, tune, (Strings with { Volume = -17 }).Arpeggio("4--- ---- 3--- ----"),
                 Bell.Arpeggio("..4. ..5. ..4. ..3. | ..3. ..4. ..3. ...."), Brass.Chords(". | .... .... ..x. .x.. | . | ...."), Opening]),
             new(8, "Gm9 | C13 | Am7 | Dm9", [.. Snaps, slow, piano, sung, Bell.Arpeggio("4... ..3. .... 5... | ....")]),
             new(8, Verse, [.. CityNight, bass, piano, chops, tune, sung, Opening]) { Lift = 2 },

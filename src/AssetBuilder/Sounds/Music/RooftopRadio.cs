@@ -19,7 +19,7 @@ public static class RooftopRadio
             5--3 --5- 6--- ---- | 5--3 --2- 7,--- ---- | 4--2 --4- 6--- ---- | 5--- 4-3- 5--- ....
             | 1'--6 --1'- 3'--- ---- | 2'--- 1'-7- 5--- ---- | 6--4 --6- 1'--- 7-6- | 7--- ---- 5--- ....
             """);
-        var sky = SteelPan.Melody("""
+        var sky = (SteelPan with { Loudness = new(0.002f, 2, 0, 0.5f), Volume = -7 }).Melody("""
             3-5- ---- ..1'- 7--- | 5--- ---- ---- .... | 6-5- ---- ..3- 5--- | 2--- ---- ---- ....
             | 3-5- ---- ..1'- 2'--- | 7--- ---- ..5- 3--- | 6--- 5--- 3--- 2--- | 5--- ---- ---- ....
             """);
@@ -31,7 +31,7 @@ public static class RooftopRadio
             new(4, Sky, piano, strum, Shaker.Beat("oxox oxox oxox oxox")),
             new(8, Sky, [.. TwoStep, bass, piano, tune]),
             new(8, "Bm7 | F#m7 | Gmaj9 | A9sus4", [.. Snaps, bass, strum, sky, HornPad.Chords("x"), Tick.Beat("xoxo xoxo xoxo xoxo")]),
-            new(8, Sky, [.. TwoStep, bass, piano, strum, tune, Opening, Reed.Arpeggio("4 | 4 | 3 | 3")]),
+            new(8, Sky, [.. TwoStep, bass, piano, strum, tune, Opening, (Reed with { Volume = -25 }).Arpeggio("4 | 4 | 3 | 3")]),
             new(8, "Bm7 | F#m7 | Gmaj9 | A9sus4", [.. Snaps, stroll, piano, sung]),
             new(8, Sky, [.. TwoStep, stroll, piano, strum, tune, sung, Opening]) { Lift = 2 },
             new(2, "Gmaj9 A9sus4 | Dmaj9", piano, HornPad.Chords("x"), RubberBass.Bass("1-5- 1-<- | 1"), LongKick.Beat("x.x. | x"), strum) { Lift = 2 })

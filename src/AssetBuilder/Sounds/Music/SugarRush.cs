@@ -29,7 +29,7 @@ public static class SugarRush
             | ..4. 6.4. 1'.6. 4.6. | ..5. 7.5. 2'.7. 5.7. | 1'.5. 3.5. 1'.2'. 3'.5'. | 3'--- 1'--- 5--- ....
             """);
         var sung = FarHorns.Arpeggio("4.4. 4-5- 4--- ...3 | 3.3. 3-4- 3--- .... | 4.4. 4-5- 4--- ...5 | 5--- 4--- ---- ....");
-        var under = Reed.Arpeggio("1--- 2--- | 2--- 3--- | 3--- 2--- | 2--- 1---");
+        var under = (Reed with { Volume = -23 }).Arpeggio("1--- 2--- | 2--- 3--- | 3--- 2--- | 2--- 1---");
 
         return new("SugarRush", 126, "C",
             new(8, Chorus, [.. Broken, bass, chords, hook, Opening]),
