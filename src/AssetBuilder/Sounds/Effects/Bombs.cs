@@ -20,8 +20,8 @@ public static class Bombs
         Star("ingame_boom_vertical_5match", "G4 D5 G5 A5").Hit(Whoosh, "C4"),
         new Effect("ingame_bomb_mix", Loud.Bomb).Hit(Lift, "C5 G5", held: 0.4f).Hit(Punch, "C3").Scatter(Spark, "C6 E6 G6 C7", 9, 0.4f),
 
-        new Effect("ingame_rainbow_1", Loud.Reward).Hit(Light, "C5 D5 E5 G5 A5 C6 D6 E6", every: 0.05f).Hit(Lift, "C5", held: 0.4f, decibels: -4),
-        new Effect("ingame_rainbow_2", Loud.Reward).Hit(Light, "A4 C5 D5 E5 G5 A5 C6 G6", every: 0.05f).Hit(Lift, "A4", held: 0.4f, decibels: -4),
+        new Effect("ingame_rainbow_1", Loud.Tap + 2).Hit(Light, "C5 G5", every: 0.04f).Hit(Crack, "C4"),
+        new Effect("ingame_rainbow_2", Loud.Tap + 2).Hit(Light, "E5 A5", every: 0.04f).Hit(Crack, "C4"),
         new Effect("ingame_rainbow_double", Loud.Bomb).Hit(Lift, "C4 G4 C5", held: 0.9f).Hit(Light, "C5 D5 E5 G5 A5 C6 D6 E6 G6 A6 C7", every: 0.06f).Hit(Boom, "C2"),
         Star("ingame_rainbow_base", "C5 E5 G5 A5 C6").Hit(Choir, "C5 E5 G5", held: 0.4f),
 
