@@ -41,5 +41,5 @@ public static class Bombs
         .Hit(Boom, low).Hit(Blast, "C4").Hit(Punch, "C3").Scatter(Spark, "G5 C6 E6 G6", 6, 0.4f, 0.08f);
 
     private static Effect Star(string name, string light) => new Effect(name, Loud.Bomb)
-        .Hit(Boom, "C2").Hit(Blast, "C4", decibels: -3).Hit(Light, light, 0.03f, 0.045f, decibels: 4).Scatter(Spark, "C7 E7 G7 A7", 12, 0.7f, 0.15f, 3);
+        .Hit(Boom, "C2").Hit(Blast, "C4", decibels: -3).Hit(Light, light, 0.03f, 0.045f, decibels: 4).Scatter(Spark, "C7 E7 G7 A7", 12, 0.7f, 0.15f, -5);
 }

@@ -11,10 +11,10 @@ public static class Matches
         Combo("ingame_combo_2", "D5", "A5"),
         Combo("ingame_combo_3", "E5", "C6"),
         Combo("ingame_combo_4", "G5", "D6"),
-        Combo("ingame_combo_5", "A5", "E6").Scatter(Spark, "A6 C7 E7", 5, 0.25f, 0.05f),
+        Combo("ingame_combo_5", "A5", "E6").Scatter(Spark, "A6 C7 E7", 5, 0.25f, 0.05f, -6),
         Combo("ingame_dancetime_combo", "C6", "G6").Hit(Horns, "C4 E4 G4 A4", decibels: -4).Hit(Drums.Clap, "C4", decibels: -4),
 
-        new Effect("ingame_boom_match", Loud.Match).Hit(Pop, "C5").Hit(Light, "E5 G5 C6", 0.02f, 0.05f).Scatter(Spark, "C7 E7 G7", 6, 0.3f, 0.1f),
+        new Effect("ingame_boom_match", Loud.Match).Hit(Pop, "C5").Hit(Light, "E5 G5 C6", 0.02f, 0.05f).Scatter(Spark, "C6 E6 G6", 6, 0.3f, 0.1f, -4),
         new Effect("ingame_mission_block", Loud.Match).Hit(Coin, "E6").Hit(Mallet, "E5"),
         new Effect("ingame_mission_block_clear", Loud.Reward).Hit(Coin, "E6 G6 C7", every: 0.07f).Hit(Mallet, "C5 E5 G5", 0.14f),
         new Effect("ingame_macaron", Loud.Match).Hit(Pop, "E5 A5", every: 0.05f).Hit(Click, "C4 C4", every: 0.05f).Hit(Puff, "C4", decibels: -4),
