@@ -20,7 +20,7 @@ public static class Matches
         new Effect("ingame_macaron", Loud.Match).Hit(Pop, "E5 A5", every: 0.05f).Hit(Click, "C4 C4", every: 0.05f).Hit(Puff, "C4", decibels: -4),
         new Effect("ingame_shuffle", Loud.Match).Hit(Swish, "C4 D4 E4 G4 A4", every: 0.08f).Hit(Mallet, "C5 E5 D5 G5 A5", every: 0.08f, decibels: -6),
 
-        new Effect("ingame_voice_nice", Loud.Fanfare).Hit(Horns, "E4 G4 C5", held: 0.12f).Hit(Horns, "G4 C5 E5", 0.16f, held: 0.3f).Hit(Light, "G5 C6", 0.16f, 0.06f),
+        new Effect("ingame_voice_nice", Loud.Reward).Hit(Horns, "E4 G4 C5", held: 0.12f).Hit(Horns, "G4 C5 E5", 0.16f, held: 0.3f).Hit(Light, "G5 C6", 0.16f, 0.06f),
         new Effect("ingame_voice_amazing", Loud.Fanfare).Hit(Horns, "C4 E4 G4", held: 0.1f).Hit(Horns, "D4 G4 A4", 0.13f, held: 0.1f).Hit(Horns, "E4 A4 C5 E5", 0.26f, held: 0.4f)
             .Hit(Light, "A5 C6 E6", 0.26f, 0.06f).Hit(Drums.Clap, "C4", 0.26f, decibels: -6),
         new Effect("ingame_voice_wonderful", Loud.Fanfare).Hit(Mallet, "G4 A4 C5 D5 E5 G5", every: 0.055f).Hit(Horns, "C4 G4 C5 E5", 0.33f, held: 0.5f)
