@@ -38,8 +38,8 @@ internal static class Costumes
 
     public static List<Piece> GalaxyStar(Physique physique) =>
     [
-        .. StageJacket.Sew(physique, Dyes.Of(0x5A3FB8, 0xFF7FD0, 0xFF9CE0, 0xF2E4FF)).Pieces,
-        .. RuffledSkirt.Sew(physique, Dyes.Of(0x5A3FB8, 0xA05AE0, 0xFF9CE0, 0xFFB8EC, 0.5f), hasStars: true).Pieces,
-        .. Boots.Make(Dyes.Of(0xF2E4FF, 0x5A3FB8, 0xFF7FD0, 0xFFFFFF, 0.3f), 0.035f).Pieces,
+        .. StageJacket.Sew(physique, Dyes.Of(0x2A2440, 0xFF7FD0, 0xFF7FD0, 0x5A4A80)).Pieces,
+        .. RuffledSkirt.Sew(physique, Dyes.Of(0x2A2440, 0x3E3068, 0xFF7FD0, 0x5A3FB8, 0.7f), hasStars: true).Pieces,
+        .. Boots.Make(Dyes.Of(0x2A2440, 0x4A4270, 0xFF7FD0, 0xFFFFFF, 0.7f), 0.035f).Pieces,
     ];
 }
