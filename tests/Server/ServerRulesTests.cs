@@ -33,6 +33,33 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
         });
     }
 
+    /// <summary>Their world may be older than that, and one's name a player's.</summary>
+    [Fact]
+    public async Task ResidentsWearAndSayWhatTheirTableSays()
+    {
+        const string taken = "달콤솜사탕";
+        server.Server.Settle();
+        await server.Restart(static file =>
+        {
+            using var store = new Database(file);
+            store.Run($"UPDATE player SET look = '{{}}', comment = '', resident = nick <> '{taken}' WHERE resident = 1; DELETE FROM note WHERE sn = 0");
+        });
+        server.Server.Settle();
+        server.As(0, static call =>
+        {
+            foreach (var row in call.Rules.Rows<ResidentRow>("server.tableResident"))
+            {
+                var (number, comment) = call.Store.Row($"SELECT sn, comment FROM player WHERE nick = {row.nick}", static found => (found.GetInt64(0), found.GetString(1)), default);
+                var look = call.Avatar(number);
+                var parts = EEnumsAvatar.enumParts.Values.Select(look.PartsToFiledValue).Where(static id => id != 0).Select(id => call.Rules.Parts[id]).ToArray();
+                Assert.Equal(row.nick == taken ? "" : row.comment, comment);
+                Assert.Equal(row.nick == taken ? [] : row.wears.Split(',').Order(), parts.Select(static part => $"{part.partsID}").Order());
+                Assert.All(parts, part => Assert.True(part.gender == "p" || part.gender == row.sex, $"{row.nick} can't wear {part.partsID}."));
+                Assert.Equal([], parts.SelectMany(EEnumsAvatar.GetOccupySlot).CountBy(static place => place).Where(static place => place.Value > 1));
+            }
+        });
+    }
+
     [Fact]
     public async Task DamagedFileIsKeptAsideAndTheServerStartsAfresh()
     {

@@ -1,17 +1,17 @@
+using System.Globalization;
 using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Invented players, who fill rankings, the plaza and matches. All are made from one seed.</summary>
+/// <summary>Invented players, who fill rankings, the plaza and matches.</summary>
 internal static class Residents
 {
-    private const int HighestLevel = 40, Passes = 3;
-
     /// <summary>Makes the residents unless they exist. Returns whether it did.</summary>
     public static bool MoveIn(Call call)
     {
         var isFirst = !call.Store.Has($"SELECT 1 FROM player WHERE resident = 1");
         if (isFirst) Settle(call);
+        Dress(call);
         // The best have won every stage, so that each has a whole ranking.
         foreach (var resident in By(call, EPresentType.EXP).TakeLast(SPuzzleRank.Shown))
         {
@@ -28,19 +28,16 @@ internal static class Residents
         var levels = call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp");
         foreach (var row in call.Rules.Rows<ResidentRow>("server.tableResident"))
         {
-            var strength = luck.NextSingle() * luck.NextSingle();
-            var level = 1 + (int)(strength * HighestLevel);
-            var stage = Math.Min(call.Rules.Stages.Count, 1 + 2 * level);
+            var stage = Math.Min(call.Rules.Stages.Count, 1 + 2 * row.level);
             call.Store.Run(
                 $"""
-                INSERT OR IGNORE INTO player (nick, sex, grade, look, comment, hearted, seen, resident)
-                VALUES ({row.nick}, {row.sex}, {1 + level / 8}, {Profile.ToText(Dress(call, row.sex, luck))}, {row.comment},
-                    {call.Now}, {call.Now - luck.Next(3 * Calendar.SecondsOfADay)}, 1)
+                INSERT OR IGNORE INTO player (nick, sex, grade, look, hearted, seen, resident)
+                VALUES ({row.nick}, {row.sex}, {1 + row.level / 8}, '', {call.Now}, {call.Now - luck.Next(3 * Calendar.SecondsOfADay)}, 1)
                 """);
             if (call.Store.Number($"SELECT changes()") == 0) continue;
             var player = call.Store.Number($"SELECT last_insert_rowid()");
-            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)EPresentType.EXP}, {levels.Find(next => next.level == level).exp})");
-            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)EPresentType.FASHION_POINT}, {level * luck.Next(10, 60)})");
+            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)EPresentType.EXP}, {levels.Find(next => next.level == row.level).exp})");
+            call.Store.Run($"INSERT INTO stock VALUES ({player}, {(int)EPresentType.FASHION_POINT}, {row.fp})");
             foreach (var (number, info) in call.Rules.Stages)
                 if (number <= stage) Win(call, player, number, info, luck.NextSingle());
         }
@@ -67,20 +64,21 @@ internal static class Residents
         call.Store.Run($"INSERT OR IGNORE INTO record VALUES ({resident}, {(int)PlayMode.Stage}, {stage}, {info.StarsFor(score)}, {score})");
     }
 
-    private static SAvatarInfo Dress(Call call, string sex, Random luck)
+    /// <summary>Gives them the clothes and comments of the table. Most worlds are older than what it says today.</summary>
+    private static void Dress(Call call)
     {
-        var look = new SAvatarInfo { k = luck.Next(call.Rules.Economy.Skins), x = 34199991, y = 34199992, z = 34199993 };
-        foreach (var place in (string[])["f", "h", "j", "p", "s", "r", "u", "w"])
+        const string dressed = "dressed residents";
+        var rows = call.Rules.Rows<ResidentRow>("server.tableResident");
+        var table = string.Join('\n', rows.Select(static row => $"{row.nick},{row.skin},{row.wears},{row.comment}"));
+        if (call.Note<string>(dressed) == table) return;
+        foreach (var row in rows)
         {
-            int[] choices =
-            [
-                .. call.Rules.Parts.Values
-                    .Where(part => part.parts == place && part.dpType == 1 && part.gender == (part.gender == "p" ? "p" : sex))
-                    .Select(static part => part.partsID),
-            ];
-            // Accessories are worn only sometimes.
-            if (choices.Length > 0 && (place is "f" or "h" or "j" or "p" or "s" || luck.Next(Passes) == 0)) Outfit.Wear(ref look, place, choices[luck.Next(choices.Length)]);
+            var look = new SAvatarInfo { k = row.skin, x = 34199991, y = 34199992, z = 34199993 };
+            foreach (var part in row.wears.Split(',').Select(id => call.Rules.Parts[int.Parse(id, CultureInfo.InvariantCulture)]))
+                Outfit.Wear(ref look, part.parts!, part.partsID);
+            // A player may have had the name first.
+            call.Store.Run($"UPDATE player SET look = {Profile.ToText(look)}, comment = {row.comment} WHERE nick = {row.nick} AND resident = 1");
         }
-        return look;
+        call.SetNote(dressed, table);
     }
 }

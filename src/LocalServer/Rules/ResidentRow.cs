@@ -4,4 +4,10 @@ namespace GameLib.LocalServer;
 internal struct ResidentRow
 {
     public string nick, sex, comment;
+
+    /// <summary>The colour of the skin, the level, and the fashion points.</summary>
+    public int skin, level, fp;
+
+    /// <summary>The numbers of all that is worn, with commas.</summary>
+    public string wears;
 }
