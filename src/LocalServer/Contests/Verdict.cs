@@ -32,7 +32,8 @@ internal static class Verdict
         var look = entry.avatar;
         // A changed game could put one garment everywhere.
         int[] worn = [look.h, look.j, look.p, look.s, look.r, look.u, look.g, look.n, look.c, look.w, look.t];
-        var grades = worn.Distinct().Sum(id => call.Rules.Parts.GetValueOrDefault(id).dGrade);
+        // A costume counts for each place that it covers.
+        var grades = worn.Distinct().Select(id => call.Rules.Parts.GetValueOrDefault(id)).Sum(static part => part.dGrade * part.Parts_FromSet.Length);
         var splendour = Math.Min(1f, grades / (float)Splendid);
         return (int)(Dancers * MathF.Pow(luck, 1 + 2 * splendour));
     }
