@@ -114,6 +114,18 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(said.Sn, (await chat.Next<RecvWhisp>()).Sn);
         server.As(player, static call => call.Store.Run("DROP TRIGGER full"));
         lock (server.Notes) server.Notes.Clear();
+
+        const int lines = 200;
+        var (speakers, cards) = (new HashSet<long>(), 0);
+        for (var i = 0; i < lines; i++)
+        {
+            server.Clock.Turn(TimeSpan.FromSeconds(70));
+            said = await chat.Next<RecvChat>();
+            speakers.Add(said.Sn);
+            server.As(said.Sn, call => cards += said.ChatMsg == call.Store.Text($"SELECT comment FROM player WHERE sn = {said.Sn}") ? 1 : 0);
+        }
+        Assert.InRange(speakers.Count, 50, 60);
+        Assert.InRange(cards, 0.65 * lines, 0.95 * lines);
     }
 
     /// <summary>A changed game would fill the channel of others with greetings.</summary>

@@ -11,6 +11,9 @@ internal sealed class ResidentChat : IDisposable
     /// <summary>In channels with more players than this the residents stay silent.</summary>
     private const int MostListeners = 4;
 
+    /// <summary>How much of what they say by themselves is the line on their card.</summary>
+    private const float OwnLines = 0.8f;
+
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70),
         beforeGreeting = TimeSpan.FromSeconds(4), beforeAnswer = TimeSpan.FromSeconds(3);
 
@@ -95,15 +98,19 @@ internal sealed class ResidentChat : IDisposable
 
     private void Speak(byte channel, string kind)
     {
-        var line = Line(kind);
-        var (sn, nick, grade) = world.Store.Transact(() => world.Store.Row(
-            $"""
-            SELECT sn, nick, grade FROM player WHERE resident = 1 AND sn <> {lastSpeaker}
-            ORDER BY (sn * 7919 + {world.Luck.Next(997)}) % 997 LIMIT 1
-            """,
-            static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2)), default));
+        var (sn, nick, grade, line) = world.Store.Transact(() =>
+        {
+            var speakers = world.Store.Rows(
+                $"SELECT sn, nick, grade, comment FROM player WHERE resident = 1 AND sn <> {lastSpeaker}",
+                static row => (Sn: row.GetInt64(0), Nick: row.GetString(1), Grade: (ushort)row.GetInt32(2), Line: (string?)row.GetString(3)));
+            if (speakers.Count == 0) return default;
+            var speaker = speakers[world.Luck.Next(speakers.Count)];
+            return kind == "say" && world.Luck.NextSingle() < OwnLines ? speaker : speaker with { Line = null };
+        });
+        // Nobody has moved in yet.
+        if (sn == 0) return;
         lastSpeaker = sn;
-        if (sn != 0) world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line, 0));
+        world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line ?? Line(kind), 0));
         world.Store.Transact(() => world.Meet(sn));
     }
 
