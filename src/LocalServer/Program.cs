@@ -10,7 +10,8 @@ using Microsoft.Data.Sqlite;
 
 const string usualName = "encore.db";
 // It outlives the folder of the game, which goes with the next version. Older servers kept it where they were started, and go on there.
-var usualFile = Path.GetFullPath(SafeCopy.Exists(usualName) ? usualName : Path.Combine(DataFolder.Path, usualName));
+var lastingFile = Path.Combine(DataFolder.Path, usualName);
+var usualFile = Path.GetFullPath(SafeCopy.Exists(usualName) ? usualName : lastingFile);
 var help = $"""
     EncoreServer [PORT] [FILE] [--sockets HOST[:PORT]]
     The game's server, for several games to share. Each is started with ./play http://HOST:PORT,
@@ -63,7 +64,8 @@ for (var i = 0; i < args.Length; i++)
 }
 
 port ??= 4740;
-if (file is null or usualName) file = usualFile;
+var isUsual = false;
+if (file is null or usualName) (file, isUsual) = (usualFile, true);
 GameServer server;
 try
 {
@@ -96,9 +98,11 @@ await using (server)
     Console.WriteLine(server.Address);
     var folder = Path.GetDirectoryName(Path.GetFullPath(file));
     Console.WriteLine($"Everybody's dancers are kept in {folder}");
-    if (!server.HasPlayers)
+    if (isUsual && folder != DataFolder.Path && SafeCopy.Exists(lastingFile))
+        Console.WriteLine($"Another {usualName} lies in {DataFolder.Path}; servers started in other folders use that one. Overwrite neither: end this server, add 4740 \"{lastingFile}\" to its line to see who is in that one, then put the {usualName}* files that you don't need into a folder of their own.");
+    else if (!server.HasPlayers)
         Console.WriteLine($"There are none yet. If your group has danced before, end the server and copy all {Path.GetFileName(file)}* files from the old game's folder to that place.");
-    else if (file == usualFile && folder != DataFolder.Path)
+    else if (isUsual && folder != DataFolder.Path)
         Console.WriteLine($"Before you delete that folder, end the server and move all {usualName}* files to {DataFolder.Path}. They are found there, too.");
     Console.WriteLine($"Days begin at midnight here, where it is now {DateTime.Now:HH:mm}.");
     foreach (var address in Reachable())

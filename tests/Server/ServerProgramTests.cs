@@ -28,18 +28,21 @@ public sealed class ServerProgramTests : IDisposable
 
     /// <summary>The game's folder goes with the next version. Servers that have kept their players there go on with them.</summary>
     [Theory]
-    [InlineData("", "0", "data")]
-    [InlineData("", "0 encore.db", "data")]
-    [InlineData("encore.db", "0", "game")]
-    [InlineData("encore.db.good", "0 encore.db", "game")]
-    [InlineData("", "0 ./encore.db", "game")]
-    public void DancersOutliveTheGamesFolder(string older, string line, string home)
+    [InlineData("", "0", "data", "There are none yet.")]
+    [InlineData("", "0 encore.db", "data", "There are none yet.")]
+    [InlineData("game/encore.db", "0", "game", "There are none yet.")]
+    [InlineData("game/encore.db.good", "0 encore.db", "game", "There are none yet.")]
+    [InlineData("", "0 ./encore.db", "game", "There are none yet.")]
+    [InlineData("game/encore.db data/encore.db.good", "0", "game", "Another encore.db lies in ")]
+    [InlineData("game/encore.db data/encore.db", "0 ./encore.db", "game", "There are none yet.")]
+    public void DancersOutliveTheGamesFolder(string older, string line, string home, string advice)
     {
-        var game = Directory.CreateDirectory(Path.Combine(folder, "game")).FullName;
-        if (older != "") File.Create(Path.Combine(game, older)).Dispose();
+        foreach (var place in (string[])["game", "data"]) Directory.CreateDirectory(Path.Combine(folder, place));
+        foreach (var file in older.Split(' ', StringSplitOptions.RemoveEmptyEntries)) File.Create(Path.Combine(folder, file)).Dispose();
         var server = Start(line.Split(' '));
         server.StandardOutput.ReadLine();
         Assert.EndsWith(Path.Combine(folder, home), server.StandardOutput.ReadLine());
+        Assert.StartsWith(advice, server.StandardOutput.ReadLine());
         Assert.Equal([home], from place in Directory.GetDirectories(folder) where File.Exists(Path.Combine(place, "encore.db-wal")) select Path.GetFileName(place));
     }
 
