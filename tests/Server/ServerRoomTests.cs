@@ -126,6 +126,15 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         }
         Assert.InRange(speakers.Count, 50, 60);
         Assert.InRange(cards, 0.65 * lines, 0.95 * lines);
+
+        // A friend comes before the greeting, and nobody talks over what the two say.
+        await chat.Send(new ReqEnterCh(79));
+        await chat.Next<AckEnterCh>();
+        using var friend = await server.Join("나도왔어");
+        using var friendChat = await SocketPlayer.Chat(friend, 79);
+        server.Clock.Turn(TimeSpan.FromSeconds(90));
+        await friendChat.Send(new SendChat("안녕!", 0));
+        Assert.Equal(friend.Number, (await chat.Next<RecvChat>()).Sn);
     }
 
     /// <summary>A changed game would fill the channel of others with greetings.</summary>

@@ -3,13 +3,13 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Lets the residents talk, so that nobody is alone: they greet who comes into a quiet channel, say something there now
+/// Lets the residents talk, so that nobody is alone: they greet whoever finds nobody in a channel, say something there now
 /// and then, and answer whispers.
 /// </summary>
 internal sealed class ResidentChat : IDisposable
 {
-    /// <summary>In channels with more players than this the residents stay silent.</summary>
-    private const int MostListeners = 4;
+    /// <summary>In channels with more players than this the residents stay silent, or they would talk over friends.</summary>
+    private const int MostListeners = 1;
 
     /// <summary>How much of what they say by themselves is the line on their card.</summary>
     private const float OwnLines = 0.8f;
@@ -36,10 +36,11 @@ internal sealed class ResidentChat : IDisposable
         ticks = world.Clock.CreateTimer(_ => Talk(), null, tick, tick);
     }
 
-    public void Greet(byte channel)
+    public void Greet(byte channel) => Plan(beforeGreeting, () =>
     {
-        if (world.Chat.QuietChannels(MostListeners).Contains(channel)) Plan(beforeGreeting, () => Speak(channel, "hello"));
-    }
+        // A friend may have come meanwhile.
+        if (world.Chat.QuietChannels(MostListeners).Contains(channel)) Speak(channel, "hello");
+    });
 
     /// <summary>Takes a whisper to somebody who isn't connected. Only residents answer.</summary>
     public bool TryAnswer(ChatClient asker, ReqWhisp whisper, out (string Nick, ushort Grade) resident)
