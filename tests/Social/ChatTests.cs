@@ -295,7 +295,8 @@ public sealed class ChatTests : GameFixture
     [Fact]
     public void WhispersHaveARoomEach()
     {
-        _ = Chat;
+        var mark = new SceneObject("Canvas").Add(new Canvas()).AddPart(new ChatLine()).Object.Find("badge_dot")!;
+        Assert.False(mark.IsShown);
         for (var i = 0; i < 26; i++) Whisper(2, $"{i}");
         Whisper(3, "?");
         Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Me, 3, "c", 1, "!", 0));
@@ -307,9 +308,13 @@ public sealed class ChatTests : GameFixture
         Assert.False(rooms.All[1].HasNews);
         // They are read once they are seen, not when their window opens elsewhere.
         Chat.OpenMainChatWindow();
-        Assert.True(rooms.HasNews);
+        Assert.True(rooms.HasNews && mark.IsShown);
         Chat.mainChatWindow.MoveToPrivateTab();
-        Assert.False(rooms.HasNews);
+        Assert.False(rooms.HasNews || mark.IsShown);
+        // What the player has said is no news, though the server's answer comes after the window was closed.
+        Chat.CloseMainChatWindow();
+        Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Me, 3, "c", 1, "!", 0));
+        Assert.False(mark.IsShown);
         // The next player has none of them.
         Chat.Reset();
         Assert.Empty(rooms.All);

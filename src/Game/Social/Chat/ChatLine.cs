@@ -15,7 +15,7 @@ public sealed class ChatLine : UiPart
     private static readonly TextStyle lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
 
     private Label words = null!;
-    private Image emoticon = null!;
+    private Image emoticon = null!, unread = null!;
 
     /// <summary>The channel whose lines are shown.</summary>
     public EChatChannelType Channel { get; init; } = EChatChannelType.General;
@@ -31,9 +31,11 @@ public sealed class ChatLine : UiPart
         face.IsSpringy = false;
         face.AddWell().Untouchable().Fill().Opacity(0.75f);
         face.AddImage("icon_chat").Untouchable().At(Anchor.Left, 10, 0).Size(26, 26).Opacity(0.8f);
-        words = face.AddPart(new ClipBox(), "View").Fill(new Margins(42, 0, 12, 0)).AddLabel("", lettering, Anchor.Left).Fill();
+        words = face.AddPart(new ClipBox(), "View").Fill(new Margins(42, 0, 22, 0)).AddLabel("", lettering, Anchor.Left).Fill();
         words.Wraps = false;
         emoticon = words.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize).Hidden();
+        // Beside a board, the line lies at the window's upper edge.
+        unread = face.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 2).Size(24, 24);
         if (HasShortcuts) this.AddPart(new ChatShortcuts()).At(Anchor.Left);
     }
 
@@ -43,9 +45,18 @@ public sealed class ChatLine : UiPart
         words.Text = LanguageDataTable.GetUILanguage("chat_line_empty");
         if (Chat.msgContainer.Lines.Count > 0) Show(Chat.msgContainer.Lines.Last());
         Chat.msgContainer.Added += Show;
+        Chat.rooms.Changed += ShowNews;
+        ShowNews();
     }
 
-    protected override void OnHide() => Chat.msgContainer.Added -= Show;
+    protected override void OnHide()
+    {
+        Chat.msgContainer.Added -= Show;
+        Chat.rooms.Changed -= ShowNews;
+    }
+
+    /// <summary>A whisper that gave way to newer words waits in the chat.</summary>
+    private void ShowNews() => unread.Shown(Chat.rooms.HasNews);
 
     private void Show(SChatMsgInfo line)
     {

@@ -54,8 +54,7 @@ public sealed class WhisperRooms
         var room = line.uid == 0 ? Active! : AddRoom(new STargetTalkerInfo(line.uid, line.nickname, line.grade));
         // The server's answer names the other player, but the line is the player's own.
         room.Lines.PushMsgInQueue(line.msgType == SChatMsgInfo.MsgType.Private_Me ? SChatMsgInfo.MyPrivateMsg(line.msg, line.emoticon) : line);
-        room.HasNews = room != Active;
-        HasNews = !IsLookedAt;
+        if (line.msgType != SChatMsgInfo.MsgType.Private_Me) (room.HasNews, HasNews) = (room != Active, !IsLookedAt);
         Changed?.Invoke();
     }
 
