@@ -111,7 +111,7 @@ public sealed class FriendTests : GameFixture
         Assert.Equal("4번", screen.select.avatar.nick);
     }
 
-    /// <summary>The invented ones may be better dancers.</summary>
+    /// <summary>The invented ones may be better dancers, and who was here a moment ago may have left.</summary>
     [Fact]
     public void WhoIsHereStandsFirst()
     {
@@ -119,7 +119,6 @@ public sealed class FriendTests : GameFixture
         {
             others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, lastTs = sn == 3 ? 0 : Now, avatar = new() { nick = $"{sn}번", grade = 9 - (int)sn } }),
         });
-        ANetManager.Instance.RefreshUnixTimeStemp(Now + 600);
         var screen = Open();
         Until(() => screen.select.sn != 0, "the first friend");
         Assert.Equal(3, screen.select.sn);

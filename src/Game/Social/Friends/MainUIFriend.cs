@@ -72,7 +72,8 @@ public sealed class MainUIFriend : MenuScreen
         avatar.SetPlayerSolo(PlayerInfo.Instance.avatar.GetAvatarInfo());
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Friends.SortOtherInfoForFlag(flag_);
-        Friends.RequestPlayerFriendInfoPreloading(() =>
+        // Who is here changes at any time.
+        OtherInfo.instance.RequestUnconditionalLoadOtherInfos(Friends.friendSNs, false, () =>
         {
             if (!IsAlive) return;
             Ready();
