@@ -94,21 +94,37 @@ public sealed class FriendTests : GameFixture
     public void TheLastVisitIsToldInItsLargestUnit(int days, double minutes, string unit, int count) => Assert.Equal(
         LanguageDataTable.GetSystemLanguage($"SYS_TEXT_BEFOR_{unit}_JOIN").With(count), ItemFriend.LastSeen(Now - (days * 86400) - (long)(minutes * 60)));
 
+    /// <summary>They stay until they were asked, or the player comes again: somebody may have made her dancer since.</summary>
     [Fact]
-    public void WhoWasSuggestedSomeTimeAgoIsStillTheOneOnTheStage()
+    public void ThereAreAlwaysNewFriendsToAsk()
     {
         var isSuggested = false;
         PlayerInfo.Instance.SetFriendInfo("r", "", () => isSuggested = true);
         Until(() => isSuggested, "the suggestion");
-        ANetManager.Instance.RefreshUnixTimeStemp(Now + 600);
-        server.On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, avatar = new() { nick = $"{sn}번" } }) });
+        List<long> suggested = [5];
+        server.On((GetFriendInfo.Req request) => new GetFriendInfo.Ack { friends = request.flag == "f" ? [1, 2, 3] : suggested })
+            .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, avatar = new() { nick = $"{sn}번" } }) })
+            .On((FollowFriend.Req request) => new FollowFriend.Ack { followSn = request.snList });
         var screen = Open();
-        Until(() => screen.select.avatar.nick == "1번", "the first friend");
         List<Button> tabs = [];
         screen.Object.GetBelow<TabBar>()!.Object.GetAllBelow(tabs);
-        tabs[1].Click();
-        Until(() => screen.select.sn == 4, "the suggestion on the stage");
-        Assert.Equal("4번", screen.select.avatar.nick);
+        AssertSuggests(5);
+        // Their records are old by now.
+        ANetManager.Instance.RefreshUnixTimeStemp(Now + 600);
+        suggested = [6];
+        AssertSuggests(5);
+        screen.Object.Find("Ask all")!.Get<Button>()!.Click();
+        AssertSuggests(6);
+
+        void AssertSuggests(int player)
+        {
+            // A tab rests after a tap.
+            World.Run(1);
+            tabs[0].Click();
+            Until(() => screen.select.avatar.nick == "1번", "the first friend");
+            tabs[1].Click();
+            Until(() => screen.select.avatar.nick == $"{player}번", $"player {player} on the stage");
+        }
     }
 
     /// <summary>The invented ones may be better dancers, and who was here a moment ago may have left.</summary>

@@ -33,7 +33,11 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
 
     protected override void OnShow() => RefreshCoolDown();
 
-    private static void AskAll() => NetHelper.AskToBeFriends([.. Friends.SnList], "SYS_POPUP_FRINEND_REQUEST_ALL_USER");
+    private static void AskAll()
+    {
+        NetHelper.AskToBeFriends([.. Friends.SnList], "SYS_POPUP_FRINEND_REQUEST_ALL_USER");
+        PlayerInfo.Instance.isRecomFriendRefresh = true;
+    }
 
     private void RefreshCoolDown()
     {
@@ -58,8 +62,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
         var name = txtSearch.Text.Trim();
         if (name.Length == 0)
         {
-            Friends.SortOtherInfoForFlag(SFriend.RECOM_FRIEND_FLAG);
-            main.ScrollRefill();
+            main.ShowNewFriends();
             return;
         }
         PlayerInfo.Instance.SetFriendInfo(SFriend.NICK_SEARCH_FRIEND_FLAG, name, () =>

@@ -51,6 +51,12 @@ public sealed class MainUIFriend : MenuScreen
     /// <summary>Updates the list without scrolling it.</summary>
     public void ScrollRefresh() => Sort(Refresh);
 
+    public void ShowNewFriends()
+    {
+        tabs.Selected = 1;
+        OpenTab(1);
+    }
+
     protected override void Build()
     {
         this.AddGround(MenuSection.Friends);
@@ -72,6 +78,7 @@ public sealed class MainUIFriend : MenuScreen
         avatar.SetPlayerSolo(PlayerInfo.Instance.avatar.GetAvatarInfo());
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Friends.SortOtherInfoForFlag(flag_);
+        PlayerInfo.Instance.isRecomFriendRefresh = true;
         // Who is here changes at any time.
         OtherInfo.instance.RequestUnconditionalLoadOtherInfos(Friends.friendSNs, false, () =>
         {
@@ -79,9 +86,7 @@ public sealed class MainUIFriend : MenuScreen
             Ready();
             ScrollRefill();
             // A player without friends is here to find some.
-            if (Friends.friendSNs.Count > 0) return;
-            if (PlayerInfo.Instance.isRecomFriendRefresh) PlayerInfo.Instance.SetFriendInfo(SFriend.RECOM_FRIEND_FLAG, "", Suggest);
-            else Suggest();
+            if (Friends.friendSNs.Count == 0) PlayerInfo.Instance.SetFriendInfo(SFriend.RECOM_FRIEND_FLAG, "", Suggest);
         });
     }
 
@@ -92,12 +97,6 @@ public sealed class MainUIFriend : MenuScreen
     {
         if (!IsAlive || !IsFriends || Friends.friendSNs.Count > 0 || Friends.recomFriendSNs.Count == 0) return;
         ShowNewFriends();
-    }
-
-    private void ShowNewFriends()
-    {
-        tabs.Selected = 1;
-        OpenTab(1);
     }
 
     /// <summary>Whoever isn't a friend any more leaves the stage, too, and the first one enters it.</summary>
