@@ -27,6 +27,20 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.InRange(stage.score, 100_000, 600_000);
     }
 
+    [Fact]
+    public async Task ResidentsLeaveRoomAmongTheFriends()
+    {
+        using var player = await server.Join("모두좋아");
+        for (var i = 0; i < 3; i++) await player.Ask(new FNetProtocol.FollowFriend.Req(await List("r"), 0));
+        Assert.Equal(40, (await List("f")).Count);
+        using var friend = await server.Join("내일올게");
+        Assert.Equal([friend.Number], await List("r"));
+        server.Server.Befriend(player.Number, friend.Number);
+        Assert.Equal(41, (await List("f")).Count);
+
+        async Task<List<long>> List(string flag) => (await player.Ask(new FNetProtocol.GetFriendInfo.Req(flag, ""))).friends;
+    }
+
     /// <summary>A changed game wins every few seconds, and goes on all night. Nobody's win is refused, and no hand is so fast for long.</summary>
     [Theory]
     [InlineData("밤새돌려", 5, 150, false)]

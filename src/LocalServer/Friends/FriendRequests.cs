@@ -36,10 +36,11 @@ internal static class FriendRequests
     /// <summary>Players whom the asking one has no tie to, and residents where there are too few.</summary>
     /// <param name="call">The request.</param>
     /// <param name="turn">Each turn brings the next ones, and each day begins with others.</param>
-    public static List<long> Strangers(Call call, int turn = 0)
+    /// <param name="hasResidents">Whether residents are wanted, too.</param>
+    public static List<long> Strangers(Call call, int turn = 0, bool hasResidents = true)
     {
         const int player = 0, resident = 1;
-        return [.. ((int[])[player, resident]).SelectMany(Around).Take(Found)];
+        return [.. ((int[])(hasResidents ? [player, resident] : [player])).SelectMany(Around).Take(Found)];
 
         // All of a kind stand in a circle.
         IEnumerable<long> Around(int kind)
@@ -62,7 +63,7 @@ internal static class FriendRequests
     private static List<long> Suggest(Call call)
     {
         DayCount.Take(call, call.Player, Suggestions, int.MaxValue);
-        return Strangers(call, DayCount.Of(call, call.Player, Suggestions));
+        return Strangers(call, DayCount.Of(call, call.Player, Suggestions), Friends.TakesResidents(call));
     }
 
     private static FNetProtocol.FollowFriend.Ack Follow(Call call, FNetProtocol.FollowFriend.Req request)

@@ -9,8 +9,15 @@ internal static class Friends
 
     private const string ChangedNote = "friends changed";
 
+    /// <summary>On a shared server residents leave so many places of a list free, for players who come later.</summary>
+    private const int PlacesForPlayers = 10;
+
     /// <summary>When the player's list last changed.</summary>
     public static long Changed(Call call) => call.Note<long>(ChangedNote);
+
+    /// <summary>Whether residents still become the player's friends.</summary>
+    public static bool TakesResidents(Call call) =>
+        !call.World.IsShared || Ties.Of(call, call.Player).Count < call.Rules.Economy.FriendMost - PlacesForPlayers;
 
     /// <summary>Asks somebody, or makes friends when the other one asked before. False when that is not possible.</summary>
     public static bool Follow(Call call, long other)
@@ -19,8 +26,10 @@ internal static class Friends
         var most = call.Rules.Economy.FriendMost;
         if (Ties.Of(call, call.Player).Count >= most || Ties.Of(call, other).Count >= most) return false;
 
-        // Residents accept every request.
-        if (TypeOf(call, other, call.Player) == Asked || call.Store.Number($"SELECT resident FROM player WHERE sn = {other}") == 1)
+        // Residents don't have to be waited for.
+        var isResident = call.Store.Number($"SELECT resident FROM player WHERE sn = {other}") == 1;
+        if (isResident && !TakesResidents(call)) return false;
+        if (isResident || TypeOf(call, other, call.Player) == Asked)
         {
             SetType(call, call.Player, other, Ties.Friend);
             SetType(call, other, call.Player, Ties.Friend);
