@@ -68,6 +68,7 @@ internal sealed class BusyCity : IApiTransport
             sTs = Now + 1_200_000,
             myRank = new(new(12, 24_400, 15), new(7, 700, 4), new(0, 0, 0), new(3, 900, 3), new(1234, 60, 0), new(12, 8, 13)),
         },
+        "stage/ranks" => new FNetProtocol.PuzzleNormalRank.Ack { ranks = [new() { ranks = [.. Enumerable.Range(1, SPuzzleRank.Shown).Select(static sn => new SPuzzleRank { sn = sn, score = 400_000 / sn })] }] },
         "ranks/list" => new FNetProtocol.GetRankerList.Ack { list = IsEmpty ? [] : [.. Enumerable.Range(1, Page).Select(static rank => new SRanker(rank, rank, 1_250_000 / rank))] },
         "ranks/reward" => new FNetProtocol.RankReward.Ack
         {

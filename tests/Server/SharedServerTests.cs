@@ -25,6 +25,11 @@ public sealed class SharedServerTests : IAsyncLifetime
         await player.Ask(clear);
         var stage = (await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(1))).chapters[0].stages![0];
         Assert.InRange(stage.score, 100_000, 600_000);
+        // A friend is among the best, however good the residents are.
+        using var friend = await server.Join("느긋하게");
+        server.As(friend, static call => Plays.Record(call, PlayMode.Stage, 1, 1, 1));
+        var ranks = (await player.Ask(new FNetProtocol.PuzzleNormalRank.Req([1]))).ranks[0].ranks!;
+        Assert.Equal((SPuzzleRank.Shown, friend.Number), (ranks.Count, ranks[^1].sn));
     }
 
     [Fact]

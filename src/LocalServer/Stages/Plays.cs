@@ -89,9 +89,20 @@ internal static class Plays
         return isFirst;
     }
 
-    public static List<SPuzzleRank> Best(Call call, PlayMode mode, int stage) => call.Store.Rows(
-        $"SELECT sn, score FROM record WHERE mode = {(int)mode} AND stage = {stage} ORDER BY score DESC, sn LIMIT {SPuzzleRank.Shown}",
-        static row => new SPuzzleRank { sn = row.GetInt64(0), score = row.GetInt32(1) });
+    /// <summary>The best of a stage. On a shared server residents only take the places that players leave.</summary>
+    public static List<SPuzzleRank> Best(Call call, PlayMode mode, int stage)
+    {
+        if (!call.World.IsShared) return Of($"SELECT sn, score FROM record WHERE mode = {(int)mode} AND stage = {stage} ORDER BY score DESC, sn LIMIT {SPuzzleRank.Shown}");
+        // A query for both kinds would read all records.
+        var ranks = ((int[])[0, 1]).SelectMany(resident => Of(
+            $"""
+            SELECT sn, score FROM record JOIN player USING (sn) WHERE mode = {(int)mode} AND stage = {stage} AND resident = {resident}
+            ORDER BY score DESC, sn LIMIT {SPuzzleRank.Shown}
+            """));
+        return [.. ranks.Take(SPuzzleRank.Shown).OrderByDescending(static rank => rank.score)];
+
+        List<SPuzzleRank> Of(Sql query) => call.Store.Rows(query, static row => new SPuzzleRank { sn = row.GetInt64(0), score = row.GetInt32(1) });
+    }
 
     /// <summary>The level behind the number by which a kind of play names its stages.</summary>
     public static int LevelOf(Call call, PlayMode mode, int stage) => mode switch

@@ -6,6 +6,7 @@ public sealed class ChapterMapScene : TestScene
     public override void Build()
     {
         var player = PlayerInfo.Instance;
+        ANetManager.Instance.transport = new BusyCity();
         player.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, fp = 900 });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.PUZZLE_ENTRY);
@@ -17,7 +18,7 @@ public sealed class ChapterMapScene : TestScene
         scenes.Open("GameStart");
         Step("the map of the chapter", static () => { }, static () => Map.CenterChapter == 3);
         Step("is there", static () => { });
-        Step("who is best", static () => Map.ViewRanker(1));
+        Step("who is best", static () => Map.ViewRanker(1), static () => Screen.GetBelow<GameStartRanker>()!.Sn == 1);
         Step("at a stage", static () => EscapeManager.instance.EscapePop());
         Step("all chapters", static () => Screen.GetBelow<GameStartChapterViewer>()!.OnEnter(3));
         Step("are in a list", static () => { });

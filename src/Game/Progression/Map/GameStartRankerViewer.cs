@@ -9,24 +9,34 @@ namespace GameLib.Progression;
 public sealed class GameStartRankerViewer : Dialog
 {
     private readonly GameStartRanker[] rankers = new GameStartRanker[SPuzzleRank.Shown];
-    private int shown;
+    private List<SPuzzleRank> shown = [];
 
     public void OnEnter(int _stage)
     {
-        shown = _stage;
         Frame.Title.Text = "STAGE {0}".With(_stage);
         foreach (var row in rankers) row.Hidden();
-        var ranks = Ranking(PlayerInfo.Instance.puzzle.GetStageInfo(_stage).ranks);
+        Show(PlayerInfo.Instance.puzzle.GetStageInfo(_stage).ranks);
+        var known = shown;
+        // Others have played since.
+        NetHelper.RequestPuzzleRank([_stage], stages =>
+        {
+            if (shown == known && stages is [var stage]) Show(stage.ranks);
+        });
+        Open();
+    }
+
+    private void Show(List<SPuzzleRank>? best)
+    {
+        var ranks = shown = Ranking(best);
         OtherInfo.instance.GetOtherInfo([.. ranks.Select(static rank => rank.sn)], others =>
         {
-            if (!IsAlive || shown != _stage) return;
+            if (!IsAlive || shown != ranks) return;
             for (var i = 0; i < SPuzzleRank.Shown; i++)
             {
                 rankers[i].Shown(true).Sn = ranks[i].sn;
                 rankers[i].Set(others.Find(other => other.sn == ranks[i].sn)?.avatar ?? new SAvatarInfo(), ranks[i].score);
             }
         });
-        Open();
     }
 
     /// <summary>The best first, and never fewer than five.</summary>
