@@ -160,9 +160,17 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
     public async Task OnlyWhoWasDealtIsJudgedAndOnlyOnce()
     {
         using var player = await server.Join("공정심사");
+        using var friend = await server.Join("내옷어때");
         foreach (var contest in (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList)
         {
-            await player.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+            foreach (var who in (ServerPlayer[])[player, friend])
+                await who.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
+            // A friend comes to each vote, but not always to its first round.
+            server.As(player, call =>
+            {
+                var places = Enumerable.Range(0, 20).Select(_ => Entries.Draw(call, Contest.Numbered(call, contest.aNum), 15).FindIndex(entry => entry.sn == friend.Number)).ToArray();
+                Assert.True(places.Min() >= 0 && places.Max() > 7, string.Join(' ', places));
+            });
             var best = (await player.Ask(new FNetProtocol.ContestRanker.Req(contest.aNum, []))).entrant.ConvertAll(static entry => entry.sn);
             await player.Refused(new FNetProtocol.ContestVote.Req(contest.aNum, [new(0, best[..3])]));
             var vote = await VoteIn(player, contest.aNum);

@@ -91,7 +91,7 @@ internal static class ContestRequests
     private static FNetProtocol.ContestPlayers.Ack Players(Call call, FNetProtocol.ContestPlayers.Req request)
     {
         var contest = Find(Contest.Running(call), request.aNum);
-        // One deal for each vote, or a player would draw until a friend comes.
+        // One deal for each vote, or a player would draw until it suits a friend.
         if (call.Note<List<List<long>>>(DealtIn(contest)) is not { Count: > 0 } dealt)
         {
             var ofOne = contest.Type == Contest.IdealType ? Bracket : OfARound;

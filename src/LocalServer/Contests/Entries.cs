@@ -22,13 +22,18 @@ internal static class Entries
     public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) =>
         Save(call, contest, New(contest, player, look, comments, luck));
 
-    /// <summary>All others who take part, in any order.</summary>
+    /// <summary>Others who take part, in any order. Residents only come where there are too few players.</summary>
     public static List<SContestEntry> Draw(Call call, Contest contest, int count)
     {
         Fill(call, contest);
-        long[] players = [.. call.Store.Rows($"SELECT sn FROM score WHERE kind = {Ranking} AND since = {contest.Number} AND sn <> {call.Player}", static row => row.GetInt64(0))];
-        call.World.Luck.Shuffle(players);
-        return [.. players.Take(count).Select(player => Find(call, contest, player)!)];
+        var entrants = call.Store.Rows(
+            $"SELECT sn, resident FROM score JOIN player USING (sn) WHERE kind = {Ranking} AND since = {contest.Number} AND sn <> {call.Player}",
+            static row => (Number: row.GetInt64(0), IsResident: row.GetInt32(1) == 1)).ToArray();
+        call.World.Luck.Shuffle(entrants);
+        var drawn = entrants.OrderBy(static entrant => entrant.IsResident).Take(count).ToArray();
+        // Or players would always meet in the first rounds.
+        call.World.Luck.Shuffle(drawn);
+        return [.. drawn.Select(entrant => Find(call, contest, entrant.Number)!)];
     }
 
     public static List<SContestEntry> Best(Call call, Contest contest, int count) => [.. Players(call, contest, count).Select(player => Find(call, contest, player)!)];
