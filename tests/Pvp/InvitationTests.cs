@@ -60,7 +60,14 @@ public sealed class InvitationTests : MenuFixture
         display.IsFocused = false;
         BeInvited();
         Assert.Equal(1, calls);
-        PressEscape(20);
+        // Whoever comes back later reads who it was.
+        World.Run(30);
+        display.IsFocused = true;
+        World.Run(0.5f);
+        List<Label> labels = [];
+        Ui.roomInvitation.Object.GetAllBelow(labels);
+        Assert.Contains(labels, label => label.Object.IsVisible && label.Text == LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_TRYING_INVITATION").With(Ui.roomInvitation.inviterNickname));
+        display.IsFocused = false;
         MeetRival();
         Assert.Equal(2, calls);
     }

@@ -58,7 +58,7 @@ public sealed class UIGameRoomInvitation : UiPart
         popup.Say(Text("SYS_POPUP_OTHER_REQUEST_INVITATION"), KindHeight);
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
         World.Single<Display>().Call();
-        Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: false));
+        Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: !World.Single<Display>().IsFocused));
         EscapeManager.PushEscape(Object.Id, DeclineByPlayer, UiLayer.roomInvitation);
     }
 
@@ -164,10 +164,12 @@ public sealed class UIGameRoomInvitation : UiPart
         postCrt_ = Start(PostFor(face.Shown(true).Box.Object, seconds, end));
     }
 
-    private static IEnumerator<Wait> PostFor(SceneObject face, float seconds, Action? end)
+    private IEnumerator<Wait> PostFor(SceneObject face, float seconds, Action? end)
     {
         face.CancelTweens();
         face.LocalScale = new Vector3(1, 0, 1);
+        // Nobody has to answer a notice, but it is there to be read.
+        if (end == null) yield return Wait.Until(() => World.Single<Display>().IsFocused);
         face.ScaleTo(Vector3.One, FoldSeconds).RealTime();
         yield return Wait.RealSeconds(FoldSeconds + seconds);
         face.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).RealTime();
