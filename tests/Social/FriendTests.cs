@@ -201,20 +201,23 @@ public sealed class FriendTests : GameFixture
         Assert.Equal((isShown, isLive), (sign.IsShown, sign.Get<Button>()!.IsInteractable));
     }
 
-    /// <summary>The friends may all be in the party already.</summary>
+    /// <summary>The friends may all be in the party already, or somewhere else. The second of them is here.</summary>
     [Theory]
     [InlineData("duel_no_friends")]
     [InlineData("duel_nobody_left", 1L)]
+    [InlineData("duel_neighbours", 1L, 3L)]
+    [InlineData("", 1L, 2L)]
     public void WhoCanInviteNobodyReadsWhy(string reason, params long[] friends)
     {
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         server.On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [.. friends] });
-        var window = new SceneObject("Canvas").Add(new Canvas()).AddPart(new PvpFriendInvitation(new Gathered()));
+        var window = new SceneObject("Canvas").Add(new Canvas()).AddPart(new PvpFriendInvitation(reason == "duel_nobody_left" ? new Gathered() : new PvpAccessingFriend()));
         window.Set(0);
         World.Run(0.5f);
         List<Label> labels = [];
         window.Object.GetAllBelow(labels);
-        Assert.Contains(LanguageDataTable.GetUILanguage(reason), labels.Where(static label => label.Object.IsVisible).Select(static label => label.Text));
+        Assert.Equal(reason, string.Join(' ', ((string[])["duel_no_friends", "duel_nobody_left", "duel_neighbours"]).Where(text =>
+            labels.Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage(text)))));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace GameLib.Pvp;
 public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
 {
     private ListView<ItemPvpAccessingFriend> scroll = null!;
-    private Label txtAccessingCount = null!;
+    private Label txtAccessingCount = null!, neighbours = null!;
     private UiBox scrollEmpty = null!, nobodyLeft = null!;
     private WindowFrame panel = null!;
 
@@ -24,6 +24,7 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
         scrollEmpty.Hidden();
         nobodyLeft.Hidden();
         txtAccessingCount.Text = "";
+        neighbours.Hidden();
         friends.SetAccessingFriend(_slot, () =>
         {
             if (IsAlive) ScrollRefill();
@@ -37,6 +38,10 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
         nobodyLeft.Shown(isEmpty && hasFriends);
         // Who has come already isn't counted.
         txtAccessingCount.Text = isEmpty ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_ACCESSING_FRIEND_COUNT").With(friends.accessingJoinFriendCount);
+        // Whoever plays alone would wait for one of them.
+        var isNobodyHere = !isEmpty && friends.accessingJoinFriendCount == 0;
+        neighbours.Shown(isNobodyHere);
+        scroll.Fill(new Margins(34, isNobodyHere ? 134 : 102, 34, 34));
         scroll.Count = friends.accessingFriendCount;
         scroll.Refresh();
     }
@@ -49,9 +54,10 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
         // It ends above the strip with the chat.
         panel = this.AddWindow("duel_invite", 720, 500).At(0, -24).OnClose(OnExit);
         txtAccessingCount = panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 34, new Margins(40, 62, 40, 0));
+        neighbours = panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 34, new Margins(40, 94, 40, 0)).Say("duel_neighbours");
         scroll = panel.AddList(
             ItemPvpAccessingFriend.Height, parent => parent.AddPart(new ItemPvpAccessingFriend(friends)),
-            static (cell, at) => cell.ScrollCellIndex(at), spacing: 8, padding: new Margins(6, 6, 16, 6)).Fill(new Margins(34, 102, 34, 34));
+            static (cell, at) => cell.ScrollCellIndex(at), spacing: 8, padding: new Margins(6, 6, 16, 6));
         scroll.View.AddScrollBar();
         scrollEmpty = panel.AddNothingHere("friends", "duel_no_friends").Hidden();
         nobodyLeft = panel.AddNothingHere("friends", "duel_nobody_left").Hidden();
