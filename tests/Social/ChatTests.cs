@@ -111,6 +111,8 @@ public sealed class ChatTests : GameFixture
         World.Input.Composition = "안";
         Chat.Open(EChatChannelType.Duel);
         Assert.Equal(("", ""), (Seen<ChatEntry>()[0].Object.GetBelow<TextField>()!.Text, World.Input.Composition));
+        Chat.Open(EChatChannelType.General);
+        AssertWrites("bcdefgh안i");
 
         void AssertWrites(string text)
         {

@@ -99,7 +99,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     public void Open(EChatChannelType _type)
     {
         Object.IsShown = true;
-        if (_type != chatType) window?.ForgetWords();
+        if (_type != chatType) window?.ChangeListeners(chatType, _type);
         chatType = _type;
         window?.RefreshTitle();
         ChatLink.FindServer();
@@ -111,7 +111,10 @@ public sealed class ChatPresenter : UiPart, IQuietened
         mainChatWindow.Shown(true);
     }
 
-    /// <summary>For a press on a strip. Its line leads to where it was said: on the page used last, somebody else might read the answer.</summary>
+    /// <summary>
+    /// For a press on a strip. A whisper there leads to its writer's room, and in a match any other line to the opponent: on
+    /// the page used last, somebody else might read the answer.
+    /// </summary>
     public void OpenFromStrip()
     {
         var line = Pressed;

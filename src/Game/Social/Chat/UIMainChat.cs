@@ -19,6 +19,9 @@ public sealed class UIMainChat : UiPart
     private UIPublicChat publicChat = null!;
     private UIPrivateChat privateChat = null!;
 
+    /// <summary>What was begun for everybody, while the player writes to an opponent.</summary>
+    private string draft = "";
+
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
 
     private static NetChatClient Client => CommonModulesInstance.instance.netChatClient;
@@ -55,8 +58,12 @@ public sealed class UIMainChat : UiPart
         _ => LanguageDataTable.GetSystemLanguage("CHAT_CHANNEL_TITLE_ROOM_NO"),
     });
 
-    /// <summary>Drops what was begun for the channel, whose listeners change.</summary>
-    public void ForgetWords() => publicChat.Entry.Exchange("");
+    /// <summary>What was begun for everybody waits until they listen again. What was begun for an opponent is dropped.</summary>
+    public void ChangeListeners(EChatChannelType former, EChatChannelType next)
+    {
+        var begun = publicChat.Entry.Exchange(next == EChatChannelType.General ? draft : "");
+        if (former == EChatChannelType.General) draft = begun;
+    }
 
     public void OpenFinder() => Toggle(talkerFinder);
 
