@@ -60,16 +60,26 @@ public sealed class InvitationTests : MenuFixture
         display.IsFocused = false;
         BeInvited();
         Assert.Equal(1, calls);
-        // Whoever comes back later reads who it was.
+        // Whoever comes back later reads who it was, even if the friend has given up.
         World.Run(30);
-        display.IsFocused = true;
-        World.Run(0.5f);
-        List<Label> labels = [];
-        Ui.roomInvitation.Object.GetAllBelow(labels);
-        Assert.Contains(labels, label => label.Object.IsVisible && label.Text == LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_TRYING_INVITATION").With(Ui.roomInvitation.inviterNickname));
-        display.IsFocused = false;
+        AssertReads();
+        BeInvited();
+        Ui.roomInvitation.Withdraw();
+        World.Run(30);
+        AssertReads();
         MeetRival();
-        Assert.Equal(2, calls);
+        Assert.Equal(3, calls);
+
+        void AssertReads()
+        {
+            display.IsFocused = true;
+            World.Run(0.5f);
+            List<Label> labels = [];
+            Ui.roomInvitation.Object.GetAllBelow(labels);
+            var notice = LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_TRYING_INVITATION").With(Ui.roomInvitation.inviterNickname);
+            Assert.Contains(labels, label => label.Object.IsVisible && label.Text == notice);
+            display.IsFocused = false;
+        }
     }
 
     /// <summary>It lies over the question.</summary>

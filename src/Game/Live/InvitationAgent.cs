@@ -88,7 +88,7 @@ public sealed class InvitationAgent : Component, IUpdated
         var window = uiInvitation_;
         if (invitation.InviteType == 0)
         {
-            if (invitation.FrSn == window.inviterSn) window.CloseAll();
+            if (invitation.FrSn == window.inviterSn) window.Withdraw();
             if (invitation.FrSn == early?.FrSn) early = null;
             return;
         }

@@ -101,6 +101,13 @@ public sealed class UIGameRoomInvitation : UiPart
         }
     });
 
+    /// <summary>The friend no longer waits. Whoever is away still reads later who has called.</summary>
+    public void Withdraw()
+    {
+        if (World.Single<Display>().IsFocused) CloseAll();
+        else if (IsOpened()) OpenNoticeOnly(inviterSn, inviterNickname, roomMatchType);
+    }
+
     public void CloseAll()
     {
         popup.Hidden();
