@@ -46,8 +46,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>What was lost because the file was damaged at the start.</summary>
     public Loss? Loss => World.Loss;
 
-    /// <summary>Whether anybody has a dancer here.</summary>
-    internal bool HasPlayers => World.Store.Look(static store => store.Has($"SELECT 1 FROM player WHERE resident = 0"));
+    /// <summary>The names of some who have a dancer here, from whoever was here last.</summary>
+    internal List<string> Players => World.Store.Look(static store => store.Rows($"SELECT nick FROM player WHERE resident = 0 ORDER BY seen DESC LIMIT 10", static row => row.GetString(0)));
 
     internal ServerWorld World { get; }
 

@@ -98,9 +98,11 @@ await using (server)
     Console.WriteLine(server.Address);
     var folder = Path.GetDirectoryName(Path.GetFullPath(file));
     Console.WriteLine($"Everybody's dancers are kept in {folder}");
+    var players = server.Players;
+    if (players.Count > 0) Console.WriteLine($"Here last: {string.Join(", ", players)}");
     if (isUsual && folder != DataFolder.Path && SafeCopy.Exists(lastingFile))
         Console.WriteLine($"Another {usualName} lies in {DataFolder.Path}; servers started in other folders use that one. Overwrite neither: end this server, add 4740 \"{lastingFile}\" to its line to see who is in that one, then put the {usualName}* files that you don't need into a folder of their own.");
-    else if (!server.HasPlayers)
+    else if (players.Count == 0)
         Console.WriteLine($"There are none yet. If your group has danced before, end the server and copy all {Path.GetFileName(file)}* files from the old game's folder to that place.");
     else if (isUsual && folder != DataFolder.Path)
         Console.WriteLine($"Before you delete that folder, end the server and move all {usualName}* files to {DataFolder.Path}. They are found there, too.");
