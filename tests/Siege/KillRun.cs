@@ -8,7 +8,7 @@ namespace GameLib.Tests;
 /// </summary>
 public sealed class KillRun(string dataFile, int seed)
 {
-    private const int Players = 60, Hammer = 20, HammerPrice = 600, Shirt = 60300031;
+    private const int Players = 60, Hammer = 20, HammerPrice = 300, Shirt = 60300031;
 
     /// <summary>Servers for many don't believe in faster wins.</summary>
     public static readonly TimeSpan Play = TimeSpan.FromSeconds(6);
@@ -60,7 +60,7 @@ public sealed class KillRun(string dataFile, int seed)
         {
             if (den > 2 * HammerPrice)
             {
-                await Insist(player, new FNetProtocol.BuyPuzzleItem.Req(Hammer, 1, 600));
+                await Insist(player, new FNetProtocol.BuyPuzzleItem.Req(Hammer, 1, HammerPrice));
                 (den, hammers) = (den - HammerPrice, hammers + 1);
             }
             await SewAndThinkAgain(player);
