@@ -29,7 +29,7 @@ public sealed class DisassemblyPreview : UiPart
         this.AddCloseButton().OnTap(() => this.Hidden(), ESOUND_EFFECT.button_Press);
     }
 
-    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => this.Hidden());
+    protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => this.Hidden(), _is_beside: true);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 }
