@@ -369,10 +369,10 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.GetTimeMission.Req());
         await player.Ask(new FNetProtocol.GetSeasonPathState.Req());
         await PlayRoyal();
-        var owed = await Owed();
+        // By the end of the season, all earlier letters have expired.
         server.Clock.Turn(TimeSpan.FromDays(31));
         await player.Ask(new FNetProtocol.GetSeasonPathState.Req());
-        Assert.True(await Owed() > owed);
+        Assert.NotEqual(0, await Owed());
 
         async Task<int> Owed() => (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count(static mail => mail.titleCode == "inbox_mission");
 
