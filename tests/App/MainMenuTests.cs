@@ -599,6 +599,9 @@ public sealed class MainMenuTests : MenuFixture
         Menu.ShowAttendance();
         World.Run(1);
         Assert.True(Board!.btnExit.Object.IsVisible);
+        List<AttendanceWeekReward> weeks = [];
+        Board.Object.GetAllBelow(weeks);
+        Assert.All(weeks, static week => Assert.True(week.Object.Find("map_stamp_clear")!.IsShown));
         // What this server refuses is told over the board.
         Ui.popup.ForceExit();
         EscapeManager.instance.EscapePop();

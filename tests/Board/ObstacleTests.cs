@@ -188,7 +188,7 @@ public sealed class ObstacleTests
     public void AGiftBoxTurnsNormalBlocksIntoBombsOfTheirColourAndLeavesNothingOnEmptyCells()
     {
         using var board = new TestBoard("""
-            gift hb 9 5
+            gift hb 3 5
             board
              v
              b4 G 1 . 3

@@ -98,6 +98,7 @@ public sealed class InboxTests : GameFixture
         Player.mail.mailInfo.Add(new SMailInfo { category = "f", num = -6 });
         Player.mail.SetMailInfoSort("f");
         Until(() => asked.Count == 2, "the rest is declined");
+        Assert.Contains("외 1명과", CommonUIInstance.instance.popup.text);
         Assert.Equal(["follow 0 60", "decline -5"], asked);
         Assert.Equal(("g1 h1 f-6", "-2 -4"), (Left, string.Join(' ', Player.friend.friendSNs)));
     }

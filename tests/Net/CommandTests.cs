@@ -43,7 +43,13 @@ public sealed class CommandTests : GameFixture
     {
         server.Refuse<AddSeasonPathMissionCount.Req>(code);
         var path = Player.seasonPath.seasonPathInfoDic[(int)ESeasonPathType.BattleRoyal] = new SSeasonPathState();
-        Player.seasonPath.SendSeasonPathMissionProgress((int)ESeasonPathType.BattleRoyal, [new((int)EMissionType.UseRocketBomb, 10)]);
+        // Those of the battle before were sent then.
+        foreach (var bombs in (int[])[3, 10])
+        {
+            Player.seasonPath.AddBattlePathBombMissionInit();
+            Player.seasonPath.AddBattlePathBombMission(EMissionType.UseRocketBomb, bombs);
+        }
+        Player.seasonPath.SendBattlePathBombMission();
         World.Run(1);
         if (!isCounted) CommonUIInstance.instance.popup.btnSingleOk.Click();
         World.Run(1);

@@ -255,6 +255,8 @@ public sealed class CounterTests : PuzzleScreen
             Play.curScore.Value = score;
             Assert.Equal(lit, Enumerable.Range(0, 3).Count(gauge.IsLit));
         }
+        Part<PuzzleGamePresenter>().PlayGame();
+        Assert.False(gauge.IsLit(0));
     }
 
     [Theory]

@@ -243,8 +243,11 @@ public sealed class PlazaTests : GameFixture
         AdsManager.instance.advState = [new SAdvState((int)EAdsKey.FREE_STREET_HEART, 0)];
         AdsManager.instance.Init();
         var film = Screen.Object.Find("Film")!;
-        Screen.hearts.UpdateHeartState(0, Now + 60);
+        Screen.hearts.UpdateHeartState(0, Now + 2 * 3600 + 5 * 60 + 30);
         Assert.True(film.IsShown);
+        List<Label> texts = [];
+        Screen.hearts.Object.GetAllBelow(texts);
+        Assert.Contains(texts, static label => label.Text == "2시간 5분 후 받기");
         Screen.hearts.UpdateHeartState(0, 0);
         Screen.PanelOf(0).Object.Find("Heart")!.Get<Button>()!.Click();
         Until(static () => !Street.HasHearts, "the only heart");

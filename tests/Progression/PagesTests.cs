@@ -55,8 +55,14 @@ public sealed class PagesTests : MenuFixture
     public void TheExamsStagesComeToRestByPhases(float drag, int first)
     {
         var way = OpenLicenseCenter(2).Object.GetBelow<LicenseCenterUpgradeStage>()!;
-        way.Set(new SGradeUpgrade { index = 8, gstageSet = "4,4,4" }, 2, 6);
-        World.Run(3);
+        // A cleared stage is celebrated once.
+        PlayerInfo.Instance.puzzle.license.clearStage = 6;
+        foreach (var isNew in (bool[])[true, false])
+        {
+            way.Set(new SGradeUpgrade { index = 8, gstageSet = "4,4,4" }, 2, 6);
+            Assert.Equal(isNew, way.Object.Find("LicenseStageClearFx")!.IsShown);
+            World.Run(3);
+        }
         List<LicenseCenterUnitStage> stages = [];
         way.Object.GetAllBelow(stages);
         var left = stages[4].Object.Position.X;

@@ -39,6 +39,10 @@ public sealed class BattleCrowdTests
         Assert.Equal(3, Slots().Count(static slot => slot.isLiving));
         foreach (var by in (long[])[2, 2, 3, 3, 3]) hud.CountKnockOut(by);
         Assert.Equal([3], Crowned());
+        hud.RefreshUserSlot(2, EBattleRoyalUserSlotState.Idle, 7);
+        List<Label> texts = [];
+        Slots().Find(static slot => slot.sn == 2)!.Object.GetAllBelow(texts);
+        Assert.Contains(texts, static label => label.Text == "7");
         hud.RefreshUserSlot(3, EBattleRoyalUserSlotState.Dead, 0);
         hud.CountKnockOut(1);
         Assert.Equal([2], Crowned());

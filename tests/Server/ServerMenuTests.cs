@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    private const int RubyCode = 2, Part = 10, Part7Days = 91;
+    private const int RubyCode = 2, Part = 10, Part7Days = 91, Part30Days = 92;
 
     [Fact]
     public async Task GarmentsAreSewnWornRentedAndTakenApart()
@@ -35,9 +35,10 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
 
         await player.Ask(new FNetProtocol.BuyParts.Req(RubyCode, 10, Part7Days, [30800001]));
         await player.Ask(new FNetProtocol.PutOnClothes.Req([new SPutOn("g", 30800001)]));
+        server.Give(player, Part30Days, jacket);
         server.Clock.Turn(TimeSpan.FromDays(8));
         Assert.Equal(0, (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["avatar"]))).avatar.g);
-        Assert.Empty((await player.Ask(new FNetProtocol.GetParts.Req())).rents);
+        Assert.Equal(jacket, Assert.Single((await player.Ask(new FNetProtocol.GetParts.Req())).rents).clothId);
     }
 
     [Fact]
@@ -69,11 +70,15 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     [Fact]
     public async Task WhatWasBegunInTheVipRoomIsCollectedAfterVip()
     {
-        const int noble = 100, blueprint = 70300201;
+        const int noble = 100, blueprint = 70300201, another = 70300202;
         using var player = await server.Join("하루귀빈");
         server.As(player, static call => call.Give(
-            new SObtain(EPresentType.BLUE_PRINT, blueprint), new SObtain(EPresentType.PARTS_REQUISITION, 9), new SObtain(EPresentType.DEN, 99_999), new SObtain(EPresentType.VIP_FREE_PATH, 60)));
-        await player.Ask(new FNetProtocol.BlueprintAssembly.Req(noble, blueprint));
+            new SObtain(EPresentType.BLUE_PRINT, blueprint), new SObtain(EPresentType.BLUE_PRINT, another), new SObtain(EPresentType.PARTS_REQUISITION, 9), new SObtain(EPresentType.DEN, 99_999), new SObtain(EPresentType.VIP_FREE_PATH, 60)));
+        var done = (await player.Ask(new FNetProtocol.BlueprintAssembly.Req(noble, blueprint))).doneTs;
+        // The town tells of the first that is done.
+        server.Clock.Turn(TimeSpan.FromSeconds(30));
+        await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, another));
+        Assert.Equal(done, (await player.Ask(new FNetProtocol.Bedges.Req())).t);
         server.Clock.Turn(TimeSpan.FromDays(1));
         Assert.Contains((await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).slots, static room => room is { slot: noble, bpId: blueprint, state: 2 });
         Assert.Contains((await player.Ask(new FNetProtocol.BlueprintAssemblyComplete.Req(noble))).obtains, static gain => gain.giftValue == blueprint - Closet.BlueprintOffset);
@@ -202,13 +207,16 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         for (var i = 0; i < 15; i++)
         {
             server.As(player, static call => call.Give(new SObtain(EPresentType.DEN, 1_000_000)));
-            var next = (await player.Ask(new FNetProtocol.VendorProductInfo.Req(1))).bpId;
-            Assert.True(known.Add(next), "the vendor offers what the player has, or has just seen");
-            server.As(player, call => call.Own(next - Closet.BlueprintOffset));
+            var next = await player.Ask(new FNetProtocol.VendorProductInfo.Req(1));
+            Assert.True(known.Add(next.bpId), "the vendor offers what the player has, or has just seen");
+            // Each further look costs more.
+            Assert.Equal((i + 2) * vendor.refreshCost, next.refreshCost);
+            server.As(player, call => call.Own(next.bpId - Closet.BlueprintOffset));
         }
         // Yesterday's offer isn't sold today.
         server.Clock.Turn(TimeSpan.FromDays(1));
         await player.Refused(new FNetProtocol.BuyVendorProduct.Req());
+        Assert.Equal(0, (await player.Ask(new FNetProtocol.BlackMarketList.Req())).bmk.paid);
         server.Clock.Turn(TimeSpan.FromDays(-1));
         await player.Ask(new FNetProtocol.InputCoupon.Req("encore"));
         Assert.Equal((ApiError.CouponUsed, ApiError.NoSuchCoupon), (await player.Refused(new FNetProtocol.InputCoupon.Req("ENCORE")), await player.Refused(new FNetProtocol.InputCoupon.Req("앙코르"))));
@@ -442,9 +450,12 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
 
         var season = await player.Ask(new FNetProtocol.MasterChallengeInfo.Req());
         Assert.Equal(Enum.GetValues<EChallengeRule>()[1..], season.mlStages.Select(static stage => stage.chMode).Order());
-        key = (await player.Ask(new FNetProtocol.MasterStageBegin.Req(season.mlBundle, 1))).beginKey;
-        await player.Ask(new FNetProtocol.MasterStageFail.Req(season.mlBundle, 1));
-        await player.Ask(new FNetProtocol.MasterStageClear.Req(season.mlBundle, 1, key, 9, 10_000_000));
+        foreach (var gifts in (int[])[1, 0])
+        {
+            key = (await player.Ask(new FNetProtocol.MasterStageBegin.Req(season.mlBundle, 1))).beginKey;
+            await player.Ask(new FNetProtocol.MasterStageFail.Req(season.mlBundle, 1));
+            Assert.Equal(gifts, (await player.Ask(new FNetProtocol.MasterStageClear.Req(season.mlBundle, 1, key, 9, 10_000_000))).obtains.Count);
+        }
         Assert.Equal(3, (await player.Ask(new FNetProtocol.MasterChallengeInfo.Req())).seasonMlp);
 
         var contests = (await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList;

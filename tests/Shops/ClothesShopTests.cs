@@ -41,6 +41,14 @@ public sealed class ClothesShopTests : GameFixture
         // A plan that one has isn't sold again, but the part stays in the basket.
         Assert.Equal([Shoes], Shop.BasketFor(EPresentType.BLUE_PRINT));
         Assert.Equal([Sewn, Shoes], Shop.BasketFor(EPresentType.PARTS_7DAY));
+
+        // It opens for a week, and says so, whatever was chosen the last time.
+        var basket = new SceneObject("Canvas").Add(new Canvas()).AddPart(new AvatarShopShoppingBasket());
+        var term = basket.Object.GetBelow<Dropdown>()!;
+        basket.Set();
+        term.Index = 2;
+        basket.Set();
+        Assert.Equal((0, EPresentType.PARTS_7DAY), (term.Index, Shop.currShoppingBasketBuyType));
     }
 
     [Theory]

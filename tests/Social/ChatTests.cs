@@ -202,6 +202,7 @@ public sealed class ChatTests : GameFixture
         void Rewrite(int phrase, string text)
         {
             Tap(phrases[phrase].Object.Find("Edit")!.Get<Button>()!);
+            Assert.Equal(phrases[phrase].Phrase, field.Text);
             field.Text = text;
         }
     }
@@ -211,10 +212,16 @@ public sealed class ChatTests : GameFixture
     public void ATextForTheBoardIsPaidOnce()
     {
         var answer = new TaskCompletionSource();
-        var fake = new FakeServer().On((FNetProtocol.PostDisplayText.Req _) => new FNetProtocol.PostDisplayText.Ack());
+        var board = CommonUIInstance.instance.chatPresenter.displayBoardManager;
+        var fake = new FakeServer().On((FNetProtocol.PostDisplayText.Req request) =>
+        {
+            board.AddDisplayText(new SDisplayTextInfo("별", request.text, request.color));
+            return new FNetProtocol.PostDisplayText.Ack();
+        });
         fake.Late = (FReq.PathOf(typeof(FNetProtocol.PostDisplayText.Req)), answer.Task);
         var popup = CommonUIInstance.instance.popup;
         var panel = new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIDisplayBoardRegist());
+        panel.SelectPaletteColor(2);
         panel.TryRegistText("안녕");
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "the question");
         popup.btnDoubleOk.Click();
@@ -224,6 +231,13 @@ public sealed class ChatTests : GameFixture
         answer.SetResult();
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "word of it");
         Assert.Equal(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_SUCCESS"), popup.text);
+        Assert.Equal(2, Assert.Single(board.lastTexts).textColorIdx);
+        // However often one looks, it stands there once.
+        List<UIDisplayTextItem> lines = [];
+        for (var looks = 0; looks < 2; looks++) panel.Hidden().Shown(true);
+        World.Run(0.1f);
+        panel.Object.GetAllBelow(lines);
+        Assert.Single(lines, static line => line.Object.IsVisible);
     }
 
     [Fact]
