@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace GameLib.Tests;
@@ -30,7 +31,8 @@ public sealed class PuzzleAvatarTests : GameFixture
         Run(0.2f);
         Assert.Equal("Leap", Animator.State);
         Run(6);
-        Assert.True(((PuzzleAvatarController)dancer.avatarController_!).IsDancing);
+        Assert.Equal("DanceA", Animator.State);
+        Assert.DoesNotContain(Animator.Clip!.Name, drawn);
 
         dancer.PlayResultMotions();
         Run(0.2f);
@@ -76,6 +78,23 @@ public sealed class PuzzleAvatarTests : GameFixture
         var dancers = World.Scenes.Active.Roots.Select(static root => root.Get<MAvatar>()).OfType<MAvatar>().Select(static one => one.animator).ToArray();
         Assert.Equal(["DanceA", "DanceA"], dancers.Select(static one => one.State));
         Assert.Single(dancers.Select(static one => one.FindClip("MMotionB")!.Name).Distinct());
+
+        // After a hop both begin others.
+        Run(9);
+        play.lastComboCnt = 3;
+        play.danceRecord.Add(3);
+        Run(2);
+        Assert.Equal(["DanceA", "DanceA"], dancers.Select(static one => one.State));
+
+        // Whoever strikes as they begin falls in with the dance.
+        Run(5);
+        play.danceRecord.Add(3);
+        Run(1.5f);
+        battle.PlayOtherBlow();
+        Run(2);
+        Assert.Equal(["DanceA", "DanceA"], dancers.Select(static one => one.State));
+        var (one, other) = (dancers[0].Object.GetBelow<Rig>()!, dancers[1].Object.GetBelow<Rig>()!);
+        Assert.All(one.Bones.Zip(other.Bones), static pair => Assert.InRange(MathF.Abs(Quaternion.Dot(pair.First.LocalTurn, pair.Second.LocalTurn)), 0.999f, 1.001f));
 
         play.curScore.Value = PuzzleDataTable.GetPuzzleLevelScore(5).Item3;
         Run(0.5f);

@@ -92,13 +92,12 @@ public static class Controllers
 
     /// <summary>
     /// Dances three clips in a row. The end of the third is the sign to choose three others: until they are there it
-    /// keeps the beat. What it does about the play ends in the dance again.
+    /// keeps the beat. What it does about the play ends there, too.
     /// </summary>
     private static AnimatorController Puzzle()
     {
         string[] dances = ["DanceA", "DanceB", "DanceC", "Groove"];
-        (string Trigger, string Clip, string Next)[] answers =
-            [("Hop", "hop", "DanceB"), ("Clap", "clap", "DanceC"), ("Leap", "leap", "DanceA"), ("Worry", "worry", "DanceB"), ("PerfSkill", "PuzzleSkill", "DanceA")];
+        (string Trigger, string Clip)[] answers = [("Hop", "hop"), ("Clap", "clap"), ("Leap", "leap"), ("Worry", "worry"), ("PerfSkill", "PuzzleSkill")];
         // By the place in a battle of many, from proud to crushed.
         string[] places = ["win_1", "win_2", "worry", "fail_5"];
         return Make(
@@ -112,9 +111,9 @@ public static class Controllers
             On("Restart", "Idle"), On("Result", "Result", Quick), On("Triumph", "Triumph"), On("Plead", "Plead", Soft), On("NpcDefeat", "Defeat", Soft), On("NpcKo", "Ko", Quick),
             .. Chosen("Place", places, "BattleResult"),
             .. answers.SelectMany(answer => dances.Select(dance => On(answer.Trigger, answer.Trigger, Quick) with { From = dance })),
-            On("Enter", "DanceA") with { From = "Idle" }, On("Enter", "DanceA") with { From = "Groove" },
+            .. dances.Prepend("Idle").Select(static state => On("Enter", "DanceA", Soft) with { From = state }),
             End("DanceA", "DanceB"), End("DanceB", "DanceC"), End("DanceC", "Groove"), End("Result", "Triumph"), End("Ko", "Floored"),
-            .. answers.Select(static answer => End(answer.Trigger, answer.Next)),
+            .. answers.Select(static answer => End(answer.Trigger, "Groove")),
         ]);
     }
 

@@ -106,6 +106,14 @@ public sealed class Animator : Component, IAnimated
         if (isNew && hasPose) Blend(film, heldFrame, fadeSeconds);
     }
 
+    /// <summary>Goes on with the state of another one that has the same controller, at the same moment of its clip.</summary>
+    public void Join(Animator other, float fadeSeconds)
+    {
+        if (FindState(other.State) is not { } shared) return;
+        Enter(shared, fadeSeconds, other.frame);
+        lastBeat = other.lastBeat;
+    }
+
     public void Animate()
     {
         if (!TryGetRig()) return;
@@ -209,11 +217,11 @@ public sealed class Animator : Component, IAnimated
         return true;
     }
 
-    private void Enter(AnimatorState next, float seconds)
+    private void Enter(AnimatorState next, float seconds, float from = 0)
     {
         var old = state;
         state = next;
-        frame = 0;
+        frame = from;
         if (Beat != null) lastBeat = Math.Round(Beat());
         Use(FindClip(next.Clip), seconds);
         if (old != null) left?.OnNext(old.Name);

@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using R3;
 
 namespace GameLib.PlayScreen;
 
@@ -8,13 +9,21 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
     /// <summary>The shortest time between two blows that are acted out.</summary>
     private const float PauseSeconds = 5;
 
-    private double lastBlow = -PauseSeconds;
+    private const float FallInSeconds = 0.3f;
 
-    public override void Init() => animator_.Replace("PuzzleSkill", ResourcesLoader.GetAvatarAnimation<MotionClip>("blow"));
+    private double lastBlow = -PauseSeconds;
+    private Animator? leader;
+
+    public override void Init()
+    {
+        animator_.Replace("PuzzleSkill", ResourcesLoader.GetAvatarAnimation<MotionClip>("blow"));
+        animator_.Entered.Where(static state => state == Groove).Subscribe(this, static (_, rival) => rival.FallIn()).AddTo(this);
+    }
 
     /// <summary>Dances what the other one dances.</summary>
     public void Follow(Animator leader)
     {
+        this.leader = leader;
         foreach (var place in Dances) animator_.Replace(place, leader.FindClip(place));
         Begin();
     }
@@ -25,5 +34,13 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
         if (!IsDancing || World.Clock.Time < lastBlow + PauseSeconds) return;
         lastBlow = World.Clock.Time;
         PlayOnceAnim("PerfSkill");
+    }
+
+    /// <summary>After a blow the dance has gone on, or another has begun.</summary>
+    private void FallIn()
+    {
+        if (leader?.State is not ("DanceA" or "DanceB" or "DanceC")) return;
+        animator_.ResetTrigger(trgEnter_);
+        animator_.Join(leader, FallInSeconds);
     }
 }

@@ -7,16 +7,18 @@ namespace GameLib.PlayScreen;
 
 /// <summary>
 /// Dances on the stage of a puzzle: three dances in a row, then three others. What happens in the play is answered in
-/// between.
+/// between, and leads to others, too.
 /// </summary>
 public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
 {
     public const string MIDDLE_ASSET_NAME = "anim_ingame_middle_01";
 
-    /// <summary>The end of this state is the sign to choose other dances.</summary>
-    private const string LastDance = "DanceC";
+    protected const string trgEnter_ = "Enter";
 
-    private const string trgEnter_ = "Enter", danceState_ = "DanceState";
+    /// <summary>The state in which it keeps the beat between the dances.</summary>
+    protected const string Groove = "Groove";
+
+    private const string danceState_ = "DanceState";
     private const int OfflineSkill = 101;
 
     protected static readonly string[] Dances = ["MMotionA", "MMotionB", "MMotionC"];
@@ -24,20 +26,20 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
     private static readonly string[] answers = ["Hop", "Clap", "Leap", "Worry"];
     private static readonly string[] endings = ["Result", "Restart", "PerfSkill", "Triumph", "Plead"];
 
-    private MotionClip[] middleAnims_ = [];
+    private MotionClip[] middleAnims_ = [], drawn = [];
     private IDisposable? ends;
 
     /// <summary>Whether it dances: 0 while it rests or celebrates.</summary>
     public int state_ { get; private set; }
 
     /// <summary>Whether one of the dances plays, so that an answer would be seen.</summary>
-    public bool IsDancing => animator_.State.StartsWith("Dance", StringComparison.Ordinal) || animator_.State == "Groove";
+    public bool IsDancing => animator_.State.StartsWith("Dance", StringComparison.Ordinal) || animator_.State == Groove;
 
     public override void Init()
     {
         middleAnims_ = ResourcesLoader.GetAvatarAnimations<MotionClip>(MIDDLE_ASSET_NAME);
         ends?.Dispose();
-        ends = animator_.Left.Where(static state => state == LastDance).Subscribe(this, static (_, dancer) => dancer.SetMiddle());
+        ends = animator_.Entered.Where(static state => state == Groove).Subscribe(this, static (_, dancer) => dancer.SetMiddle());
     }
 
     /// <summary>Takes over the skill that the player has chosen for the play that begins.</summary>
@@ -63,18 +65,11 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
         animator_.SetTrigger(trgEnter_);
     }
 
-    /// <summary>Draws three dances, all different where there are enough, and begins them.</summary>
+    /// <summary>Draws three dances, all different and others than the last three where there are enough, and begins them.</summary>
     public virtual void SetMiddle()
     {
-        var left = new List<MotionClip>();
-        foreach (var place in Dances)
-        {
-            if (middleAnims_.Length == 0) break;
-            if (left.Count == 0) left.AddRange(middleAnims_);
-            var drawn = World.LooksRandom.Next(left.Count);
-            animator_.Replace(place, left[drawn]);
-            left.RemoveAt(drawn);
-        }
+        drawn = [.. middleAnims_.OrderBy(drawn.Contains).ThenBy(_ => World.LooksRandom.Next()).Take(Dances.Length)];
+        for (var i = 0; i < Dances.Length && drawn.Length > 0; i++) animator_.Replace(Dances[i], drawn[i % drawn.Length]);
         animator_.SetTrigger(trgEnter_);
     }
 
