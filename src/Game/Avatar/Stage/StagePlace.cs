@@ -20,6 +20,9 @@ public sealed class StagePlace : Component, ILateUpdated
     /// <summary>How far the crowd jumps and the scenery brightens with each beat.</summary>
     private const float Jump = 0.14f, Throb = 0.07f;
 
+    /// <summary>How much farther it jumps for joy.</summary>
+    private const float Leap = 0.3f;
+
     /// <summary>The tint of the scenery, which makes the avatars and the board stand out.</summary>
     private static readonly Vector4 dusk = new(0.80f, 0.78f, 0.88f, 1);
 
@@ -29,7 +32,7 @@ public sealed class StagePlace : Component, ILateUpdated
     private SceneObject ground = null!, front = null!, lamps = null!;
     private Sprite crowd = null!;
     private EPuzzleWorldType? shown;
-    private float light, gloom;
+    private float light, gloom, joy;
 
     public StageCamera Eye { get; private set; } = null!;
 
@@ -91,6 +94,16 @@ public sealed class StagePlace : Component, ILateUpdated
         lamps.Vary(gloom, isLost ? 1 : 0, MoodSeconds, share => gloom = share).Ease(Ease.InOutSine);
     }
 
+    /// <summary>Has the crowd jump higher, and calm down again. What delights it less doesn't interrupt that.</summary>
+    /// <param name="delight">From 0 to 1.</param>
+    /// <param name="seconds">How long it takes to calm down.</param>
+    public void Cheer(float delight, float seconds)
+    {
+        if (delight < joy) return;
+        crowd.Object.CancelTweens();
+        crowd.Object.Vary(delight, 0, seconds, share => joy = share);
+    }
+
     public void LateUpdate()
     {
         var seen = camera.SeenArea;
@@ -103,7 +116,7 @@ public sealed class StagePlace : Component, ILateUpdated
             var size = new Vector2(width, width * people.Size.Y / people.Size.X);
             crowd.Size = size;
             crowd.Tint = new Vector4(1, 1, 1, 1 - gloom);
-            crowd.Object.LocalPosition = new Vector3(0, (size.Y - seen.Height) / 2 - size.Y * 0.42f + Jump * hit, 0);
+            crowd.Object.LocalPosition = new Vector3(0, (size.Y - seen.Height) / 2 - size.Y * 0.42f + (Jump + Leap * joy) * hit, 0);
         }
         var now = beat.Now;
         foreach (var beam in beams) beam.Swing(now, hit);

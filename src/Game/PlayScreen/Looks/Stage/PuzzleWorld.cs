@@ -15,6 +15,12 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <summary>How long the camera takes the same walk.</summary>
     private const float WalkSeconds = 25;
 
+    /// <summary>From this combo on the crowd can't jump any higher.</summary>
+    private const float BestCombo = 7;
+
+    /// <summary>How long the crowd cheers after a turn, and after the last one of a play that is won.</summary>
+    private const float TurnSeconds = 4, WinSeconds = 20;
+
     private StagePlace place = null!;
     private PuzzleWorldFxController stars = null!;
     private VersusFilm versus = null!;
@@ -156,6 +162,8 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     {
         var play = PuzzleManager.instance;
         play.state.Subscribe(this, static (state, world) => world.Enter(state)).AddTo(this);
+        play.comboCnt.Where(static combo => combo == 0)
+            .Subscribe(this, static (_, world) => world.place.Cheer(MathF.Min(PuzzleManager.instance.lastComboCnt / BestCombo, 1), TurnSeconds)).AddTo(this);
         play.perfSkillActuator_.OnPerfSkillActivatedAsObservable().Subscribe(this, static (_, world) =>
         {
             world.place.Eye.Punch(0.16f, 0.8f);
@@ -184,6 +192,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     private void Enter(EPuzzleState state)
     {
         place.Mourn(state == EPuzzleState.GameOver && puzzleAvatar_ is not { IsWonAtEnd: true });
+        if (state == EPuzzleState.Clear) place.Cheer(1, WinSeconds);
         if (state == EPuzzleState.GameOver) gameOver.Play();
         else if (state == EPuzzleState.Continue) gameOver.GoOn();
         else if (state == EPuzzleState.Load) gameOver.End();
