@@ -68,6 +68,21 @@ public sealed class PuzzleAvatarTests : GameFixture
     }
 
     [Fact]
+    public void AllInABattleBeginInTheSameFrame()
+    {
+        var battle = new SceneObject("Battle").Add<PuzzleBattleRoyalAvatar>();
+        battle.CreatePuzzleAvatar();
+        battle.PlayRestart();
+        var dancers = battle.GetTimelineAvatars()!.Select(static one => one.Get<MAvatar>()!.animator).ToArray();
+        for (var i = 0; i < 5; i++)
+        {
+            Run(0.02f);
+            Assert.Single(dancers.Select(static one => one.State).Distinct());
+        }
+        Assert.Equal("DanceA", dancers[0].State);
+    }
+
+    [Fact]
     public void ARivalDancesTheSameUntilItIsKnockedOut()
     {
         Assert.True(MyPuzzleLevel.instance.LoadStage(5));

@@ -47,6 +47,13 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
         AddName(avatar_, me, NameScale, LeastName);
     }
 
+    /// <summary>Whoever began a frame earlier would be a beat ahead.</summary>
+    public override void PlayRestart()
+    {
+        foreach (var other in otherUserSnControllerDic_.Values) other.PlayOnceAnim("Restart");
+        base.PlayRestart();
+    }
+
     /// <summary>Friends of the player's party first, then others who live.</summary>
     public static SOtherInfo[] GetAliveOtherInfo()
     {
