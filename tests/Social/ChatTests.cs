@@ -322,6 +322,8 @@ public sealed class ChatTests : GameFixture
         Assert.True(rooms.All[1].HasNews);
         rooms.SelectActiveRoom(rooms.All[1]);
         Assert.False(rooms.All[1].HasNews);
+        Chat.mainChatPreview.Open(EChatChannelType.General);
+        Assert.True(Chat.mainChatPreview.Object.Find("badge_dot")!.IsVisible);
         // They are read once they are seen, not when their window opens elsewhere.
         Chat.OpenMainChatWindow();
         Assert.True(rooms.HasNews && mark.IsShown);

@@ -15,7 +15,7 @@ public sealed class ChatLine : UiPart
     private static readonly TextStyle lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
 
     private Label words = null!;
-    private Image emoticon = null!, unread = null!;
+    private Image emoticon = null!;
 
     /// <summary>The channel whose lines are shown.</summary>
     public EChatChannelType Channel { get; init; } = EChatChannelType.General;
@@ -35,7 +35,7 @@ public sealed class ChatLine : UiPart
         words.Wraps = false;
         emoticon = words.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize).Hidden();
         // Beside a board, the line lies at the window's upper edge.
-        unread = face.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 6, 2).Size(24, 24);
+        face.AddPart(new WhisperDot(Chat.rooms)).At(Anchor.TopRight, 6, 2);
         if (HasShortcuts) this.AddPart(new ChatShortcuts()).At(Anchor.Left);
     }
 
@@ -45,18 +45,9 @@ public sealed class ChatLine : UiPart
         words.Text = LanguageDataTable.GetUILanguage("chat_line_empty");
         if (Chat.msgContainer.Lines.Count > 0) Show(Chat.msgContainer.Lines.Last());
         Chat.msgContainer.Added += Show;
-        Chat.rooms.Changed += ShowNews;
-        ShowNews();
     }
 
-    protected override void OnHide()
-    {
-        Chat.msgContainer.Added -= Show;
-        Chat.rooms.Changed -= ShowNews;
-    }
-
-    /// <summary>A whisper that gave way to newer words waits in the chat.</summary>
-    private void ShowNews() => unread.Shown(Chat.rooms.HasNews);
+    protected override void OnHide() => Chat.msgContainer.Added -= Show;
 
     private void Show(SChatMsgInfo line)
     {

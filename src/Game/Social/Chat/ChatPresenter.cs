@@ -152,7 +152,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
         link = Object.Add(new ChatLink(this, Root.netChatClient));
         displayBoardManager = Object.Add<DisplayBoardManager>();
         displayBoardPopup = this.AddPart(new UIDisplayBoard(displayBoardManager)).At(Anchor.Bottom, 0, 80).Hidden();
-        mainChatPreview = this.AddPart(new UIPreviewChat()).Hidden();
+        mainChatPreview = this.AddPart(new UIPreviewChat(rooms)).Hidden();
     }
 
     protected override void OnWake()

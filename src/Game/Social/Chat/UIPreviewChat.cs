@@ -4,7 +4,7 @@ using GameLib.Net;
 namespace GameLib.Social;
 
 /// <summary>The strip with the last lines of the chat at the edge of a screen. A tap opens the whole chat.</summary>
-public sealed class UIPreviewChat : UiPart
+public sealed class UIPreviewChat(WhisperRooms rooms) : UiPart
 {
     /// <summary>Two lines, whole.</summary>
     private const float Height = 66;
@@ -54,5 +54,6 @@ public sealed class UIPreviewChat : UiPart
         face.AddImage("icon_chat").Untouchable().At(Anchor.Left, 12, 0).Size(34, 34).Opacity(0.8f);
         // No part of a third line looks in from above.
         lines = face.AddPart(new ChatLinesView(static () => new UIPreviewChatItem(), isAlwaysAtEnd: true) { Silence = Invite, Spacing = 0 }).Fill(new Margins(54, 12, 6, 6));
+        face.AddPart(new WhisperDot(rooms)).At(Anchor.TopRight, 6, 6);
     }
 }
