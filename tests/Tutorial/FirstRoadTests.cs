@@ -15,7 +15,9 @@ public sealed class FirstRoadTests(ServerFixture server) : LessonFixture(server)
         var danceBegan = 0.0;
         Follow(beginner, IsThere, () =>
         {
-            if (World.Find<PuzzleManager>() is not { danceActuator_.IsDanceTimeNow: true }) danceBegan = World.Clock.Time;
+            if (World.Find<PuzzleManager>() is not { danceActuator_.IsDanceTimeNow: true } play) danceBegan = World.Clock.Time;
+            // Nobody swipes before it is explained.
+            else if (!beginner.Seen.Contains("lesson_1006_6")) Assert.NotNull(play.ValidFunc);
             if (TutorialGuide.instance?.Lit is not { Light.Line.language: "lesson_1006_5" or "lesson_1006_6" } lit) return;
             // It has brought its points, and is still to be seen.
             Assert.InRange(World.Clock.Time - danceBegan, DanceActuator.ScoreSeconds, DanceActuator.Seconds);

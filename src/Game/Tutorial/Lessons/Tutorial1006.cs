@@ -45,6 +45,7 @@ public sealed class Tutorial1006 : TutorialStep
         if (!IsResult)
         {
             foreach (var swipe in swipes.Skip(Swipes)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
+            HoldSwipes();
             // The cards are still on their way.
             var end = World.Clock.Time + 3;
             var dance = Play.danceActuator_;
@@ -86,7 +87,6 @@ public sealed class Tutorial1006 : TutorialStep
     private IEnumerator<Wait> Explain()
     {
         yield return Wait.Seconds(FilmSeconds);
-        HoldSwipes();
         yield return Rest();
         if (IsResult) yield break;
         World.Clock.Scale = 0;
