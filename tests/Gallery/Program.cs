@@ -2,7 +2,7 @@ using System.Globalization;
 using GameLib.Gallery;
 using GameLib.Gallery.Eyes;
 
-const int FilmRate = 10, EyeRate = 30;
+const int FilmRate = 10, FrameRate = 30;
 
 var scene = TestScene.All.FirstOrDefault(s => args.Length > 0 && s.Name.Equals(args[0], StringComparison.OrdinalIgnoreCase));
 var isChecked = args.Length == 2 && args[1] == "eyes";
@@ -35,12 +35,14 @@ var settings = new WindowSettings { Title = scene.Name };
 if (args.Length > 2 && film.To == 0 && album == null) settings = settings with { PhotoPath = args[1], PhotoSeconds = photoTime };
 if (isChecked) (width, height) = (640, 360);
 if (width > 0) settings = settings with { Width = width, Height = height, IsExact = true };
-var time = film.To > 0 || album != null ? new EvenTime(FilmRate) : isChecked ? new EvenTime(EyeRate) : null;
+var time = film.To > 0 || album != null ? new EvenTime(FilmRate) : isChecked || args.Length > 2 ? new EvenTime(FrameRate) : null;
 if (time != null) settings = settings with { Time = time, Seed = 7, FrameRate = int.MaxValue };
 return GameWindow.Run(settings, window =>
 {
     window.SetIcon(TestPictures.Star);
     Translation.Apply();
+    // A run repeats, however fast the machine is.
+    window.World.IsPatient = time != null;
     scene.Open();
     var player = new SceneObject("Player");
     player.KeepAcrossScenes();
@@ -62,7 +64,7 @@ return GameWindow.Run(settings, window =>
 
     void Check()
     {
-        isSafe = new EyeCheck(scene, retina!, EyeRate).Report(Console.Out);
+        isSafe = new EyeCheck(scene, retina!, FrameRate).Report(Console.Out);
         window.Exit();
     }
 }) && isSafe ? 0 : 1;

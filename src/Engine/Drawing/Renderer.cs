@@ -154,6 +154,7 @@ public sealed class Renderer : IDisposable
     /// <summary>Chooses between waiting for new pictures and letters, and drawing them a frame or two later.</summary>
     private void SetPatience(World world, bool isPatient)
     {
+        isPatient |= world.IsPatient;
         textures.IsPatient = isPatient;
         world.Find<Fonts>()?.Atlas.IsPatient = isPatient;
     }

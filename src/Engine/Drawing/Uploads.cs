@@ -60,12 +60,12 @@ public sealed class Uploads
         while (queue.TryPeek(out var next))
         {
             // Other threads still unpack it.
-            if (next.Page?.Prepare() is { IsCompleted: false }) return;
+            if (next.Page?.Prepare() is { } preparing && !world.HasEnded(preparing)) return;
             queue.Dequeue();
             if (next.Page != null) textures.Of(next.Page, next.IsFlat);
             if (next.Mesh != null) bodies.DeviceMeshOf(next.Mesh);
             if (next.Then != null) world.Post(next.Then);
-            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsEach) return;
+            if (!world.IsPatient && Stopwatch.GetElapsedTime(start).TotalMilliseconds > MillisecondsEach) return;
         }
     }
 
