@@ -26,7 +26,8 @@ public sealed class BombsScene : TestScene
         }
     }
 
-    private static void GoOff(EBlockProductID swiped, EBlockProductID other)
+    /// <summary>Two bombs side by side, or one alone.</summary>
+    internal static void GoOff(EBlockProductID swiped, EBlockProductID other)
     {
         PuzzleManager.instance.SetState(EPuzzleState.Play);
         var board = PzlBoardManager.instance;

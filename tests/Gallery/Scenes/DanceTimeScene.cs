@@ -3,14 +3,31 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>Dance time in the middle of a play: three dances, each finer than the one before, and what can be won meanwhile.</summary>
 public class DanceTimeScene : TestScene
 {
-    private static readonly int[] dances = [34100003, 34100002, 34100001];
+    private const int Stage = 42;
+
+    private static readonly int[] dances = [34100003, 34100002, 34100007];
 
     /// <summary>Begins a play.</summary>
-    protected virtual void OpenPlay() => PlayScene.OpenPuzzle();
+    protected virtual void OpenPlay()
+    {
+        OfflineGameOperator.instance.initialStageId = Stage;
+        PlayScene.OpenPuzzle();
+    }
 
     public sealed override void Build()
     {
-        var dancer = new SAvatarInfo { sex = "f", x = dances[0], y = dances[1], z = dances[2] };
+        var dancer = new SAvatarInfo
+        {
+            sex = "f",
+            h = 20200441,
+            t = 22000441,
+            s = 20500301,
+            r = 30600301,
+            n = 30900441,
+            x = dances[0],
+            y = dances[1],
+            z = dances[2],
+        };
         PlayerInfo.Instance.avatar.Setup(OfflineGameOperator.instance.initialAvatar = dancer);
         OpenPlay();
         for (var i = 0; i < 6; i++) Step("the play begins", static () => { });
@@ -34,7 +51,9 @@ public class DanceTimeScene : TestScene
         Step("and is rated", static () => { });
         Step("one more card is found", static () => FindCards(1));
         Step("and scores", static () => { });
-        for (var i = 0; i < 7; i++) Step("the dance goes on", static () => { });
+        Step("the dance goes on", static () => { });
+        Step("a mirror ball goes off with a bomb", static () => BombsScene.GoOff(EBlockProductID.Rainbow, EBlockProductID.HCross4));
+        for (var i = 0; i < 5; i++) Step("the dance goes on", static () => { });
     }
 
     private static void FindCards(int count)

@@ -3,7 +3,7 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>A whole duel with one of the game's own characters, from the menu to the result. The steps speak for the server.</summary>
 public sealed class DuelScene : TestScene
 {
-    private const long Me = 0, Rival = -3;
+    private const long Me = 0, Rival = -2;
 
     /// <summary>From the server's word to the first move, as the client has it, and the play itself.</summary>
     private const int IntroSeconds = 20, PlaySeconds = 120;
@@ -14,7 +14,7 @@ public sealed class DuelScene : TestScene
 
     public override void Build()
     {
-        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3 });
+        PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서", sex = "f", exp = 2400, grade = 3, h = 20200202, j = 20300301, p = 20400301, s = 20500301 });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, h = 4, hMax = 5, hRemain = 600 });
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         ANetManager.Instance.transport = new Yes();
@@ -31,7 +31,12 @@ public sealed class DuelScene : TestScene
         Step("the lobby", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.PVP_ONE_VS_ONE));
         Step("is there", static () => { }, () => scenes.Find(CanvasMain.instance!.loadSceneName) != null);
         Step("somebody is looked for", static () => Say(EDuelConnectState.MatchRegist));
-        Step("and found", static () => Say(EDuelConnectState.MatchSuccess), static () => Duel.dualOtherSnList.Count == 1);
+        Step("and found", static () =>
+        {
+            Say(EDuelConnectState.MatchSuccess);
+            // The game draws one of its characters by lot.
+            Duel.live.peers.Set([Rival]);
+        }, static () => Duel.dualOtherSnList.Count == 1);
         Step("both face each other", static () => { });
         Step("while the puzzle loads", static () => { });
         Step("and is ready", static () => { });
@@ -39,7 +44,12 @@ public sealed class DuelScene : TestScene
         for (var second = 0; second < IntroSeconds; second++) Step("the intro", static () => { });
         Step("the rival scores", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 2, 0, 24_000, 0)), static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Idle);
         Step("and strikes", static () => { });
-        Step("and has a skill go off", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 3, 1, 36_000, 0)));
+        Step("the player is ahead, and strikes back", static () =>
+        {
+            PuzzleManager.instance.curScore.Value += 38_250;
+            BombsScene.GoOff(EBlockProductID.Rainbow, EBlockProductID.HCross1);
+        });
+        Step("the rival has a skill go off", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 3, 1, 36_000, 0)));
         Step("and has dance time until the end", static () => Duel.live.client.Receive(new AckPvpOtherDanceTime(Now)));
         Step("time is up", static () =>
         {

@@ -9,7 +9,11 @@ public sealed class WardrobeScene : TestScene
     {
         var player = PlayerInfo.Instance;
         var bag = player.inventory;
-        bag.parts = [.. AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false).Where(static (_, i) => i % 3 != 2)];
+        bag.parts =
+        [
+            .. AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, false).Where(static (_, i) => i % 3 != 2)
+                .Union(AvatarDataTable.GetObtainableParts(EAVATAR_PARTS.SET, false)),
+        ];
         foreach (var slot in EEnumsAvatar.tagParts.Keys)
         {
             if (AvatarDataTable.GetDefaultParts(false, slot) is > 0 and var worn)
@@ -28,23 +32,29 @@ public sealed class WardrobeScene : TestScene
             grade = 3,
             fp = 900,
             f = 20100060,
-            h = 20200275,
-            j = 20310040,
-            p = 20410040,
-            s = 20500011,
+            h = 20200301,
+            j = 20300301,
+            p = 20400301,
+            s = 20500301,
+            r = 30600301,
+            w = 31100002,
             x = 34199991,
             y = 34199992,
             v = 34000001,
         });
         Possessions.Instance.Take(new SMonetary { d = 12500, t = 340, voucher = 12 });
+        (ANetManager.Instance.transport, ANetManager.Instance.playerSession.token) = (new BusyCity(), "token");
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         _ = CommonUIInstance.instance;
         var scenes = World.Current.Scenes;
         GameScenes.Define(scenes);
         scenes.Open("DressingRoom");
-        Step("the hair", static () => { }, static () => WardrobeManager.Instance.IsWear(20200275));
+        Step("the player is dressed", static () => { }, static () => WardrobeManager.Instance.IsWear(20200301));
+        Step("whole outfits", static () => Wardrobe.SelectPartsArea(EAVATAR_PARTS.SET));
+        for (var i = 0; i < 2; i++) Step("to look at", static () => { });
+        Step("the hair", static () => Wardrobe.SelectPartsArea(EAVATAR_PARTS.HAIR));
         Step("another", static () => Tap(1));
-        Step("is worn", static () => { }, static () => !WardrobeManager.Instance.IsWear(20200275));
+        Step("is worn", static () => { }, static () => !WardrobeManager.Instance.IsWear(20200301));
         foreach (var slot in EEnumsAvatar.tagParts.Keys.Where(static slot => slot != EAVATAR_PARTS.HAIR))
         {
             Step($"{slot}", () => Wardrobe.SelectPartsArea(slot));
