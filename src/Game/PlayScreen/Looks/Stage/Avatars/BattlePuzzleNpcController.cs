@@ -1,5 +1,4 @@
 using GameLib.Foundation;
-using R3;
 
 namespace GameLib.PlayScreen;
 
@@ -17,7 +16,7 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
     public override void Init()
     {
         animator_.Replace("PuzzleSkill", ResourcesLoader.GetAvatarAnimation<MotionClip>("blow"));
-        animator_.Entered.Where(static state => state == Groove).Subscribe(this, static (_, rival) => rival.FallIn()).AddTo(this);
+        AwaitEnds();
     }
 
     /// <summary>Dances what the other one dances.</summary>
@@ -36,8 +35,8 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
         PlayOnceAnim("PerfSkill");
     }
 
-    /// <summary>After a blow the dance has gone on, or another has begun.</summary>
-    private void FallIn()
+    /// <summary>Falls in with the leader: during a blow the dance has gone on, or another has begun.</summary>
+    protected override void GoOn()
     {
         if (leader?.State is not ("DanceA" or "DanceB" or "DanceC")) return;
         animator_.ResetTrigger(trgEnter_);

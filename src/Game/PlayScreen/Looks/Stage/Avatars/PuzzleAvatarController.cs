@@ -16,7 +16,7 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
     protected const string trgEnter_ = "Enter";
 
     /// <summary>The state in which it keeps the beat between the dances.</summary>
-    protected const string Groove = "Groove";
+    private const string Groove = "Groove";
 
     private const string danceState_ = "DanceState";
     private const int OfflineSkill = 101;
@@ -38,8 +38,7 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
     public override void Init()
     {
         middleAnims_ = ResourcesLoader.GetAvatarAnimations<MotionClip>(MIDDLE_ASSET_NAME);
-        ends?.Dispose();
-        ends = animator_.Entered.Where(static state => state == Groove).Subscribe(this, static (_, dancer) => dancer.SetMiddle());
+        AwaitEnds();
     }
 
     /// <summary>Takes over the skill that the player has chosen for the play that begins.</summary>
@@ -93,6 +92,15 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
         foreach (var trigger in endings) animator_.ResetTrigger(trigger);
         foreach (var trigger in answers) animator_.ResetTrigger(trigger);
     }
+
+    /// <summary>Has each end of the dances, and of an answer, lead on.</summary>
+    protected void AwaitEnds()
+    {
+        ends?.Dispose();
+        ends = animator_.Entered.Where(static state => state == Groove).Subscribe(this, static (_, dancer) => dancer.GoOn());
+    }
+
+    protected virtual void GoOn() => SetMiddle();
 
     protected override void OnDestroy() => ends?.Dispose();
 }
