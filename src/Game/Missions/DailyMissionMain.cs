@@ -56,6 +56,5 @@ public sealed class DailyMissionMain : UiPart
     {
         PlayerInfo.Instance.dailyQuest.DailyMissionListAlignemt();
         scroll.Count = PlayerInfo.Instance.dailyQuest.DailyMissionListCount();
-        scroll.Refresh();
     }
 }

@@ -62,6 +62,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 
     public Margins Padding { get; init; }
 
+    /// <summary>Setting it fills the visible cells again, even if it stays the same.</summary>
     public int Count
     {
         get;

@@ -21,7 +21,6 @@ public sealed class UIKnownServers : UiPart
         (servers, familiar, strange) = (known, chosen, none);
         Object.IsShown = true;
         rows.Count = servers.Count;
-        rows.Refresh();
         window.SpringOpen();
     }
 

@@ -16,7 +16,6 @@ public sealed class ContestHomeVoteHistory(MainUIContest main) : Dialog
     {
         if (!IsAlive) return;
         scroll.Count = Contests.contestVoteHistPlayersCount;
-        scroll.Refresh();
         scroll.ScrollTo(0, 0);
         empty.Shown(scroll.Count == 0);
         Open();

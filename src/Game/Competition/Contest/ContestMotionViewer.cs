@@ -14,7 +14,6 @@ public sealed class ContestMotionViewer : Dialog
     {
         PlayerInfo.Instance.inventory.SetMotionSort(EAVATAR_MOTION.EMOTION);
         scroll.Count = PlayerInfo.Instance.inventoryMotionSortCount;
-        scroll.Refresh();
         motionEmpty.Shown(scroll.Count == 0);
         base.Open();
     }

@@ -143,11 +143,7 @@ public sealed class RankingList(RankingMain main) : UiPart
         scroll.ScrollTo(Math.Max(0, mine - RowsAbove), 0);
     }
 
-    private void Fill()
-    {
-        scroll.Count = Ranking.viewRankerCount;
-        scroll.Refresh();
-    }
+    private void Fill() => scroll.Count = Ranking.viewRankerCount;
 
     private void GetPreviousList()
     {

@@ -104,7 +104,6 @@ public sealed class RankingReward : UiPart
         rewardPannel.Shown(true);
         rewardPannel.SpringOpen();
         scroll.Count = Ranking.rankReward.Count;
-        scroll.Refresh();
         scroll.ScrollTo(0, 0);
     }
 

@@ -11,7 +11,6 @@ public sealed class UIMainFpRankInfo : Dialog
     {
         Open();
         scroll.Count = LevelDataTable.instance.tableLevelFp.Count;
-        scroll.Refresh();
         scroll.ScrollTo(Math.Max(0, PlayerInfo.Instance.playerFashionLv - 1), 0);
     }
 

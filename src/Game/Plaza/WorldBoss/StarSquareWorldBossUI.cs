@@ -72,7 +72,6 @@ public sealed class StarSquareWorldBossUI : UiPart
         txtRemainTime.CountDownTo(Boss.bossDisappearUtc, GiveUp, static left => LanguageDataTable.GetSystemLanguage("SYS_TEXT_REMAIN_TIME").With(SWorldBoss.TimeText(left)));
         myRankPanel.Set(Boss.worldBossInfo);
         rankerScroll.Count = ItemWorldBossRank.Places;
-        rankerScroll.Refresh();
         OpenTab(0);
     }
 

@@ -34,7 +34,6 @@ public sealed class MainUIEventTower : MenuScreen
     public void RefreshScroll()
     {
         scroll.Count = Tower.EventStageCount();
-        scroll.Refresh();
         empty.Shown(scroll.Count == 0);
     }
 

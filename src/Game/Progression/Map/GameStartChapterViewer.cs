@@ -11,7 +11,6 @@ public sealed class GameStartChapterViewer : Dialog
     public void OnEnter(int chapter)
     {
         scroll.Count = PuzzleDataTable.normalPuzzleChapterCount;
-        scroll.Refresh();
         scroll.ScrollTo(Math.Max(0, chapter - 1));
         Open();
     }

@@ -54,7 +54,6 @@ public sealed class MasterChallengeMain : MenuScreen
         txtTotalStarCount.Text = "x{0}".With(Season.currSeasonMasterStar);
         txtCurrStarCount.Text = "({0}/{1})".With(Season.currMasterStarCount, Season.currMasterStarMaxCount);
         scroll.Count = Season.masterChallengeStageCount;
-        scroll.Refresh();
         txtNone.Shown(Season.masterChallengeStageCount == 0);
     }
 

@@ -43,7 +43,6 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
         neighbours.Shown(isNobodyHere);
         scroll.Fill(new Margins(34, isNobodyHere ? 134 : 102, 34, 34));
         scroll.Count = friends.accessingFriendCount;
-        scroll.Refresh();
     }
 
     public void OnExit() => Object.IsShown = false;

@@ -96,7 +96,6 @@ public sealed class AvatarShopListZone : UiPart
         var search = infSearchText.Text.Trim();
         Shop.SetClothItem((EAvatarShopListTabType)tabs.Selected, partsList.Selected, (EAvatarShopDropdownType)dropdown.Index, search);
         clothScroll.Count = Shop.clothItemCount;
-        clothScroll.Refresh();
         if (clothScroll.Count > 0) clothScroll.ScrollTo(0, 0);
         nothing.Shown(clothScroll.Count == 0 && search.Length == 0);
         noMatch.Shown(clothScroll.Count == 0 && search.Length > 0);

@@ -64,7 +64,6 @@ public sealed class AvatarShopShoppingBasket : Dialog
         var (currency, isForBlueprints) = (Shop.currShoppingBasketCurrencyType, IsForBlueprints);
         var offered = Shop.BasketFor(Shop.currShoppingBasketBuyType);
         scroll.Count = offered.Count;
-        scroll.Refresh();
         nothing.Shown(scroll.Count == 0);
         // Without anything in it there are no terms to choose. What has no blueprint is still there as clothes.
         var isEmpty = Shop.shoppingBasket.Count == 0;

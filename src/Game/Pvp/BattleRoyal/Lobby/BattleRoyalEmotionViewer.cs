@@ -21,7 +21,6 @@ public sealed class BattleRoyalEmotionViewer(BattleRoyalRoom room) : UiPart
         frame.SpringOpen();
         empty.Shown(inventory.motionSort.Count == 0);
         scroll.Count = inventory.motionSort.Count;
-        scroll.Refresh();
     }
 
     public void OnExit()

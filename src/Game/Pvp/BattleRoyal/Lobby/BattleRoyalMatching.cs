@@ -146,7 +146,6 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
             var players = pvpBattleRoyal_.battleRoyalJoinUserArray;
             for (var i = 0; i < Math.Min(players.Count, Places); i++) userSilhouettes[i].Show(OtherInfo.instance.GetDirectOtherInfo(players[i]));
             joinUserScroll.Count = players.Count;
-            joinUserScroll.Refresh();
         }, _touch_blocking: false);
     }
 }

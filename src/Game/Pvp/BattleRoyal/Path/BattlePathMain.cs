@@ -36,7 +36,6 @@ public sealed class BattlePathMain : MenuScreen
         openline.Share = ShareOf(Path.BattleRoyalPlayCount(), plays);
         txtPlayCount.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_PATH_PLAY_COUNT").With(Path.BattleRoyalPlayCount());
         bombMission.Count = bombs.Length;
-        bombMission.Refresh();
         tabs.SetNews(0, Array.Exists(plays, IsRewardReady));
         tabs.SetNews(1, Array.Exists(bombs, IsRewardReady));
         RefreshPremium();

@@ -75,7 +75,6 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     public void RefreshScroll()
     {
         rankScroll.Count = Math.Min(BattleCrowd.Most, Battle.battleRoyalAliveUsers.Count + Battle.deadUsers.Count);
-        rankScroll.Refresh();
         txtKoCount.Text = "{0}".With(presenter.playerKills.Count);
     }
 
