@@ -102,11 +102,8 @@ public sealed class ItemInbox : UiPart
             gmMark.At(Anchor.Left, NameLeft + txtNickname.PreferredWidth + 8, 0);
             return;
         }
-        var asked = mailInfo;
-        OtherInfo.instance.GetOtherInfo(asked.sn, other =>
+        OtherInfo.instance.GetOtherInfo(this, () => mailInfo.sn, other =>
         {
-            // By now the row may show another mail.
-            if (!IsAlive || mailInfo != asked) return;
             var avatar = other.avatar;
             profile.Shown(true).SetProfile(avatar);
             userInfo.Shown(true);

@@ -38,12 +38,7 @@ public sealed class ItemRanker : UiPart
         icon.Picture = RankingLook.IconOf(Ranking.rankingType);
         txtScore.Text = "{0}".With(info_.pt);
         person.Hidden();
-        var asked = info_.sn;
-        OtherInfo.instance.GetOtherInfo(asked, other =>
-        {
-            // By now the cell may stand for somebody else.
-            if (IsAlive && info_.sn == asked) Show(other.avatar);
-        });
+        OtherInfo.instance.GetOtherInfo(this, () => info_.sn, other => Show(other.avatar));
     }
 
     protected override void Build()

@@ -39,11 +39,7 @@ public sealed class RankingListUserInfo(RankingList list) : UiPart
         }
         // Only the player's own place has something below it.
         txtRank.At(Anchor.Left, 20, trend.Object.IsShown ? 12 : 0);
-        OtherInfo.instance.GetOtherInfo(_sn, other =>
-        {
-            // Somebody else may be marked by now.
-            if (IsAlive && currUserSn_ == _sn) avatar.Show<RankingController>(other.avatar);
-        });
+        OtherInfo.instance.GetOtherInfo(this, () => currUserSn_, other => avatar.Show<RankingController>(other.avatar));
     }
 
     public void Clear()

@@ -41,6 +41,16 @@ public sealed class OtherInfo
         else Request([_sn], false, false, () => _callback?.Invoke(GetDirectOtherInfo(_sn)), blocksTouches: false);
     }
 
+    /// <summary>Asks for the player whom a part shows. When that is gone or shows somebody else by then, it doesn't hear the answer.</summary>
+    public void GetOtherInfo(Component part, Func<long> shown, Action<SOtherInfo> then)
+    {
+        var asked = shown();
+        GetOtherInfo(asked, other =>
+        {
+            if (part.IsAlive && shown() == asked) then(other);
+        });
+    }
+
     /// <summary>The callback gets a record for each number, in the given order.</summary>
     public void GetOtherInfo(long[] _sns, Action<List<SOtherInfo>> _callback) =>
         RequestPreloadOtherInfos([.. _sns], false, () => _callback([.. _sns.Select(GetDirectOtherInfo)]));

@@ -22,12 +22,7 @@ public sealed class ItemPvpAccessingFriend(PvpAccessingFriend friends) : UiPart
         sn_ = friends.GetAccessingFriendSn(_idx);
         counting?.Stop();
         foreach (var part in (ReadOnlySpan<IUi>)[level, grade, txtNick, offline, btnInvitation, txtReinvitationRemainTime]) part.Hidden();
-        var asked = sn_;
-        OtherInfo.instance.GetOtherInfo(sn_, friend =>
-        {
-            // By now the cell may show somebody else.
-            if (IsAlive && sn_ == asked) Show(friend);
-        });
+        OtherInfo.instance.GetOtherInfo(this, () => sn_, Show);
     }
 
     public void RefreshInvitationState()

@@ -22,13 +22,7 @@ public class PVPLoadingUserState(PvpLoading loading, float nameSize = 34) : UiPa
         on.Hidden();
         off.Shown(true);
         txtNick.Text = _nick;
-        if (_nick.Length == 0)
-        {
-            OtherInfo.instance.GetOtherInfo(_sn, other =>
-            {
-                if (IsAlive && sn == _sn) txtNick.Text = other.avatar.nick;
-            });
-        }
+        if (_nick.Length == 0) OtherInfo.instance.GetOtherInfo(this, () => sn, other => txtNick.Text = other.avatar.nick);
         doneLoadReacitve?.Dispose();
         doneLoadReacitve = loading.loadDoneSnList.Where(done => done.Contains(_sn)).Take(1).Subscribe(_ => Done());
     }

@@ -44,16 +44,10 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
     {
         optionButton.IsInteractable = !isOpen;
         privateChatButton.Shown(isOpen);
-        var (writer, isStranger) = (Line.uid, isOpen && !PlayerInfo.Instance.friend.IsFriend(Line.uid));
+        var isStranger = isOpen && !PlayerInfo.Instance.friend.IsFriend(Line.uid);
         followFriendButton.Shown(isStranger).IsInteractable = false;
-        if (isStranger)
-        {
-            OtherInfo.instance.GetOtherInfo(writer, other =>
-            {
-                // By now the bubble may show another line. Who was asked isn't asked again.
-                if (IsAlive && Line.uid == writer) followFriendButton.IsInteractable = other.fType == 0;
-            });
-        }
+        // Who was asked isn't asked again.
+        if (isStranger) OtherInfo.instance.GetOtherInfo(this, () => Line.uid, other => followFriendButton.IsInteractable = other.fType == 0);
     }
 
     protected override void Build()

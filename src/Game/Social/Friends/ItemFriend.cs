@@ -29,11 +29,7 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
     {
         sn = player;
         mainPanel.Hidden();
-        OtherInfo.instance.GetOtherInfo(sn, info =>
-        {
-            // By now the cell may stand for somebody else.
-            if (IsAlive && sn == player) Refresh(info);
-        });
+        OtherInfo.instance.GetOtherInfo(this, () => sn, Refresh);
     }
 
     public void Refresh(SOtherInfo _info)

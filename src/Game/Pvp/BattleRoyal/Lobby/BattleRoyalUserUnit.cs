@@ -123,9 +123,8 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
     {
         shown = who;
         txtNick.Text = txtFirstCount.Text = txtKoCount.Text = "";
-        OtherInfo.instance.GetOtherInfo(who, other =>
+        OtherInfo.instance.GetOtherInfo(this, () => shown ?? 0, other =>
         {
-            if (!IsAlive || shown != who) return;
             txtNick.Text = other.avatar.nick;
             avatar.Frame.SetAsync<EventTowerController>(other.avatar, "AVATAR");
         });
@@ -155,12 +154,8 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
 
     private void Invite()
     {
-        var asked = sn;
         txtInvitingUserNick.Text = "";
-        OtherInfo.instance.GetOtherInfo(asked, other =>
-        {
-            if (IsAlive && sn == asked) txtInvitingUserNick.Text = LanguageDataTable.GetUILanguage("battle_inviting").With(other.avatar.nick);
-        });
+        OtherInfo.instance.GetOtherInfo(this, () => sn, other => txtInvitingUserNick.Text = LanguageDataTable.GetUILanguage("battle_inviting").With(other.avatar.nick));
         Object.After(LongestInvitationSeconds, Withdraw);
     }
 }
