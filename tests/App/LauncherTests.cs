@@ -177,7 +177,7 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         Until(() => Find("Guest") != null, "the launcher opens");
         World.Single<Display>().Size = new Vector2(2560, 1080);
         Frame();
-        var eye = World.Scenes.Active.Roots.Select(static root => root.GetBelow<StageCamera>()).First(static eye => eye != null)!.Object.Get<Camera>()!;
+        var eye = World.Scenes.Active.GetBelow<StageCamera>()!.Object.Get<Camera>()!;
         var places = World.Scenes.Active.Roots.Where(static root => root.Name == "Dancer").Select(dancer => eye.ToScreen(dancer.Position).X).ToArray();
         Assert.Equal(2, places.Length);
         // The camera drifts a little.

@@ -83,7 +83,7 @@ public sealed class MainMenuTests : MenuFixture
         SetLevel(30);
         Enter();
         Open(EMAIN_UI_TYPE.TAILOR_SHOP);
-        var offer = World.Scenes.Find("TailorShop")!.Roots.Select(static root => root.GetBelow<TailorShopInstantFinishPop>()).First(static found => found != null)!;
+        var offer = World.Scenes.Find("TailorShop")!.GetBelow<TailorShopInstantFinishPop>()!;
         offer.OnEnter(new SSlot(1, 70300301, 1, ANetManager.Instance.unixTimeStamp + 1000));
         offer.Object.GetBelow<PriceButton>()!.Button.Click();
         Until(static () => Ui.popup.IsOpen);
@@ -505,7 +505,7 @@ public sealed class MainMenuTests : MenuFixture
         Enter();
         PlayerInfo.Instance.SetFriendInfo("f", "", null);
         Open(EMAIN_UI_TYPE.FRIEND);
-        var screen = World.Scenes.Find("Friend")!.Roots.Select(static root => root.GetBelow<MainUIFriend>()).First(static found => found != null)!;
+        var screen = World.Scenes.Find("Friend")!.GetBelow<MainUIFriend>()!;
         Until(() => screen.select.sn == 7);
         Assert.Equal(asked, Tie());
 
@@ -693,7 +693,7 @@ public sealed class MainMenuTests : MenuFixture
         Until(static () => Ui.popup.IsOpen);
         Ui.popup.btnDoubleCancel.Click();
         Until(static () => Menu.loadSceneName == "TailorShop" && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
-        Assert.True(World.Scenes.Find("TailorShop")!.Roots.Select(static root => root.GetBelow<TailorShopAssembly>()).First(static found => found != null)!.Object.IsVisible);
+        Assert.True(World.Scenes.Find("TailorShop")!.GetBelow<TailorShopAssembly>()!.Object.IsVisible);
 
         static void Sew()
         {

@@ -133,7 +133,7 @@ public sealed class NewDayTests : MenuFixture
             Rest(1);
             if (month == 1) Open(EMAIN_UI_TYPE.MASTER_CHALLENGE);
             Rest(11);
-            Assert.Equal(month, World.Scenes.Find("MasterChallenge")!.Roots.Select(static root => root.GetBelow<ListView<ItemMasterChallenge>>()).First(static list => list != null)!.Count);
+            Assert.Equal(month, World.Scenes.Find("MasterChallenge")!.GetBelow<ListView<ItemMasterChallenge>>()!.Count);
         }
     }
 

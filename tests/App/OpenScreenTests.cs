@@ -59,7 +59,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         }
     }
 
-    private static T Part<T>() where T : Component => World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots).Select(static root => root.GetBelow<T>()).First(static part => part != null)!;
+    private static T Part<T>() where T : Component => World.Current.Scenes.Loaded.Select(static scene => scene.GetBelow<T>()).First(static part => part != null)!;
 
     [GeneratedRegex(@"\d+:\d\d(:\d\d)?")]
     private static partial Regex Time();

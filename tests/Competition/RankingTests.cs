@@ -123,7 +123,7 @@ public sealed class RankingTests : GameFixture
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         World.Scenes.Open("Ranking");
         World.Run(0.5f);
-        var screen = World.Scenes.Active.Roots.Select(static root => root.GetBelow<RankingMain>()).First(static found => found != null)!;
+        var screen = World.Scenes.Active.GetBelow<RankingMain>()!;
         screen.SetRankerList(SRanking.ERankingType.Exp);
         Until(static () => Ranking.viewRankerCount > 0, "the list");
         return screen.list;

@@ -51,7 +51,7 @@ public sealed class InboxTests : GameFixture
 
     private static string Left => string.Join(' ', Player.mail.mailInfo.Select(static mail => mail.category + mail.num));
 
-    private MainUIInbox Inbox => World.Scenes.Active.Roots.Select(static root => root.GetBelow<MainUIInbox>()).First(static found => found != null)!;
+    private MainUIInbox Inbox => World.Scenes.Active.GetBelow<MainUIInbox>()!;
 
     [Fact]
     public void GiftsAreTakenTogetherAndWhatHasExpiredIsGone()

@@ -247,7 +247,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         }
     }
 
-    private T? Find<T>() where T : Component => World.Scenes.Active.Roots.Select(static root => root.GetBelow<T>()).FirstOrDefault(static found => found != null);
+    private T? Find<T>() where T : Component => World.Scenes.Active.GetBelow<T>();
 
     private void Wait(int frames)
     {

@@ -21,7 +21,7 @@ public abstract class PuzzleScreen : GameFixture
     protected void Until(Func<bool> condition) => Until(condition, "the play went on");
 
     protected T Part<T>() where T : Component =>
-        World.Scenes.Active.Roots.Select(static root => root.GetBelow<T>()).First(static part => part != null)!;
+        World.Scenes.Active.GetBelow<T>()!;
 
     /// <summary>The visible texts of a part of the screen.</summary>
     protected static string[] Texts(Component part)

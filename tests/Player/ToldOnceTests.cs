@@ -91,7 +91,7 @@ public sealed class ToldOnceTests : MenuFixture
         }
     }
 
-    private static T? Part<T>() where T : Component => World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots).Select(static root => root.GetBelow<T>()).FirstOrDefault(static part => part != null);
+    private static T? Part<T>() where T : Component => World.Current.Scenes.Loaded.Select(static scene => scene.GetBelow<T>()).FirstOrDefault(static part => part != null);
 
     private static void FinishNow()
     {

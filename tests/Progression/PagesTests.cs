@@ -161,7 +161,7 @@ public sealed class PagesTests : MenuFixture
         PlayerInfo.Instance.puzzle.chapterInfoContainer[1] = new SChapters { chapter = 1, stages = [new SPuzzleStage { stage = 10, score = 1 }] };
         Enter();
         Open(EMAIN_UI_TYPE.LICENSE_CENTER);
-        return World.Scenes.Find("LicenseCenter")!.Roots.Select(static root => root.GetBelow<MainLicenseCenter>()).First(static found => found != null)!;
+        return World.Scenes.Find("LicenseCenter")!.GetBelow<MainLicenseCenter>()!;
     }
 
     private GameStartChapterController OpenMap(int chapters)
@@ -169,6 +169,6 @@ public sealed class PagesTests : MenuFixture
         for (var chapter = 1; chapter <= chapters; chapter++) PlayerInfo.Instance.puzzle.chapterInfoContainer[chapter] = new SChapters { chapter = chapter, stages = [] };
         Enter();
         Open(EMAIN_UI_TYPE.GAME_START);
-        return World.Scenes.Find("GameStart")!.Roots.Select(static root => root.GetBelow<GameStartChapterController>()).First(static found => found != null)!;
+        return World.Scenes.Find("GameStart")!.GetBelow<GameStartChapterController>()!;
     }
 }

@@ -480,7 +480,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         return nodes.First(node => node.stage == stage).Object.GetBelow<Button>()!;
     }
 
-    private static T? Find<T>() where T : Component => World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<T>()).FirstOrDefault(static part => part != null);
+    private static T? Find<T>() where T : Component => World.Current.Scenes.Active.GetBelow<T>();
 
     private static T Part<T>() where T : Component => Find<T>()!;
 

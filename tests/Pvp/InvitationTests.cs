@@ -113,7 +113,7 @@ public sealed class InvitationTests : MenuFixture
         Server.On((RankReward.Req _) => new RankReward.Ack { expS = new SRankReward { rank = 3, obtains = [new(EPresentType.DEN, 700)] } });
         ContentInfo.Instance.ranking.isRankingReward = true;
         Open(EMAIN_UI_TYPE.RANKING);
-        Until(() => World.Scenes.Find("Ranking")!.Roots.Any(static root => root.GetBelow<RankingReward>() is { Object.IsVisible: true }));
+        Until(() => World.Scenes.Find("Ranking")!.GetBelow<RankingReward>() is { Object.IsVisible: true });
         Follow();
         Until(static () => Ui.obtainWindow.Object.IsVisible);
     }

@@ -407,5 +407,5 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
 
     private static bool IsOpen<T>() where T : Component => Lobby<T>() != null;
 
-    private static T? Lobby<T>() where T : Component => World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<T>()).FirstOrDefault(static found => found != null);
+    private static T? Lobby<T>() where T : Component => World.Current.Scenes.Active.GetBelow<T>();
 }

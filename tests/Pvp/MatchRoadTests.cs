@@ -416,7 +416,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         return true;
     }
 
-    private T Find<T>() where T : Component => World.Scenes.Loaded.SelectMany(static scene => scene.Roots).Select(static root => root.GetBelow<T>()).First(static part => part != null)!;
+    private T Find<T>() where T : Component => World.Scenes.Loaded.Select(static scene => scene.GetBelow<T>()).First(static part => part != null)!;
 
     private void AwaitDuel()
     {

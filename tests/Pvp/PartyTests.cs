@@ -90,7 +90,7 @@ public sealed class PartyTests : GameFixture
     {
         OpenWithAdverts(lobby, hearts: 5);
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
-        var heart = World.Scenes.Active.Roots.Select(static root => root.GetBelow<Toggle>()).First(static tick => tick != null)!;
+        var heart = World.Scenes.Active.GetBelow<Toggle>()!;
         var ear = new Ear();
         for (var taps = 1; taps <= 3; taps++)
         {
@@ -204,7 +204,7 @@ public sealed class PartyTests : GameFixture
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
         GameScenes.Define(World.Scenes);
         World.Scenes.Open("BattleRoyal");
-        var lobby = World.Scenes.Active.Roots.Select(static root => root.GetBelow<BattleRoyalMain>()).First(static found => found != null)!;
+        var lobby = World.Scenes.Active.GetBelow<BattleRoyalMain>()!;
         Frame();
         Room.Receive(Seats(friend: 1));
         Frame();

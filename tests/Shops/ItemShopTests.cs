@@ -264,7 +264,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         GameScenes.Define(World.Scenes);
         World.Scenes.Open("ItemShop");
         Seconds(0.5f);
-        screen = World.Scenes.Active.Roots.Select(static root => root.GetBelow<ItemShopMain>()).First(static part => part != null)!;
+        screen = World.Scenes.Active.GetBelow<ItemShopMain>()!;
     }
 
     private void Seconds(float seconds)

@@ -399,7 +399,7 @@ public sealed class ChatTests : GameFixture
         World.Scenes.Open("LicenseCenter");
         World.Run(0.5f);
         Assert.False(Chat.displayBoardPopup.Object.IsShown);
-        World.Scenes.Active.Roots.Select(static root => root.GetBelow<MainLicenseCenter>()).First(static found => found != null)!.UpgradeChallange();
+        World.Scenes.Active.GetBelow<MainLicenseCenter>()!.UpgradeChallange();
         Assert.True(Chat.displayBoardPopup.Object.IsShown);
     }
 

@@ -292,6 +292,6 @@ public sealed class FriendTests : GameFixture
     {
         GameScenes.Define(World.Scenes);
         _ = CommonUIInstance.instance;
-        return World.Scenes.Open("Friend").Roots.Select(static root => root.GetBelow<MainUIFriend>()).First(static found => found != null)!;
+        return World.Scenes.Open("Friend").GetBelow<MainUIFriend>()!;
     }
 }

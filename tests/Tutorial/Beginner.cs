@@ -103,7 +103,7 @@ internal sealed class Beginner(World world)
                 found.Get<Button>()?.Click();
         }
         if (world.Find<PuzzleManager>() is not { } play) return;
-        World.Current.Scenes.Active.Roots.Select(static root => root.GetBelow<UIPuzzleFirstClearObtain>()).FirstOrDefault(static box => box != null)?.btnSelect.Click();
+        World.Current.Scenes.Active.GetBelow<UIPuzzleFirstClearObtain>()?.btnSelect.Click();
         // The rest of the stage is only a matter of time.
         if (play.state.CurrentValue == EPuzzleState.Idle && !TutorialManager.isPuzzleTutorialProgress) play.SetState(EPuzzleState.Clear);
     }

@@ -22,6 +22,16 @@ public sealed class Scene(string name)
         return null;
     }
 
+    /// <summary>The first component of a type, from the roots down, hidden ones included.</summary>
+    public T? GetBelow<T>() where T : class
+    {
+        foreach (var root in roots)
+        {
+            if (root.GetBelow<T>() is { } found) return found;
+        }
+        return null;
+    }
+
     internal void DestroyAll()
     {
         while (roots.Count > 0) roots[^1].Destroy();

@@ -117,7 +117,7 @@ public sealed partial class CanvasMain : UISceneTween
     {
         if (open is { ChangesDaily: false } || asksFirst != null) return;
         var type = open?.Type ?? EMAIN_UI_TYPE.MAIN;
-        var page = World.Scenes.Find(loadSceneName)?.Roots.Select(static root => root.GetBelow<TabBar>()).FirstOrDefault(static pages => pages != null)?.Selected;
+        var page = World.Scenes.Find(loadSceneName)?.GetBelow<TabBar>()?.Selected;
         if (loadSceneName.Length == 0)
         {
             SetUIActive(type, from);

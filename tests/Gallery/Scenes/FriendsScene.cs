@@ -5,7 +5,7 @@ public sealed class FriendsScene : TestScene
 {
     private static PlayerInfo Player => PlayerInfo.Instance;
 
-    private static MainUIFriend? Screen => World.Current.Scenes.Find("Friend")?.Roots.Select(static root => root.GetBelow<MainUIFriend>()).FirstOrDefault(static found => found != null);
+    private static MainUIFriend? Screen => World.Current.Scenes.Find("Friend")?.GetBelow<MainUIFriend>();
 
     public override void Build()
     {

@@ -5,7 +5,7 @@ public sealed class ItemShopScene : TestScene
 {
     private static SItemShop Shop => ContentInfo.Instance.itemShop;
 
-    private static ItemShopMain Screen => World.Current.Scenes.Find("ItemShop")!.Roots.Select(static root => root.GetBelow<ItemShopMain>()).First(static part => part != null)!;
+    private static ItemShopMain Screen => World.Current.Scenes.Find("ItemShop")!.GetBelow<ItemShopMain>()!;
 
     public override void Build()
     {

@@ -49,6 +49,6 @@ public sealed class PuzzleCallsScene : TestScene
             clock.Set();
             clock.RefreshTimeCount(30);
         });
-        Step("to the last second", () => play.World.Scenes.Active.Roots.Select(static root => root.GetBelow<PuzzleCountdown>()).First(static found => found != null)!.Count(3));
+        Step("to the last second", () => play.World.Scenes.Active.GetBelow<PuzzleCountdown>()!.Count(3));
     }
 }
