@@ -29,13 +29,13 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
                 call.BeginMission(Counting.Daily, row.dailyMission, 0, row.missionType, row.missionValue);
             });
             Fulfil(player);
-            Kept($"day {row.dailyMission}", [new(row.rewardType, row.rewardValue, 0)], Ask(player, new FNetProtocol.DailyMissionClear.Req(row.dailyMission)).obtains);
+            Kept($"day {row.dailyMission}", [new(row.rewardType, row.rewardValue)], Ask(player, new FNetProtocol.DailyMissionClear.Req(row.dailyMission)).obtains);
         }
         Ask(player, new FNetProtocol.GetTimeMission.Req());
         Fulfil(player);
         foreach (var row in TimeMissionDataTable.instance.tableTimeMissionInfo)
         {
-            Kept($"week {row.index} {row.count}", [new(row.rewardType1, row.rewardValue1, 0), new(row.rewardType2, row.rewardValue2, 0), new(row.rewardType3, row.rewardValue3, 0), new(row.rewardType4, row.rewardValue4, 0)],
+            Kept($"week {row.index} {row.count}", [new(row.rewardType1, row.rewardValue1), new(row.rewardType2, row.rewardValue2), new(row.rewardType3, row.rewardValue3), new(row.rewardType4, row.rewardValue4)],
                 Ask(player, new FNetProtocol.TimeMissionReward.Req(row.index, row.count)).obtains);
         }
         server.As(player, SeasonPathRequests.GivePass);
@@ -69,7 +69,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         var collections = CollectionDataTable.instance.tableCollection.Where(row => row.gender == "p" || row.gender == sex).ToArray();
         var answer = Ask(player, new FNetProtocol.CollectionReward.Req());
         Assert.Equal(collections.Select(static row => row.id).Order(), answer.colIds.Order());
-        Kept("collections", [.. collections.Select(static row => new SObtain(row.bonusType, row.bonusValue, 0))], answer.obtains);
+        Kept("collections", [.. collections.Select(static row => new SObtain(row.bonusType, row.bonusValue))], answer.obtains);
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             foreach (var stage in Ask(player, new FNetProtocol.EventStage.Req()).evStage.Where(stage => open.Add(stage.evNo)))
             {
                 var row = EventStageDataTable.GetStageInfoFromIdx(stage.evNo);
-                SObtain[] first = [new(row.firstClearT, row.firstClearV, 0)], second = [new(row.rewardType, row.rewardValue, 0)];
+                SObtain[] first = [new(row.firstClearT, row.firstClearV)], second = [new(row.rewardType, row.rewardValue)];
                 var odds = OddsOn(card, stage);
                 Assert.Equal(row.rewardOdds, odds);
                 var hasCome = false;
@@ -211,7 +211,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
     /// <summary>The game's tables are only there on the test's own thread.</summary>
     private static T Ask<T>(ServerPlayer player, FReq<T> request) where T : FAck => player.Ask(request).GetAwaiter().GetResult();
 
-    private static SObtain Parse(string reward) => reward.Split(':') is [var code, var value] ? new SObtain(int.Parse(code), int.Parse(value), 0) : default;
+    private static SObtain Parse(string reward) => reward.Split(':') is [var code, var value] ? new SObtain(int.Parse(code), int.Parse(value)) : default;
 
     /// <summary>Compares what was shown with what was booked. A box of chance brings as many things as it says.</summary>
     private static void Kept(string what, SObtain[] shown, List<SObtain> booked)

@@ -51,8 +51,8 @@ internal static class RewardTables
 
     private static IEnumerable<SObtain> Read(JsonElement row, string column)
     {
-        if (column.Split(' ') is [var code, var value]) return [new SObtain(row.GetProperty(code).GetInt32(), row.GetProperty(value).GetInt32(), 0)];
+        if (column.Split(' ') is [var code, var value]) return [new SObtain(row.GetProperty(code).GetInt32(), row.GetProperty(value).GetInt32())];
         return row.GetProperty(column).GetString()!.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static text => text.Split(':'))
-            .Select(static pair => new SObtain(int.Parse(pair[0], CultureInfo.InvariantCulture), int.Parse(pair[1], CultureInfo.InvariantCulture), 0));
+            .Select(static pair => new SObtain(int.Parse(pair[0], CultureInfo.InvariantCulture), int.Parse(pair[1], CultureInfo.InvariantCulture)));
     }
 }

@@ -70,7 +70,7 @@ public sealed class CommandTests : GameFixture
     [Fact]
     public void RewardsReachThePlayerOnceThereIsAName()
     {
-        List<SObtain> rewards = [new(1, 10, 0), new(3, 1, 0), new(6, 2, 0), new(21, 4, 0), new(8, 7, 0), new(5, 30, 0)];
+        List<SObtain> rewards = [new(1, 10), new(3, 1), new(6, 2), new(21, 4), new(8, 7), new(5, 30)];
         Possessions.Instance.Book(rewards);
         Assert.Equal((110, 6, 2, 4), (Player.monetary.d, Player.monetary.h, Player.inventory.eventTicket, Player.monetary.gItems[1]));
         Assert.Equal((7, 30), (Player.avatar.GetFashionPoint(), Player.avatar.avatarInfo_.exp));
@@ -95,7 +95,7 @@ public sealed class CommandTests : GameFixture
         (SObtain Paid, List<SObtain>? Made) result = default;
         ANetManager.BlueprintAssemblyInstantFinish(1, 2, (_, paid, made) => result = (paid, made));
         World.Run(0.1f);
-        Assert.Equal(new SObtain(18, 1, 0), result.Paid);
+        Assert.Equal(new SObtain(18, 1), result.Paid);
         Assert.Equal([10, 2], result.Made!.Select(static reward => reward.giftType));
     }
 

@@ -9,8 +9,8 @@ public sealed class SupportPackTests : GameFixture
 
     private static readonly List<SPackObtain> cards =
     [
-        new(1, new SObtain(Den, 100, 0)), new(3, new SObtain(Part, 20300301, 0)), new(2, new SObtain(Voucher, 6, 20300101)),
-        new(-1, new SObtain(Mileage, 450, 0)), new(-1, new SObtain(Points, 6, 0)),
+        new(1, new SObtain(Den, 100)), new(3, new SObtain(Part, 20300301)), new(2, new SObtain(Voucher, 6, 20300101)),
+        new(-1, new SObtain(Mileage, 450)), new(-1, new SObtain(Points, 6)),
     ];
 
     private readonly FakeServer server;

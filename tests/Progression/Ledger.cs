@@ -15,7 +15,7 @@ internal sealed class Ledger
 
     public void Gain(string source, IEnumerable<SObtain> gains) => entries.AddRange(gains.Where(static gain => gain.giftType != 0).Select(gain => (Day, source, gain)));
 
-    public void Spend(string source, int code, int amount) => entries.Add((Day, source, new SObtain(code, -amount, 0)));
+    public void Spend(string source, int code, int amount) => entries.Add((Day, source, new SObtain(code, -amount)));
 
     /// <summary>How often something was given on a day.</summary>
     public int Count(int day, string source) => entries.Count(entry => entry.Day == day && entry.Source == source && entry.What.giftValue > 0);

@@ -77,7 +77,7 @@ internal sealed partial class NormalPlayer
     {
         Hearts.Take(call);
         var earned = DuelBooking.Book(call, match: 0, hasWon: luck.Next(2) == 0, hasPaid: true, played: 120, leaver: 0);
-        Book.Gain("duels", [new SObtain(Den, earned.Den + earned.BonusDen, 0)]);
+        Book.Gain("duels", [new SObtain(Den, earned.Den + earned.BonusDen)]);
     });
 
     /// <summary>Asks dancers for hearts until the gauge is full or all have given theirs for the day.</summary>

@@ -67,7 +67,7 @@ public sealed class ServerFixture : IAsyncLifetime
     }
 
     /// <summary>Gives a player something, by its present code.</summary>
-    internal void Give(ServerPlayer player, int code, int value) => As(player, call => call.Give(new SObtain(code, value, 0)));
+    internal void Give(ServerPlayer player, int code, int value) => As(player, call => call.Give(new SObtain(code, value)));
 
     /// <summary>Leaves a player one mission for the day, which asks for this once.</summary>
     internal void AskToday(ServerPlayer player, EMissionType kind) => As(player, call =>

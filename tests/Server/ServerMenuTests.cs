@@ -183,12 +183,12 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             var buy = new FNetProtocol.RankoinShopBuy.Req(product.rscProdNo);
             // In some weeks it has a plan of something that everybody begins with.
             if (pastUse.Contains(product.oValue)) await player.Refused(buy);
-            else Assert.Equal([new SObtain(product.oType, product.oValue, 0)], (await player.Ask(buy)).obtains);
+            else Assert.Equal([new SObtain(product.oType, product.oValue)], (await player.Ask(buy)).obtains);
         }
         var market = await player.Ask(new FNetProtocol.BlackMarketList.Req());
         foreach (var product in market.products)
         {
-            Assert.Equal([new SObtain(product.pType, product.pValue, 0)], (await player.Ask(new FNetProtocol.BlackMarketBuy.Req(product.slot))).obtains);
+            Assert.Equal([new SObtain(product.pType, product.pValue)], (await player.Ask(new FNetProtocol.BlackMarketBuy.Req(product.slot))).obtains);
             await player.Refused(new FNetProtocol.BlackMarketBuy.Req(product.slot));
         }
         Assert.Equal(1, (await player.Ask(new FNetProtocol.BlackMarketReset.Req(0, 5))).bmk.paid);

@@ -12,7 +12,7 @@ public sealed class ACommonWindow : UiPart
     /// <summary>The source of rewards for those who signed up before the game was out.</summary>
     private const int AdvanceBooking = 713;
 
-    private static readonly SObtain[] five = [new(1, 310, 0), new(1, 320, 0), new(1, 330, 0), new(1, 340, 0), new(1, 350, 0), new(2, 500, 0), new(2, 510, 0)];
+    private static readonly SObtain[] five = [new(1, 310), new(1, 320), new(1, 330), new(1, 340), new(1, 350), new(2, 500), new(2, 510)];
 
     private static readonly SObtain[] ten =
     [

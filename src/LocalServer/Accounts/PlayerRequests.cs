@@ -122,7 +122,7 @@ internal static class PlayerRequests
                     from row in rewards
                     where reached >= row.first && reached % row.every == 0
                     group row.value by row.type into sum
-                    select new SObtain(sum.Key, sum.Sum(), 0);
+                    select new SObtain(sum.Key, sum.Sum());
         return new() { lvl = level, obtains = call.Give([.. gains]) };
     }
 

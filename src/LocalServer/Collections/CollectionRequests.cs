@@ -26,7 +26,7 @@ internal static class CollectionRequests
         {
             colIds = [.. done.Select(static row => row.id)],
             buffs = [.. done.GroupBy(static row => row.buffType).Select(static rows => new SCollectionBuff(rows.Key, rows.Sum(static row => row.buffValue)))],
-            obtains = call.Give([.. done.Where(static row => row.bonusType != 0).Select(static row => new SObtain(row.bonusType, row.bonusValue, 0))]),
+            obtains = call.Give([.. done.Where(static row => row.bonusType != 0).Select(static row => new SObtain(row.bonusType, row.bonusValue))]),
         };
     }
 

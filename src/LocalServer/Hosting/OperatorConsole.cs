@@ -58,7 +58,7 @@ internal static class OperatorConsole
                 && int.TryParse(amount, NumberStyles.None, CultureInfo.InvariantCulture, out var value):
                 if (!IsGift(world, (EPresentType)kind, value)) return $"{kind} {value} is nothing that a player can get. \"help\" lists what is.";
                 var sex = WhoWears(world, (EPresentType)kind, value);
-                var players = world.Store.Transact(() => Mails.SendAll(new Call(world, 0, ""), new SObtain(kind, value, 0), "inbox_operator", sex));
+                var players = world.Store.Transact(() => Mails.SendAll(new Call(world, 0, ""), new SObtain(kind, value), "inbox_operator", sex));
                 world.Chat.TellAll(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
                 return $"In the inboxes of {players} players{(sex == "p" ? "" : ", all whom it suits")}.";
             case "help":

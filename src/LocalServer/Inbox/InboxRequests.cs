@@ -26,7 +26,7 @@ internal static class InboxRequests
         {
             Mails.Remove(call, call.Player, mail.category, mail.num);
             if (mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX) call.Count(EMissionType.FriendPresent, 1);
-            gains.Add(new SObtain(mail.attachType, mail.attachValue, 0));
+            gains.Add(new SObtain(mail.attachType, mail.attachValue));
         }
         return new() { obtains = call.Give(gains), obtainMails = [.. taken.Select(static mail => new SMailID(mail.category, mail.num))] };
     }

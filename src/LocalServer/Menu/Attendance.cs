@@ -23,13 +23,13 @@ internal static class Attendance
         call.SetNote(Name, new Board(day));
         call.Count(EMissionType.Attendance, 1);
 
-        List<SObtain> gains = [.. from row in days where row.day == day select new SObtain(row.type, row.reward, 0)];
+        List<SObtain> gains = [.. from row in days where row.day == day select new SObtain(row.type, row.reward)];
         var month = call.World.Clock.Local(call.Now).ToString("yyyyMM", CultureInfo.InvariantCulture);
         if (day % Week == 0)
         {
             gains.AddRange(from row in call.Rules.Rows<SWeekAttendance>("attendance.tableWeekAttendance")
                            where row.ym == month && row.week == day / Week
-                           select new SObtain(row.type, call.Sex() == "m" ? row.rewardMale : row.rewardFemale, 0));
+                           select new SObtain(row.type, call.Sex() == "m" ? row.rewardMale : row.rewardFemale));
         }
         return new() { day = day, obtains = call.Give(gains) };
     }

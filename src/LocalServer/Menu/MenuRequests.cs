@@ -43,7 +43,7 @@ internal static class MenuRequests
         var gifts = call.Rules.Rows<CouponRow>("server.tableCoupon").FindAll(row => row.code.Equals(request.couponNum.Trim(), StringComparison.OrdinalIgnoreCase));
         Refusal.Unless(gifts.Count > 0, ApiError.NoSuchCoupon);
         Refusal.Unless(call.Claim("coupon " + gifts[0].code, 0), ApiError.CouponUsed);
-        foreach (var gift in gifts) Mails.Send(call, call.Player, MailKind.Gift, new SObtain(gift.type, gift.value, 0), "inbox_coupon", 0);
+        foreach (var gift in gifts) Mails.Send(call, call.Player, MailKind.Gift, new SObtain(gift.type, gift.value), "inbox_coupon", 0);
         return new();
     }
 

@@ -60,7 +60,7 @@ internal static class DailyMissionRequests
     }
 
     private static IEnumerable<SObtain> RewardOf(Call call, int mission) =>
-        from row in Rows(call) where row.dailyMission == mission select new SObtain(row.rewardType, row.rewardValue, 0);
+        from row in Rows(call) where row.dailyMission == mission select new SObtain(row.rewardType, row.rewardValue);
 
     /// <summary>Replaces the missions when a new day has begun.</summary>
     public static void Renew(Call call)

@@ -59,7 +59,7 @@ internal static class QuestRequests
     {
         call.Reward(Counting.Quest, request.qId, request.msId);
         var row = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission").Find(row => row.missionID == request.msId);
-        return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue, 0)) };
+        return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue)) };
     }
 
     private static FNetProtocol.QuestClear.Ack RewardQuest(Call call, FNetProtocol.QuestClear.Req request)
@@ -67,7 +67,7 @@ internal static class QuestRequests
         Refusal.Unless(request.qId == Current(call).qId && Missions(call) is { Count: > 0 } missions
             && missions.TrueForAll(static mission => mission.state == MissionState.Rewarded) && call.Claim(CurrentNote, request.qId));
         var row = Row(call, request.qId);
-        var obtains = call.Give(new SObtain(row.questReward, row.rewardValue, 0));
+        var obtains = call.Give(new SObtain(row.questReward, row.rewardValue));
         Renew(call);
         return new() { obtains = obtains, quest = Current(call), ms = Missions(call) };
     }

@@ -138,6 +138,6 @@ internal static class PackRequests
     {
         var row = PackSets.Of(call).Find(row => row.setId == request.id);
         Refusal.Unless(row.setId != 0 && PackSets.PartsOf(row).All(part => part == 0 || PackSets.HasHad(call, part)) && call.Claim(Set, row.setId));
-        return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue, 0)) };
+        return new() { obtains = call.Give(new SObtain(row.rewardType, row.rewardValue)) };
     }
 }

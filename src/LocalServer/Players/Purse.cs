@@ -141,5 +141,5 @@ internal static class Purse
 
     /// <summary>A reward as tables write it: a code and a value with a colon between them.</summary>
     public static SObtain Parse(string reward) =>
-        reward.Split(':') is [var code, var value] ? new SObtain(int.Parse(code), int.Parse(value), 0) : throw new FormatException($"{reward} is no reward.");
+        reward.Split(':') is [var code, var value] ? new SObtain(int.Parse(code), int.Parse(value)) : throw new FormatException($"{reward} is no reward.");
 }

@@ -42,7 +42,7 @@ internal static class RankReward
         }
         if (rank == 0) return new();
         ForgetOld(call, kind);
-        SObtain[] gains = [new((int)EPresentType.RUBY, ruby, 0), new((int)EPresentType.DEN, den, 0), new((int)EPresentType.RANKOIN, rankoin, 0)];
+        SObtain[] gains = [new(EPresentType.RUBY, ruby), new(EPresentType.DEN, den), new(EPresentType.RANKOIN, rankoin)];
         return new() { rank = rank, obtains = call.Give([.. gains.Where(static gain => gain.giftValue > 0)]) };
     }
 

@@ -43,7 +43,7 @@ internal static class BlackMarket
         call.Pay((EPresentType)product.currency, product.price);
         stall.Products[i] = product with { sold = 1 };
         call.SetNote(Name, stall);
-        return new() { obtains = call.Give(new SObtain(product.pType, product.pValue, 0)) };
+        return new() { obtains = call.Give(new SObtain(product.pType, product.pValue)) };
     }
 
     /// <summary>Refuses when the offers have changed since the client saw them. Clients that send no time accept the present ones.</summary>

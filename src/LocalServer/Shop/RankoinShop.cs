@@ -18,7 +18,7 @@ internal static class RankoinShop
         BlackMarket.RefuseRenewed(request.toTs, product.toTs);
         Refusal.Unless(product.rscProdNo != 0 && !Draws.IsOwned(call, (EPresentType)product.oType, product.oValue));
         call.Pay(EPresentType.RANKOIN, product.price);
-        return new() { obtains = call.Give(new SObtain(product.oType, product.oValue, 0)) };
+        return new() { obtains = call.Give(new SObtain(product.oType, product.oValue)) };
     }
 
     private static List<SRankoinShopProduct> Products(Call call)

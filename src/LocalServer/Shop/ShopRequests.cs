@@ -49,7 +49,7 @@ internal static class ShopRequests
             Refusal.Unless(part.dpType == 1 && basis > 0 && !call.Owns(item));
             Refusal.Unless(term != EPresentType.BLUE_PRINT || call.Rules.HasBlueprint(item));
             price += ClothPrice.Of(basis, term, ClothSales.SaleOf(call.Rules, call.Season(), id));
-            bought.Add(new SObtain(request.apparelType, item, 0));
+            bought.Add(new SObtain(request.apparelType, item));
         }
         Refusal.Unless(request.price == price, ApiError.PriceChanged);
         call.Pay(currency, price);

@@ -70,9 +70,9 @@ internal static class EventTowerRequests
         call.CountClear(row.stageId);
         var earned = Earnings.Book(call, play, stars: 1, difficulty: 0);
         var isFirst = call.Claim(First, row.index);
-        List<SObtain> gains = isFirst ? [new SObtain(row.firstClearT, row.firstClearV, 0)] : [];
+        List<SObtain> gains = isFirst ? [new SObtain(row.firstClearT, row.firstClearV)] : [];
         if (call.World.Luck.Next(100) < row.rewardOdds && (row.provideType != GiftOnce || call.Claim(Once, row.index)))
-            gains.Add(new SObtain(row.rewardType, row.rewardValue, 0));
+            gains.Add(new SObtain(row.rewardType, row.rewardValue));
         return new()
         {
             den = earned.Den,

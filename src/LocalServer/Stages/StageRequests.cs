@@ -110,7 +110,7 @@ internal static class StageRequests
     private static IEnumerable<SObtain> FirstClear(Call call, int stage) =>
         from row in call.Rules.Rows<FirstClearRow>("server.tableFirstClear")
         where stage >= row.first && stage <= row.last && stage % row.every == row.rest
-        select new SObtain(row.type, row.value, 0);
+        select new SObtain(row.type, row.value);
 
     private static FNetProtocol.PuzzleNormalStageFail.Ack Fail(Call call, FNetProtocol.PuzzleNormalStageFail.Req request)
     {
@@ -144,7 +144,7 @@ internal static class StageRequests
         var records = Records(call);
         var stars = call.Rules.Stages.Values.Where(stage => stage.chapter == request.chapter).Sum(stage => records.GetValueOrDefault(stage.stage).star);
         Refusal.Unless(row.chapter != 0 && stars >= row.star && call.Claim(ChapterReward, request.chapter));
-        return new() { obtains = call.Give(new SObtain(row.chapterRewardType, row.chapterRewardValue, 0)) };
+        return new() { obtains = call.Give(new SObtain(row.chapterRewardType, row.chapterRewardValue)) };
     }
 
     private static SPuzzleChapter ChapterRow(Call call, int chapter) => call.Rules.Rows<SPuzzleChapter>("puzzle.tablePuzzleChapter").Find(row => row.chapter == chapter);

@@ -87,7 +87,7 @@ internal static class TailorRequests
         {
             var unit = call.PriceOf(EPresentType.BP_INSTANT_FINISH, InstantBlock);
             var blocks = (int)((making.Done - call.Now) / InstantBlock) + 1;
-            cost = new SObtain(unit.currency, unit.price * blocks, 0);
+            cost = new SObtain(unit.currency, unit.price * blocks);
         }
         // The price falls while the request is under way.
         Refusal.Unless(cost.giftValue <= request.price, ApiError.PriceChanged);
@@ -138,7 +138,7 @@ internal static class TailorRequests
         // Two cuts anywhere, so that no colour gets more than the others.
         var (one, other) = (call.World.Luck.Next(fabric + 1), call.World.Luck.Next(fabric + 1));
         var (red, blue) = (Math.Min(one, other), Math.Abs(one - other));
-        SObtain[] fabrics = [new((int)EPresentType.FABRIC_RED, red, 0), new((int)EPresentType.FABRIC_BLUE, blue, 0), new((int)EPresentType.FABRIC_GREEN, fabric - red - blue, 0)];
+        SObtain[] fabrics = [new(EPresentType.FABRIC_RED, red), new(EPresentType.FABRIC_BLUE, blue), new(EPresentType.FABRIC_GREEN, fabric - red - blue)];
         return call.Give([.. fabrics.Where(static colour => colour.giftValue > 0)]);
     }
 

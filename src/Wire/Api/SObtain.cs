@@ -13,6 +13,10 @@ public record struct SObtain(int giftType, int giftValue, int src)
     {
     }
 
+    public SObtain(int code, int value) : this(code, value, 0)
+    {
+    }
+
     [JsonIgnore]
     public readonly EPresentType Kind => (EPresentType)giftType;
 }

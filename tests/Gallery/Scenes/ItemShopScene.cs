@@ -57,7 +57,7 @@ public sealed class ItemShopScene : TestScene
         Step("and left", static () => EscapeManager.instance.EscapePop());
         Step("another skin", static () => Screen.ItemBuyPopup(EPresentType.SKIN_COLOR_CHANGE));
         Step("and left", static () => EscapeManager.instance.EscapePop());
-        Step("a box of chance", static () => Screen.PackageProductBuy(9, [new SObtain(11, 70300201, 0)]));
+        Step("a box of chance", static () => Screen.PackageProductBuy(9, [new SObtain(11, 70300201)]));
         Step("bursts", static () => { });
         Step("open", static () => { }, static () => CommonUIInstance.instance.obtainWindow.Object.IsShown);
     }

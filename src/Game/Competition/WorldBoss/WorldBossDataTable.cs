@@ -60,7 +60,7 @@ public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTab
            let kind = int.TryParse(numbers[0], CultureInfo.InvariantCulture, out var code) ? code : 0
            let count = int.TryParse(numbers[1], CultureInfo.InvariantCulture, out var value) ? value : 0
            where kind != 0
-           select new SObtain(kind, count, 0),
+           select new SObtain(kind, count),
     ];
 
     public static int GetWorldBossStage(int _boss_id) => GetWorldBossInfo(_boss_id) is { bossId: not 0 } row ? row.stage : UnknownStage;

@@ -13,7 +13,7 @@ public static class ObtainRows
         {
             if (reward.giftType == 0 || reward.giftValue <= 0) continue;
             if (IsSingle(reward)) rows.Add(reward);
-            else if (!rows.Exists(IsSame)) rows.Add(new SObtain(reward.giftType, obtains.FindAll(IsSame).Sum(static row => row.giftValue), 0));
+            else if (!rows.Exists(IsSame)) rows.Add(new SObtain(reward.giftType, obtains.FindAll(IsSame).Sum(static row => row.giftValue)));
 
             bool IsSame(SObtain other) => other.giftType == reward.giftType && !IsSingle(other);
         }

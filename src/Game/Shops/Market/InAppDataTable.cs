@@ -86,7 +86,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
         where _steps(step)
         let reward = GameDataTable.ConvertStringColonToIntArray(step.rewardPass)
         where reward.Length > 1
-        select new SObtain(reward[0], reward[1], 0)]);
+        select new SObtain(reward[0], reward[1])]);
 
     public static string GetRewardNames(int _pack_id) => string.Join(", ", GetContents(_pack_id).Select(EnumHelper.GetPresentNameAndCount));
 
