@@ -71,16 +71,14 @@ public sealed class ItemTimeMission : UiPart
 
     private void ShowRewards(in STimeMissionInfo row)
     {
-        ReadOnlySpan<(int Type, int Value)> all =
-            [(row.rewardType1, row.rewardValue1), (row.rewardType2, row.rewardValue2), (row.rewardType3, row.rewardValue3), (row.rewardType4, row.rewardValue4)];
-        var pass = (int)EPresentType.VIP_FREE_PATH;
+        var all = row.Rewards();
         var count = 0;
         btnVipBenefitView.Hidden();
         for (var i = 0; i < all.Length; i++)
         {
-            rewards[i].Set(all[i].Type, all[i].Value);
-            if (all[i].Type == pass) btnVipBenefitView.Shown(true);
-            if (all[i].Type != 0) count++;
+            rewards[i].Set(all[i].giftType, all[i].giftValue);
+            if (all[i].Kind == EPresentType.VIP_FREE_PATH) btnVipBenefitView.Shown(true);
+            if (all[i].giftType != 0) count++;
         }
         // Most steps give one or two, so most gauges end at the same place.
         gifts.Width(GiftWidth * Math.Max(2, count));

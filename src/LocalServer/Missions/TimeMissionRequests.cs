@@ -36,16 +36,8 @@ internal static class TimeMissionRequests
         return new() { obtains = call.Give([.. RewardsOf(call, request.tmsId, request.tmsOrder)]) };
     }
 
-    private static IEnumerable<SObtain> RewardsOf(Call call, int set, int step)
-    {
-        var row = Rows(call).Find(row => row.index == set && row.count == step);
-        SObtain[] gains =
-        [
-            new(row.rewardType1, row.rewardValue1, 0), new(row.rewardType2, row.rewardValue2, 0),
-            new(row.rewardType3, row.rewardValue3, 0), new(row.rewardType4, row.rewardValue4, 0),
-        ];
-        return gains.Where(static gain => gain.giftType != 0);
-    }
+    private static IEnumerable<SObtain> RewardsOf(Call call, int set, int step) =>
+        Rows(call).Find(row => row.index == set && row.count == step).Rewards().Where(static gain => gain.giftType != 0);
 
     /// <summary>Replaces the missions when a new week has begun.</summary>
     public static void Renew(Call call)

@@ -16,4 +16,7 @@ public struct STimeMissionInfo
 
     /// <summary>1 in the first step of a special mission.</summary>
     public int special;
+
+    public readonly SObtain[] Rewards() =>
+        [new(rewardType1, rewardValue1), new(rewardType2, rewardValue2), new(rewardType3, rewardValue3), new(rewardType4, rewardValue4)];
 }
