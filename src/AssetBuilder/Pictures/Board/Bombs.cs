@@ -27,7 +27,7 @@ internal static class Bombs
     {
         DrawSmaller(canvas, color, 0.95f);
         using var arrows = arrowsShape.Turned(upright ? 90 : 0);
-        canvas.Sign(arrows, BlockColors.Tint(color));
+        canvas.Sign(arrows, BlockFaces.Tint(color));
     }
 
     /// <summary>Takes off and strikes somewhere else.</summary>
@@ -38,11 +38,11 @@ internal static class Bombs
         canvas.Solid(otherWing, Palette.White, 7, shadow: true);
         // The smaller the sign, the better its block is told by its shape. The thin one needs all its size.
         DrawSmaller(canvas, color, color == Thin ? 0.98f : 0.84f);
-        var middle = BlockColors.Middle(color);
+        var middle = BlockFaces.Middle(color);
         using var rocket = rocketShape.Placed(SKMatrix.CreateScaleTranslation(RocketSize, RocketSize, middle.X - 100 * RocketSize, middle.Y - 101 * RocketSize));
-        canvas.Sign(rocket, BlockColors.Tint(color));
+        canvas.Sign(rocket, BlockFaces.Tint(color));
         using var window = Shapes.Circle(middle.X, middle.Y - 12 * RocketSize, 8 * RocketSize);
-        canvas.Fill(window, BlockColors.Tint(color).Dark);
+        canvas.Fill(window, BlockFaces.Tint(color).Dark);
     }
 
     /// <summary>Blows up everything around it.</summary>
@@ -50,11 +50,11 @@ internal static class Bombs
     {
         using var flash = Shapes.Star(100, 100, 97, 80, 12, 5);
         canvas.SoftShadow(flash);
-        canvas.Stroke(flash, BlockColors.Tint(color).Line, 6);
-        canvas.Fade(flash, SKColors.White, SKColors.White, BlockColors.Tint(color).Light);
+        canvas.Stroke(flash, BlockFaces.Tint(color).Line, 6);
+        canvas.Fade(flash, SKColors.White, SKColors.White, BlockFaces.Tint(color).Light);
         DrawSmaller(canvas, color, 0.8f);
         using var burst = Shapes.Star(100, 101, 42, 19, 8, 3);
-        canvas.Sign(burst, BlockColors.Tint(color));
+        canvas.Sign(burst, BlockFaces.Tint(color));
     }
 
     /// <summary>Takes all blocks of one colour: a mirror ball that throws all of them back.</summary>
@@ -76,7 +76,7 @@ internal static class Bombs
             {
                 var (left, right) = (Longitude(column) * width, Longitude(column + 1) * width);
                 using var mirror = Shapes.Box(100 + left + 1f, 102 + top * radius + 1f, 100 + right - 1f, 102 + bottom * radius - 1f, 2.5f);
-                var tint = Palette.Blocks[(column + row * 2) % BlockColors.Count];
+                var tint = Palette.Blocks[(column + row * 2) % BlockFaces.Count];
                 canvas.Fill(mirror, tint.Base.Mix(tint.Light, (row * 5 + column * 7) % 4 * 0.25f));
             }
         }
@@ -97,7 +97,7 @@ internal static class Bombs
     {
         canvas.Save();
         canvas.Scale(scale, scale, 100, 100);
-        BlockColors.DrawBlank(canvas, color);
+        BlockFaces.DrawBlank(canvas, color);
         canvas.Restore();
     }
 

@@ -12,12 +12,12 @@ internal static class Capsules
 
     public static void Draw(SKCanvas canvas, int color, bool whole)
     {
-        var tint = BlockColors.Tint(color);
+        var tint = BlockFaces.Tint(color);
         if (whole) canvas.Fill(dome, tint.Dark.WithAlpha(110));
         canvas.Save();
         canvas.Translate(0, -8);
         canvas.Scale(0.68f, 0.68f, 100, 100);
-        BlockColors.Draw(canvas, color);
+        BlockFaces.Draw(canvas, color);
         canvas.Restore();
 
         canvas.Candy(cup, tint, 7, 0.5f);
@@ -30,10 +30,10 @@ internal static class Capsules
             canvas.Gloss(dome);
             canvas.Solid(band, Palette.White, 6);
         }
-        using var sign = BlockColors.Small(color, 100, 132, 0.47f);
+        using var sign = BlockFaces.Small(color, 100, 132, 0.47f);
         canvas.Sign(sign, tint);
         // Without it a record's sign is a blank disc.
-        using var core = BlockColors.Small(color, 100, 132, 0.18f);
+        using var core = BlockFaces.Small(color, 100, 132, 0.18f);
         canvas.Fill(core, tint.Base);
     }
 }

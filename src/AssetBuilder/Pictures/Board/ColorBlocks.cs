@@ -5,10 +5,10 @@ internal static class ColorBlocks
 {
     public static IEnumerable<PictureSource> Pictures()
     {
-        for (var index = 1; index <= BlockColors.Count; index++)
+        for (var index = 1; index <= BlockFaces.Count; index++)
         {
             var color = index;
-            yield return BoardPictures.Cell($"Block_Norm{color}", canvas => BlockColors.Draw(canvas, color));
+            yield return BoardPictures.Cell($"Block_Norm{color}", canvas => BlockFaces.Draw(canvas, color));
             yield return BoardPictures.Cell($"Block_HCross{color}", canvas => Bombs.DrawLine(canvas, color, upright: false));
             yield return BoardPictures.Cell($"Block_VCross{color}", canvas => Bombs.DrawLine(canvas, color, upright: true));
             yield return BoardPictures.Cell($"Block_Square{color}", canvas => Bombs.DrawSquare(canvas, color));

@@ -24,7 +24,7 @@ internal static class Marks
 
     public static IEnumerable<PictureSource> Pictures()
     {
-        for (var index = 1; index <= BlockColors.Count; index++)
+        for (var index = 1; index <= BlockFaces.Count; index++)
         {
             var color = index;
             yield return BoardPictures.Cell($"Soul_Type_{color}", canvas => DrawSoul(canvas, color));
@@ -42,7 +42,7 @@ internal static class Marks
     /// <summary>A winged disc with the sign of its colour, large and white, and a note on it.</summary>
     private static void DrawSoul(SKCanvas canvas, int color)
     {
-        var tint = BlockColors.Tint(color);
+        var tint = BlockFaces.Tint(color);
         using var wing = Outline.Svg("M66,92 C36,34 6,40 6,56 C6,70 14,74 20,76 C12,88 22,98 30,98 C28,110 42,118 66,116 Z");
         using var otherWing = wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
         using var disc = Shapes.Circle(100, 104, 60);
@@ -51,7 +51,7 @@ internal static class Marks
         canvas.Solid(otherWing, Palette.White, 6);
         canvas.Candy(disc, tint, 7, 0);
         // A gem has the least surface.
-        using var sign = BlockColors.Small(color, 100, 104, color == 5 ? 0.58f : 0.5f);
+        using var sign = BlockFaces.Small(color, 100, 104, color == 5 ? 0.58f : 0.5f);
         canvas.Sign(sign, tint);
         using var note = Shapes.Note(98, 107, 21);
         canvas.Fill(note, tint.Dark.Mix(tint.Line, 0.5f));

@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>
 /// The six block colours, each with a silhouette of its own: heart, play sign, star, record, gem and drum pad.
 /// </summary>
-internal static class BlockColors
+internal static class BlockFaces
 {
     public const int Count = 6;
 
