@@ -45,7 +45,7 @@ public abstract class MenuFixture : GameFixture
         if (ANetManager.Instance.isOnline)
         {
             CommonModulesInstance.instance.pvpDuel.live.client.Receive(new AckPvpGameState(
-            1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
+                1, (byte)ENetRoomType.Duel_Friendly, (sbyte)EDuelConnectState.MatchSuccess, ANetManager.Instance.unixTimeStamp, 0, new Dictionary<long, bool> { [5] = true }, null, 1));
         }
     }
 

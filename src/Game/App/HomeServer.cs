@@ -46,9 +46,8 @@ public sealed class HomeServer : IDisposable
     public string Address { get; }
 
     /// <summary>Tells the player what a damaged file has cost; null when nothing is lost.</summary>
-    public string? News => Server?.Loss is { } loss
-        ? loss.Since is { } since ? Text("INTERNAL_SAVE_FROM_COPY").With(since) : Text("INTERNAL_SAVE_LOST").With(from.Folder)
-        : null;
+    public string? News => Server?.Loss is not { } loss ? null
+        : loss.Since is { } since ? Text("INTERNAL_SAVE_FROM_COPY").With(since) : Text("INTERNAL_SAVE_LOST").With(from.Folder);
 
     /// <summary>Null until it runs.</summary>
     internal GameServer? Server => running is { IsCompletedSuccessfully: true, Result: { } server } ? server : null;

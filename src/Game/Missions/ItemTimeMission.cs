@@ -41,7 +41,7 @@ public sealed class ItemTimeMission : UiPart
         txtMission.Text = QuestMissionDataTable.GetMissionTitleLanguageFromMissionID(row.missionId);
         txtMissionCount.Text = QuestMissionDataTable.GetMissionCountLanguageFromMissionID(row.missionId).With(max);
 
-        var count = isGrade ? Player.avatar.GetGrade() >= max ? 1 : 0 : Player.currTimeMissionCurr;
+        var count = !isGrade ? Player.currTimeMissionCurr : Player.avatar.GetGrade() >= max ? 1 : 0;
         var goal = isGrade ? 1 : max;
         var isRewarded = state == MissionState.Rewarded;
         clearTack.Shown(isRewarded);

@@ -81,7 +81,7 @@ internal static class Packages
     private static int DaysSince(Call call, Benefit benefit) => call.Today().DayNumber - benefit.Since.DayNumber;
 
     /// <summary>How often a package was bought in the period that limits it.</summary>
-    private static int CountOf(Call call, SInAppInfo row) => row.cond1 == PackageKind.SeasonPass ? SeasonPathRequests.HasPass(call) ? 1 : 0 : call.Note<int>(NameOf(call, row));
+    private static int CountOf(Call call, SInAppInfo row) => row.cond1 != PackageKind.SeasonPass ? call.Note<int>(NameOf(call, row)) : SeasonPathRequests.HasPass(call) ? 1 : 0;
 
     private static string NameOf(Call call, SInAppInfo row)
     {

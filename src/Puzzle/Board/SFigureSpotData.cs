@@ -18,7 +18,13 @@ public readonly struct SFigureSpotData
         }
         sizeType = sizeX * sizeY == 2 ? SizeType.SMALL : SizeType.LARGE;
         var lies = sizeX > sizeY;
-        rotDeg = lies ? flip ? -90 : 90 : flip ? 180 : 0;
+        rotDeg = (lies, flip) switch
+        {
+            (true, true) => -90,
+            (true, false) => 90,
+            (false, true) => 180,
+            (false, false) => 0,
+        };
         cells = new Cell[sizeX * sizeY];
         // Along the figure first.
         for (var i = 0; i < cells.Length; i++)

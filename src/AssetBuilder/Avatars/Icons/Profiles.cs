@@ -37,7 +37,7 @@ internal static class Profiles
             {
                 yield return Picture($"{part.Id}_top",
                     [head.Value, .. part.Pieces.Where(static piece => !IsOnHead(piece) && piece.Look != SurfaceLook.Skin
-                    && piece.Switch == BodySwitch.None).Select(static piece => new Shot(piece))]);
+                        && piece.Switch == BodySwitch.None).Select(static piece => new Shot(piece))]);
             }
             if (part.Slot == "f")
             {
@@ -51,7 +51,7 @@ internal static class Profiles
             {
                 yield return Picture(part.Id.ToString(),
                     [head.Value, .. part.Slot == "u" ? [] : body.Value, .. part.Pieces.Where(static piece => IsOnHead(piece) && piece.Value == 0
-                    && piece.Name != FringeShadow.Name).Select(static piece => new Shot(piece))]);
+                        && piece.Name != FringeShadow.Name).Select(static piece => new Shot(piece))]);
             }
         }
     }

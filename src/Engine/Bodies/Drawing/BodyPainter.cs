@@ -68,7 +68,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
                 seen[i] = seen[i] with { Level = Math.Max(seen[i].Level, seen[i].Pixels > (count > Few ? MiddleInCrowd : Middle) ? 1 : 2) };
         }
         FindFeet(view);
-        layers.BeginFigures(camera, area, DeviceCalls.DrawsWithoutCard ? count <= 2 ? OfPair : count <= Few ? OfFew : 1 : WithCard, feet);
+        layers.BeginFigures(camera, area, !DeviceCalls.DrawsWithoutCard ? WithCard : count <= 2 ? OfPair : count <= Few ? OfFew : 1, feet);
         DrawSeen(view);
     }
 

@@ -260,7 +260,7 @@ public sealed class UIPuzzleGameOver : UiPart
         else
         {
             CommonUIInstance.instance.popup.SetChoice(LanguageDataTable.GetUILanguage("puzzle_over_exam_ask"),
-            ("puzzle_over_to_map", () => GiveUp(main.ReturnToMain)), ("puzzle_over_to_exam", () => GiveUp(main.GoToExam)));
+                ("puzzle_over_to_map", () => GiveUp(main.ReturnToMain)), ("puzzle_over_to_exam", () => GiveUp(main.GoToExam)));
         }
     }
 }

@@ -19,7 +19,7 @@ public static class EventTowerAccess
             if (answer != null)
             {
                 player.pages.Tickets.Take(
-                () => (player.inventory.eventTicket, ContentInfo.Instance.eventTower.eventStages) = (answer.evt, answer.evStage), () => player.SetEventTower(null));
+                    () => (player.inventory.eventTicket, ContentInfo.Instance.eventTower.eventStages) = (answer.evt, answer.evStage), () => player.SetEventTower(null));
             }
             callback?.Invoke();
         });

@@ -78,7 +78,12 @@ public abstract partial class TutorialStep : Component
     protected IEnumerator<Wait> Touch(Func<Button?> find, string? around = null, bool isSilent = false, Func<bool>? isNeedless = null, bool isSpokenAside = false)
     {
         Rect? Target() => find() is { } button && CanTouch(button) ? TutorialPlaces.PixelsOf(button.Box) : null;
-        Rect? Area() => Target() is { } target ? around == null || TutorialPlaces.Find(around) is not { } place ? target : TutorialPlaces.PixelsOf(place.Get<UiBox>()!) : null;
+        Rect? Area()
+        {
+            var target = Target();
+            if (target == null || around == null || TutorialPlaces.Find(around) is not { } place) return target;
+            return TutorialPlaces.PixelsOf(place.Get<UiBox>()!);
+        }
         var light = Point(new TutorialLight
         {
             Area = Area,

@@ -34,7 +34,7 @@ internal static class CargoTrousers
             if (at.Z > 0.02f && Ellipsoid(at, new(0.062f, 0.360f, 0.050f), new(0.034f, 0.046f, 0.028f)) < 0.001f)
             {
                 return MathF.Abs(at.Y - 0.360f) < 0.003f
-                ? Cloth.Dyed(dyes.Light, 1) : Colours.Matt(dyes.Light);
+                    ? Cloth.Dyed(dyes.Light, 1) : Colours.Matt(dyes.Light);
             }
             foreach (var strap in straps)
                 if (MathF.Abs(at.Y - strap - 0.02f * at.Z) < 0.0065f) return at.X > 0.09f && MathF.Abs(at.Z) < 0.009f ? dyes.Trimming : Colours.Matt(dyes.Second);

@@ -63,7 +63,7 @@ internal static class Hoods
                 if (Length(at.X - 0.046f, at.Y - 1.320f) < 0.0105f)
                 {
                     return Length(place.X - MathF.Sign(place.X) * 0.046f + 0.004f, at.Y - 1.324f) < 0.0034f
-                    ? Colours.Matt(Vector3.One) : Colours.Matt(Colours.Of(0x2E2038));
+                        ? Colours.Matt(Vector3.One) : Colours.Matt(Colours.Of(0x2E2038));
                 }
                 if (Length(at.X / 1.35f, at.Y - 1.300f) < 0.0075f) return Colours.Matt(Colours.Of(0x4A2A3A));
             }

@@ -44,7 +44,7 @@ internal static class Tailcoat
             if (Cloth.IsSleeve(at))
             {
                 var along = Cloth.AlongSleeve(at);
-                return along > 0.238f ? along < 0.245f ? dyes.Trimming : Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
+                return along <= 0.238f ? Cloth.Top(dyes.Main, at) : along < 0.245f ? dyes.Trimming : Colours.Matt(dyes.Second);
             }
             if (place.Z > 0.01f)
             {

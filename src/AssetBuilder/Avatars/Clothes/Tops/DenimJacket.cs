@@ -36,7 +36,7 @@ internal static class DenimJacket
             if (OpenJacket.IsEdge(at, 0.011f))
             {
                 return MathF.Abs(at.X - OpenJacket.Opening(at.Y) - 0.0055f) < 0.0035f && Stripe((at.Y - 0.75f) / 0.034f, 0.22f)
-                ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
+                    ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
             }
             if (at.Z > 0.02f)
             {

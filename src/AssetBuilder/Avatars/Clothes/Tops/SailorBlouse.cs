@@ -63,7 +63,7 @@ internal static class SailorBlouse
             if (Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) is > 0.262f and var along)
             {
                 return along is > 0.274f and < 0.279f or > 0.285f and < 0.290f
-                ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
+                    ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
             }
             return at.Y < Hem + 0.014f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
         }

@@ -47,7 +47,7 @@ internal static class Windbreaker
             if (MathF.Abs(at.Y - 0.888f) < 0.0100f && at.X < 0.087f)
             {
                 return place.Z > 0
-                && Box(new(place.X + 0.030f, place.Y - 0.888f, 0), default, new(0.012f, 0.0075f, 1), 0.002f) < 0 ? dyes.Trimming : Colours.Matt(dyes.Second * 0.8f);
+                    && Box(new(place.X + 0.030f, place.Y - 0.888f, 0), default, new(0.012f, 0.0075f, 1), 0.002f) < 0 ? dyes.Trimming : Colours.Matt(dyes.Second * 0.8f);
             }
             if (place.Z > 0 && MathF.Abs(place.X - Zip(place.Y)) < 0.0032f) return dyes.Trimming;
             if (place.Z < 0 && MathF.Abs(at.X * 0.9f - (0.862f - at.Y) - 0.010f) < 0.0045f && at.Y is < 0.862f and > 0.800f) return dyes.Trimming;
