@@ -44,6 +44,10 @@ public sealed class LetterboxingTests : GameFixture
         Assert.Equal((false, Rect.Unit), (bars.isHigherRatio, cameras.Find("Camera")!.Viewport));
         Assert.DoesNotContain(Shown(), static bar => bar.Item1 > 0 && bar.Item2 > 0);
 
+        // Something covers the left edge.
+        display.Unsafe = new Margins(96, 0, 0, 0);
+        Assert.Equal(new Rect(0.05f, 0, 0.95f, 1), cameras.Find("Camera")!.Viewport);
+
         // A window manager may tile a wide window into a narrow column at once.
         display.Size = new Vector2(640, 720);
         Assert.Equal([(1280f, 360f), (1280f, 360f)], Shown());

@@ -130,10 +130,5 @@ public sealed class ListTests : UiFixture
         Drag(new(0, -1000));
         Release();
         Assert.Equal(0, view.Position, 0.001f);
-
-        var row = view.Content.AddBox().Size(100, 100).At(Anchor.TopLeft, 0, -1000);
-        view.Reveal(row);
-        Frame(60);
-        Assert.Equal(1000, view.Scrolled.Y, 0.01f);
     }
 }

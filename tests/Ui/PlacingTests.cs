@@ -77,16 +77,6 @@ public sealed class PlacingTests : UiFixture
         Assert.Equal(cover.Object, World.Single<UiInput>().Find(center));
     }
 
-    [Fact]
-    public void TheSafeAreaKeepsClearOfWhatIsCovered()
-    {
-        var safe = Canvas.AddPart(new SafeArea());
-        var display = World.Single<Display>();
-        (display.Size, display.Unsafe) = (new(2560, 1440), new Margins(100, 0, 0, 40));
-        Frame();
-        Assert.Equal(new Rect(-590, -340, 1230, 700), Seen(safe.Box));
-    }
-
     private static Rect Seen(UiBox box)
     {
         var at = box.Object.LocalPosition;

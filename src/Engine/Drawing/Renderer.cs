@@ -53,8 +53,6 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    public int BatchCount { get; private set; }
-
     /// <exception cref="NoSuitableGraphicsDeviceException">The driver refuses a shader, and will do so in every frame.</exception>
     public void Draw(World world)
     {
@@ -87,7 +85,6 @@ public sealed class Renderer : IDisposable
 
     private void DrawAll(World world)
     {
-        BatchCount = 0;
         textures.BeginFrame();
         var refused = world.Find<Fonts>()?.Atlas.Refused;
         if (drawnOnce.TryDequeue(out var kept)) Settle(kept.Picture.Page);
@@ -242,7 +239,6 @@ public sealed class Renderer : IDisposable
                 var count = Math.Min(MaxQuads, batch.QuadCount - drawn);
                 device.DrawUserIndexedPrimitives(
                     PrimitiveType.TriangleList, list.VertexArray, (batch.FirstQuad + drawn) * 4, count * 4, indices, 0, count * 2, DrawVertex.Declaration);
-                BatchCount++;
             }
         }
     }

@@ -150,14 +150,10 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
 
     protected void Tell<T>(long player, T packet) where T : IChatActPacket => clients.GetValueOrDefault(player)?.Tell(PacketSerializer.Serialize(packet));
 
-    protected void TellAll<T>(T packet, long except = 0) where T : IChatActPacket
+    protected void TellAll<T>(T packet) where T : IChatActPacket
     {
         var body = PacketSerializer.Serialize(packet);
-        foreach (var (player, client) in clients)
-        {
-            if (player != except)
-                client.Tell(body);
-        }
+        foreach (var client in clients.Values) client.Tell(body);
     }
 
     /// <summary>Has the next packet to a player tell of changes.</summary>

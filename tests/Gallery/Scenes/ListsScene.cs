@@ -18,7 +18,6 @@ public sealed class ListsScene : UiScene
         cells.Count = 90;
 
         Step("a swipe throws the list", () => Swipe(list, new(0, 300)), () => list.View.Scrolled.Y > 250);
-        Step("it glides to a row", () => list.ScrollTo(2500, isGliding: true), () => list.Find(2500) != null);
         Step("the end stretches", () => Swipe(cells, new(0, -200)), () => cells.View.Scrolled.Y == 0);
         Step("the wheel", () => World.Current.Input.ReportWheel(-3), () => cells.View.Scrolled.Y > 200);
     }

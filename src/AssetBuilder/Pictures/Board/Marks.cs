@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Signs laid over blocks: the dance souls, the cursor, the hint and the counters.</summary>
+/// <summary>Signs laid over blocks: the dance souls and the counters.</summary>
 internal static class Marks
 {
     private const int DigitWidth = 60;
@@ -30,8 +30,6 @@ internal static class Marks
             yield return BoardPictures.Cell($"Soul_Type_{color}", canvas => DrawSoul(canvas, color));
         }
         yield return BoardPictures.Cell("Mark_Time", DrawTime);
-        yield return BoardPictures.Cell("Mark_Cursor", DrawCursor);
-        yield return BoardPictures.Cell("Mark_Hint", DrawHint);
         for (var value = 0; value < digits.Length; value++)
         {
             var digit = value;
@@ -73,25 +71,6 @@ internal static class Marks
         canvas.Fill(dial, SKColors.White);
         using var hands = Outline.Svg("M132,111 L132,138 L151,149");
         canvas.Stroke(hands, Palette.Night, 13);
-    }
-
-    private static void DrawCursor(SKCanvas canvas)
-    {
-        for (var corner = 0; corner < 4; corner++)
-        {
-            using var bracket = Outline.Svg("M14,62 L14,38 Q14,14 38,14 L62,14");
-            using var turned = bracket.Turned(corner * 90);
-            canvas.Stroke(turned, Palette.Night.WithAlpha(150), 17);
-            canvas.Stroke(turned, Palette.NeonAmber, 12);
-            canvas.Stroke(turned, SKColors.White, 5);
-        }
-    }
-
-    private static void DrawHint(SKCanvas canvas)
-    {
-        using var frame = Shapes.Box(18, 18, 182, 182, 40);
-        canvas.Neon(frame, Palette.NeonAmber, 22);
-        canvas.Stroke(frame, SKColors.White, 5);
     }
 
     private static void DrawDigit(SKCanvas canvas, int digit)

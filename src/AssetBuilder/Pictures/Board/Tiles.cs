@@ -11,12 +11,9 @@ internal static class Tiles
         BoardPictures.Cell("Tile_Ground2", canvas => DrawGround(canvas, new(0xFF372C86), new(0xFF2D2372))),
         BoardPictures.Cell("Tile_Lit", DrawLit),
         BoardPictures.Cell("Tile_Dish", DrawDish),
-        BoardPictures.Cell("Tile_Mask", canvas => canvas.Clear(SKColors.White)),
-        BoardPictures.Cell("Tile_VisibleMask", DrawTarget),
         BoardPictures.Cell("Tile_WarpIn", canvas => DrawWarp(canvas, Palette.NeonPink, 176)),
         BoardPictures.Cell("Tile_WarpOut", canvas => DrawWarp(canvas, Palette.NeonCyan, 24)),
         BoardPictures.Cell("Tile_CollectionExit", DrawExit),
-        BoardPictures.Cell("Tile_SpawnSpot", DrawSpawnSpot),
     ];
 
     private static void DrawGround(SKCanvas canvas, SKColor lit, SKColor shaded)
@@ -52,18 +49,6 @@ internal static class Tiles
         }
     }
 
-    /// <summary>Marks a cell at which an item may be aimed.</summary>
-    private static void DrawTarget(SKCanvas canvas)
-    {
-        using var panel = Shapes.Box(5, 5, 195, 195, 20);
-        canvas.Fill(panel, SKColors.White.WithAlpha(30));
-        canvas.Save();
-        canvas.ClipPath(panel, antialias: true);
-        canvas.InnerEdge(panel, Palette.NeonCyan.WithAlpha(200), 0, 0, 8);
-        canvas.Restore();
-        canvas.Stroke(panel, SKColors.White.WithAlpha(220), 4);
-    }
-
     private static void DrawWarp(SKCanvas canvas, SKColor color, float y)
     {
         using var mouth = Shapes.Ellipse(100, y, 84, 18);
@@ -84,16 +69,5 @@ internal static class Tiles
         using var arrows = Outline.Svg("M70,122 L100,144 L130,122 M70,94 L100,116 L130,94");
         canvas.Stroke(arrows, Palette.Gold.Line.WithAlpha(160), 20);
         canvas.Stroke(arrows, Palette.NeonAmber, 11);
-    }
-
-    private static void DrawSpawnSpot(SKCanvas canvas)
-    {
-        using var slot = Shapes.Box(18, 168, 182, 196, 13);
-        canvas.Solid(slot, Palette.Steel, 6);
-        using var dark = Shapes.Box(30, 177, 170, 189, 6);
-        canvas.Fill(dark, Palette.Night);
-        using var lamp = Shapes.Box(34, 190, 166, 195, 2);
-        canvas.Glow(lamp, Palette.NeonCyan, 8);
-        canvas.Fill(lamp, SKColors.White);
     }
 }

@@ -18,7 +18,6 @@ internal static class ButtonPictures
         Wide("button_secondary", Violet),
         Wide("button_green", Green),
         Wide("button_buy", Amber),
-        Wide("button_disabled", Grey),
         RoundOne("button_round", Violet),
         RoundOne("button_round_primary", Pink),
         new("img_ui", "button_close", 112, 112, canvas =>

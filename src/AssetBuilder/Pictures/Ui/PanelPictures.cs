@@ -74,7 +74,6 @@ internal static class PanelPictures
             canvas.Drop(body, new(0xFFFF9CD0), Palette.NeonPink, new(0xFFC23A9E));
             canvas.Lining(body, SKColors.White.WithAlpha(150), 4, 1);
         }),
-        new PictureSource("img_ui", "dim", 16, 16, canvas => canvas.Clear(new SKColor(0xB80A0420))) { Border = new(4, 4, 4, 4) },
         new("img_ui", "dim_spot", 640, 360, canvas =>
         {
             using var whole = Shapes.Box(0, 0, 640, 360);
@@ -87,7 +86,6 @@ internal static class PanelPictures
             using var line = Shapes.Box(0, 2, 160, 6, 2);
             canvas.Run(line, new(0, 0), new(160, 0), Palette.Lilac.WithAlpha(0), Palette.Lilac.WithAlpha(170), Palette.Lilac.WithAlpha(0));
         }) { Border = new(70, 3, 70, 3) },
-        new PictureSource("img_ui", "white", 16, 16, canvas => canvas.Clear(SKColors.White)) { Border = new(4, 4, 4, 4) },
     ];
 
     /// <summary>What a section has in its own colour.</summary>

@@ -45,8 +45,6 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     /// <summary>The texture of lit surfaces without one: opacity stands for glow, so this has none.</summary>
     private readonly Texture2D dull = Plain(device, new Color(255, 255, 255, 0));
 
-    public int DrawCount { get; private set; }
-
     private readonly record struct Seen(Solid Solid, DeviceMesh Mesh, int Level, float Pixels, float Scale, Vector4 Tint);
 
     /// <summary>Draws what a camera sees of scenery and figures onto its layers.</summary>
@@ -301,6 +299,5 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         if (detail != null) device.Textures[1] = detail;
         ref readonly var level = ref one.Mesh[one.Level];
         device.DrawIndexedPrimitives(PrimitiveType.TriangleList, level.FirstVertex, level.FirstIndex + range.FirstIndex, range.IndexCount / 3);
-        DrawCount++;
     }
 }

@@ -99,15 +99,13 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     /// <summary>Moves an entry into view.</summary>
     /// <param name="index">The entry.</param>
     /// <param name="share">Where it should stand: 0 where the view begins, 0.5 in the middle, 1 where it ends, always within the padding and clear of the faded ends.</param>
-    /// <param name="isGliding">Whether it glides there.</param>
-    public void ScrollTo(int index, float share = 0.5f, bool isGliding = false)
+    public void ScrollTo(int index, float share = 0.5f)
     {
         Arrange();
         var to = Vector2.Zero;
         var fade = Box.Height * ScrollView.FadedShare;
         to[Along] = index / Columns * Pitch - fade - (Box.Size[Along] - Before - After - Cell[Along] - 2 * fade) * share;
-        if (isGliding) View.GlideTo(to);
-        else View.JumpTo(to);
+        View.JumpTo(to);
         Arrange();
     }
 

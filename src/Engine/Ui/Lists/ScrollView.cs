@@ -79,17 +79,6 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
         grabbed += Scrolled - before;
     }
 
-    public void GlideTo(Vector2 to) => (speed, goal) = (Vector2.Zero, Within(to));
-
-    /// <summary>Glides just far enough to show a part of the contents whole.</summary>
-    public void Reveal(UiBox part)
-    {
-        var area = part.Area;
-        var at = Content.Object.ToLocal(part.Object.Position);
-        var upperLeft = new Vector2(at.X + area.X, -(at.Y + area.Top));
-        GlideTo(Vector2.Clamp(goal ?? Scrolled, upperLeft + area.Size - Box.Size, upperLeft));
-    }
-
     bool IDragged.TakesDrag(Vector2 way)
     {
         var isUpright = MathF.Abs(way.Y) >= MathF.Abs(way.X);
@@ -122,7 +111,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     void IWheeled.Wheeled(float notches)
     {
         var way = isVertical ? new Vector2(0, -notches) : new Vector2(-notches, 0);
-        GlideTo((goal ?? Scrolled) + way * WheelStep);
+        (speed, goal) = (Vector2.Zero, Within((goal ?? Scrolled) + way * WheelStep));
     }
 
     void IUpdated.Update()

@@ -10,8 +10,7 @@ public static class RewardShow
 
     /// <param name="receipt">Without anything received the callback runs at once.</param>
     /// <param name="then">Runs when the player has seen it.</param>
-    /// <param name="title">What it is for, where several follow each other.</param>
-    public static void Show(Receipt receipt, Action? then = null, string title = "") => Window.Show(receipt.Received, then, title);
+    public static void Show(Receipt receipt, Action? then = null) => Window.Show(receipt.Received, then);
 
     /// <summary>The same for what the player has paid for.</summary>
     /// <param name="receipt">What is there at once, which may be only a part of it.</param>
