@@ -8,6 +8,8 @@ using Xunit.v3;
 [assembly: TestMethodOrderer(typeof(UnorderedTestMethodOrderer))]
 [assembly: TestCaseOrderer(typeof(UnorderedTestCaseOrderer))]
 [assembly: TestCollectionOrderer(typeof(LongestFirst))]
+// What a test writes is shown if it fails.
+[assembly: CaptureConsole]
 
 namespace GameLib.Tests;
 

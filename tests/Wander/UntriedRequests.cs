@@ -12,6 +12,6 @@ public sealed class UntriedRequests : IDisposable
     public void Dispose()
     {
         string[] untried = [.. all.Except(made)];
-        if (made.Count > 0) Console.WriteLine($"Of {all.Length} requests nobody made {untried.Length}: {string.Join(", ", untried)}");
+        if (made.Count > 0) WanderTests.Tell($"Of {all.Length} requests nobody made {untried.Length}: {string.Join(", ", untried)}");
     }
 }

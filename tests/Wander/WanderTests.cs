@@ -29,13 +29,20 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
     [InlineData(8)]
     public void ARunRepeats(int seed) => Assert.Equal(Live(seed, 120, 0), Live(seed, 120, 0));
 
+    /// <summary>What is written to the console is kept for the test, and shown if that fails.</summary>
+    internal static void Tell(string text)
+    {
+        using var output = new StreamWriter(Console.OpenStandardOutput());
+        output.WriteLine(text);
+    }
+
     /// <returns>A number for all that the players did, and when.</returns>
     private string Live(int seed, float seconds, int comparisons)
     {
         // What the test runner puts in place would hand answers to other threads.
         SynchronizationContext.SetSynchronizationContext(null);
         using var life = new Surroundings(seed);
-        Console.WriteLine($"{seed}: {life}");
+        if (comparisons > 0) Tell($"{seed}: {life}");
         foreach (var machine in life.Machines)
         {
             machine.Start();
@@ -60,7 +67,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         var compared = life.Machines.Sum(static machine => machine.Comparisons);
         if (life.Faults.Count == 0 && compared < comparisons / life.Machines.Count) life.Note($"The books were compared only {compared} times.");
         Assert.True(life.Faults.Count == 0, $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => $"{machine.Player.Steps}\n  with: {machine.Way.Events}"))}");
-        Console.WriteLine($"{seed}: the books were alike {compared} times{(life.IsShared ? $", and friends had {string.Join(", ", life.Meetings.Select(static one => $"{one.Value} {one.Key}"))}" : "")}");
+        if (comparisons > 0) Tell($"{seed}: the books were alike {compared} times{(life.IsShared ? $", and friends had {string.Join(", ", life.Meetings.Select(static one => $"{one.Value} {one.Key}"))}" : "")}");
         return string.Join(' ', life.Machines.Select(static machine => machine.Player.Course));
     }
 

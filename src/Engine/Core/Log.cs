@@ -25,9 +25,9 @@ public static class Log
             {
                 (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(exception == null ? $"[{level}] {text}" : $"[{level}] {text}: {exception}");
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)
             {
-                // The output goes to a file on a full disk, to a terminal that is gone, or is closed.
+                // The output goes to a file on a full disk, to a terminal that is gone, or to a writer that is closed by now.
             }
         }
         Written?.Invoke(new LogEntry(level, text, exception));
