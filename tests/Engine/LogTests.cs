@@ -4,8 +4,8 @@ namespace GameLib.Tests;
 
 public sealed class LogTests
 {
-    /// <summary>A full disk, and an output that whoever started the game has closed.</summary>
-    public static TheoryData<Exception> Refusals => [new IOException("No space left on device"), new UnauthorizedAccessException()];
+    /// <summary>A full disk, an output that whoever started the game has closed, and that of a test which is over.</summary>
+    public static TheoryData<Exception> Refusals => [new IOException("No space left on device"), new UnauthorizedAccessException(), new InvalidOperationException()];
 
     [Theory, MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
     public void ALineThatCantBeWrittenStopsNobody(Exception refusal)
@@ -27,6 +27,32 @@ public sealed class LogTests
         void Listen(LogEntry entry)
         {
             if (entry.Text == nameof(Refusing)) heard++;
+        }
+    }
+
+    /// <summary>What fails in every frame is told three times, and hides nothing that fails elsewhere in the same method of .NET.</summary>
+    [Fact]
+    public void EachFaultIsToldAFewTimes()
+    {
+        var told = 0;
+        Log.Written += Listen;
+        try
+        {
+            var faults = new FaultLog();
+            foreach (var screen in (Func<object>[])[static () => Array.Empty<int>().First(), static () => Array.Empty<int>().First()])
+            {
+                for (var frame = 0; frame < 10; frame++) faults.Add(nameof(EachFaultIsToldAFewTimes), Assert.Throws<InvalidOperationException>(screen));
+            }
+        }
+        finally
+        {
+            Log.Written -= Listen;
+        }
+        Assert.Equal(2 * 3, told);
+
+        void Listen(LogEntry entry)
+        {
+            if (entry is { Text: nameof(EachFaultIsToldAFewTimes), Exception: not null }) told++;
         }
     }
 

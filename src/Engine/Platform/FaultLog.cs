@@ -5,11 +5,12 @@ internal sealed class FaultLog
 {
     private const int TimesTold = 3;
 
-    private readonly Dictionary<(string Where, Type Kind), int> counts = [];
+    /// <summary>By the whole trace: two screens may fail alike, and in the same method of .NET.</summary>
+    private readonly Dictionary<(string Where, Type Kind, string? Trace), int> counts = [];
 
     public void Add(string where, Exception exception)
     {
-        var key = (where, exception.GetType());
+        var key = (where, exception.GetType(), exception.StackTrace);
         var count = counts[key] = counts.GetValueOrDefault(key) + 1;
         if (count <= TimesTold) Log.Error(where, exception);
         if (count == TimesTold) Log.Error($"{where}: fails again and again and is not reported any more.");
