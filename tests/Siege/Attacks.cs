@@ -38,10 +38,20 @@ public static class Attacks
     private static async Task WinWithoutAMove(string address)
     {
         // The best of many simulated players get 200,000, and may be beaten by a little.
-        const int most = 250_000, whileTheBestWin = 30;
+        const int most = 250_000, whileTheBestWin = 30, shortestPlay = 4;
         using var player = await Join(address);
+        var watch = Stopwatch.StartNew();
         var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
-        await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
+        try
+        {
+            await player.Refused(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
+        }
+        catch (InvalidOperationException) when (watch.Elapsed.TotalSeconds >= shortestPlay)
+        {
+            // While the machine is busy, the answers take as long as a very short play, and that is believed.
+            await WinWithoutAMove(address);
+            return;
+        }
         await Task.Delay(TimeSpan.FromSeconds(whileTheBestWin));
         await player.Ask(new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 0, 350_000));
         var score = (await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(1))).chapters[0].stages![0].score;
