@@ -1,10 +1,16 @@
 using GameLib.App;
 using GameLib.DevTools;
 
-// EncoreDev                 plays, with the console on F8
-// EncoreDev level STAGE     plays a level by itself
-// EncoreDev level FILE.txt  the same, and takes the file anew whenever it is saved
-GameWindow.Run(new WindowSettings { Title = "Encore (developer)", FrameRate = 33 }, window =>
+if (args is not ([] or ["level", _]))
+{
+    Console.Error.WriteLine("""
+        EncoreDev                 plays, with the console on F8
+        EncoreDev level STAGE     plays a level by itself
+        EncoreDev level FILE.txt  the same, and takes the file anew whenever it is saved
+        """);
+    return 2;
+}
+return GameWindow.Run(new WindowSettings { Title = "Encore (developer)", FrameRate = 33 }, window =>
 {
     if (args is ["level", var level])
     {
@@ -21,4 +27,4 @@ GameWindow.Run(new WindowSettings { Title = "Encore (developer)", FrameRate = 33
         window.World.Scenes.SceneLoaded -= Create;
         DevPresenter.Create();
     }
-});
+}) ? 0 : 1;

@@ -19,7 +19,7 @@ public static partial class LevelTest
     /// <param name="level">A stage's number, or the path of a level's text file.</param>
     public static void Open(string level)
     {
-        var isStage = int.TryParse(level, CultureInfo.InvariantCulture, out var stage);
+        var isStage = int.TryParse(level, CultureInfo.InvariantCulture, out var stage) && PuzzleDataTable.PuzzleLevelInfoExists(stage);
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.INGAME);
         World.Current.Register(new Fonts());
         World.Current.Scenes.Define(SceneName, () => Build(isStage ? null : level));
