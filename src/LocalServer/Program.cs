@@ -25,7 +25,7 @@ var help = $"""
     Ctrl+C ends the server, and nothing is lost. FILE is then all that another machine needs.
     FILE.good is a whole copy, three hours old at most: back that up. To play a backup back, end the server, move FILE and all
     files whose names begin like that to another folder, and put the backup in FILE's place.
-    FILE.errors tells what players' games have reported.
+    FILE.errors tells what players' games have reported, and what went wrong here.
 
     A friend has lost her folder and made a new dancer? End the server, and give her the old one back in any SQLite tool:
       UPDATE account SET sn = (SELECT sn FROM player WHERE nick = 'OLD') WHERE sn = (SELECT sn FROM player WHERE nick = 'NEW');
@@ -77,7 +77,7 @@ try
         Port = port.Value,
         PublicSockets = sockets,
         IsShared = true,
-        Log = Console.Error.WriteLine,
+        Log = static text => Console.Error.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {text}"),
     });
 }
 catch (Exception e) when (e is IOException or SocketException or SqliteException or UnauthorizedAccessException or ArgumentException or InvalidDataException)

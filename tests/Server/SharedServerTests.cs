@@ -274,6 +274,8 @@ public sealed class SharedServerTests : IAsyncLifetime
         for (var i = 0; i < 1000; i++) world.Log("again");
         Assert.InRange(server.Notes.Count, 50, 101);
         server.Notes.Clear();
+        // The operator's window may be closed by the time somebody asks.
+        Assert.Contains("again", File.ReadAllText(server.DataFile + ".errors"));
 
         // The server keeps its first copy soon after the start.
         server.Server.Settle();

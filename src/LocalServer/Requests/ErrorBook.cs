@@ -5,7 +5,7 @@ using System.Text;
 
 namespace GameLib.LocalServer;
 
-/// <summary>What players' games report of their own errors, in a file for the operator. A full one becomes the older of two.</summary>
+/// <summary>What players' games report of their own errors, and what went wrong here, in a file for the operator. A full one becomes the older of two.</summary>
 internal sealed class ErrorBook(string file, TimeProvider clock)
 {
     public const int LongestReport = 16 * 1024, FullFile = 1024 * 1024;

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 
@@ -34,7 +35,12 @@ internal sealed class ServerWorld : IDisposable
         Rules = new GameRules(options.Bundles);
         Rules.RefuseNewer();
         if (SafeCopy.IsNewer(dataFile)) throw new NewerSaveException(dataFile);
-        if (options.IsShared) claim = Claim(dataFile);
+        (Clock, IsShared) = (options.Clock, options.IsShared);
+        if (IsShared)
+        {
+            claim = Claim(dataFile);
+            Errors = new ErrorBook(dataFile + ".errors", Clock);
+        }
         try
         {
             Store = SafeCopy.Open(dataFile, Log, out var loss);
@@ -45,12 +51,9 @@ internal sealed class ServerWorld : IDisposable
             claim?.Dispose();
             throw;
         }
-        Clock = options.Clock;
         // Games may have stayed open while an older file was put back. The numbers that they have heard since must not come again.
         Store.Run($"UPDATE player SET changes = max(changes + {MostLost}, {Clock.GetUtcNow().ToUnixTimeMilliseconds()}) WHERE resident = 0");
-        IsShared = options.IsShared;
         Shares = IsShared ? new Shares() : null;
-        Errors = IsShared ? new ErrorBook(dataFile + ".errors", Clock) : null;
         Seed = options.Seed ?? 1;
         Luck = options.Seed is { } seed ? new Random(seed) : new Random();
         dice = new Random(Luck.Next());
@@ -87,7 +90,7 @@ internal sealed class ServerWorld : IDisposable
     /// <summary>None where the player is alone.</summary>
     public Shares? Shares { get; }
 
-    /// <summary>What players' games report. One that runs its server itself has a log of its own.</summary>
+    /// <summary>What players' games report, and what went wrong here. One that runs its server itself has a log of its own.</summary>
     public ErrorBook? Errors { get; }
 
     /// <summary>Why the files failed a request last, until an action succeeds again.</summary>
@@ -112,6 +115,7 @@ internal sealed class ServerWorld : IDisposable
         try
         {
             log?.Invoke(text);
+            Errors?.Add(IPAddress.None, text);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
