@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Reflection;
+using System.Runtime.InteropServices;
 using GameLib.App;
 using GameLib.Foundation;
 using Microsoft.Xna.Framework.Graphics;
@@ -20,13 +22,15 @@ else if (args.Length > 0)
         Encore PHOTO.png SECONDS: saves a photograph of the game after a time and ends.
         """);
 }
-if (Environment.GetEnvironmentVariable(HomeServer.Variable) is { Length: > 0 } server
-    && !(Uri.TryCreate(server, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttp))
+var server = Environment.GetEnvironmentVariable(HomeServer.Variable);
+if (!string.IsNullOrEmpty(server) && !(Uri.TryCreate(server, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttp))
 {
     return Refuse($"{server} is no address like http://192.168.0.7:4740.");
 }
 using var log = new LogFile(DataFolder.Path);
 AppDomain.CurrentDomain.UnhandledException += static (_, e) => Log.Error($"The game has crashed: {e.ExceptionObject}");
+var version = typeof(GameStart).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion;
+Log.Info($"Build {GameInfo.Read().buildNumber}, {version}, on {RuntimeInformation.OSDescription}, {(string.IsNullOrEmpty(server) ? "own server" : "a friend's server")}");
 try
 {
     return GameWindow.Run(settings, GameStart.Begin) ? 0 : 1;

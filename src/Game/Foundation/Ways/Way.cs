@@ -29,6 +29,7 @@ public sealed class Way : Stay
     public SceneLoad Follow(SceneLoad load, object? ground = null)
     {
         Destination = load.Name;
+        Log.Info($"On the way to {load.Name}");
         Own(Disposable.Create(load.Abandon));
         Leave(ground);
         return load;

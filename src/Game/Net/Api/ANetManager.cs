@@ -206,6 +206,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         }
         catch (Exception e)
         {
+            if (e is not ApiFault) Log.Warning($"The answer to {request.Path} can't be read: {e.Message}");
             var reason = e is ApiFault ? e.Message : ApiFault.Answer;
             world.Post(() => Lose(request, reason));
         }

@@ -22,6 +22,7 @@ public static class WindowMotion
         // It would open in pieces, as the device gets one picture after another.
         var uploads = World.Current.Single<Uploads>();
         if (!uploads.HasDevice) return;
+        Log.Info($"Window {window.Box.Object.Parent?.Name}");
         opening.Delay(PicturesTimeoutSeconds);
         // Lists have their rows by then.
         World.Current.Post(() => uploads.Prepare(PicturesOf(window), () => opening.Delay(0)));
