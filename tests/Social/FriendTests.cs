@@ -115,6 +115,9 @@ public sealed class FriendTests : GameFixture
         AssertSuggests(5);
         screen.Object.Find("Ask all")!.Get<Button>()!.Click();
         AssertSuggests(6);
+        suggested = [7];
+        screen.Object.Find("Ask")!.Get<Button>()!.Click();
+        AssertSuggests(7);
 
         void AssertSuggests(int player)
         {

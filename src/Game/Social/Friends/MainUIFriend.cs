@@ -113,6 +113,8 @@ public sealed class MainUIFriend : MenuScreen
         game.Shown(IsFriends);
         recom.Shown(!IsFriends);
         Friends.SortOtherInfoForFlag(flag_);
+        // Everybody here was asked, one by one.
+        if (!IsFriends && !PlayerInfo.Instance.isFollowFriendSendPossible) PlayerInfo.Instance.isRecomFriendRefresh = true;
         if (IsFriends || !PlayerInfo.Instance.isRecomFriendRefresh) ScrollRefill();
         if (IsFriends)
         {
