@@ -59,26 +59,35 @@ public sealed class InvitationTests : MenuFixture
         PressEscape(20);
         display.IsFocused = false;
         BeInvited();
-        Assert.Equal(1, calls);
-        // Whoever comes back later reads who it was, even if the friend has given up.
-        World.Run(30);
-        AssertReads();
-        BeInvited();
-        Ui.roomInvitation.Withdraw();
-        World.Run(30);
-        AssertReads();
         MeetRival();
-        Assert.Equal(3, calls);
+        Assert.Equal(2, calls);
+    }
 
-        void AssertReads()
+    /// <summary>She was busy with another window, a message or a question. The friend may have given up meanwhile.</summary>
+    [Fact]
+    public void WhoHasntSeenItReadsLaterWhoCalled()
+    {
+        var display = World.Single<Display>();
+        foreach (var (begin, end) in (ReadOnlySpan<(Action, Action)>)
+        [
+            (() => display.IsFocused = false, () => display.IsFocused = true),
+            (static () => Ui.popup.SetPopup(""), static () => Ui.popup.ForceExit()),
+            (static () => EscapeManager.instance.AskToQuit(), static () => EscapeManager.instance.Window.Hidden()),
+        ])
         {
-            display.IsFocused = true;
-            World.Run(0.5f);
-            List<Label> labels = [];
-            Ui.roomInvitation.Object.GetAllBelow(labels);
-            var notice = LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_TRYING_INVITATION").With(Ui.roomInvitation.inviterNickname);
-            Assert.Contains(labels, label => label.Object.IsVisible && label.Text == notice);
-            display.IsFocused = false;
+            foreach (var givesUp in (bool[])[false, true])
+            {
+                begin();
+                BeInvited();
+                if (givesUp) Ui.roomInvitation.Withdraw();
+                World.Run(30);
+                end();
+                World.Run(0.5f);
+                List<Label> labels = [];
+                Ui.roomInvitation.Object.GetAllBelow(labels);
+                var notice = LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_TRYING_INVITATION").With(Ui.roomInvitation.inviterNickname);
+                Assert.Contains(labels, label => label.Object.IsVisible && label.Text == notice);
+            }
         }
     }
 

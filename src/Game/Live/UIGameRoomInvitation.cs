@@ -47,6 +47,10 @@ public sealed class UIGameRoomInvitation : UiPart
 
     public Button declineButton { get; private set; } = null!;
 
+    /// <summary>Whether the player is here, and no message or question lies over all this.</summary>
+    private static bool IsInView =>
+        World.Current.Single<Display>().IsFocused && !CommonUIInstance.instance.popup.Object.IsShown && !EscapeManager.instance.Window.Object.IsShown;
+
     private static InvitationAgent Agent => CommonModulesInstance.instance.invitationAgent;
 
     public bool IsOpened() => popup.Object.IsShown;
@@ -58,7 +62,7 @@ public sealed class UIGameRoomInvitation : UiPart
         popup.Say(Text("SYS_POPUP_OTHER_REQUEST_INVITATION"), KindHeight);
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
         World.Single<Display>().Call();
-        Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: !World.Single<Display>().IsFocused));
+        Post(popup, OPENING_TIME, () => Decline(InvitationAgent.DeclinedByItself, isNoticed: !IsInView));
         EscapeManager.PushEscape(Object.Id, DeclineByPlayer, UiLayer.roomInvitation);
     }
 
@@ -101,10 +105,10 @@ public sealed class UIGameRoomInvitation : UiPart
         }
     });
 
-    /// <summary>The friend no longer waits. Whoever is away still reads later who has called.</summary>
+    /// <summary>The friend no longer waits. Whoever hasn't seen the question still reads later who has called.</summary>
     public void Withdraw()
     {
-        if (World.Single<Display>().IsFocused) CloseAll();
+        if (IsInView) CloseAll();
         else if (IsOpened()) OpenNoticeOnly(inviterSn, inviterNickname, roomMatchType);
     }
 
@@ -176,7 +180,7 @@ public sealed class UIGameRoomInvitation : UiPart
         face.CancelTweens();
         face.LocalScale = new Vector3(1, 0, 1);
         // Nobody has to answer a notice, but it is there to be read.
-        if (end == null) yield return Wait.Until(() => World.Single<Display>().IsFocused);
+        if (end == null) yield return Wait.Until(static () => IsInView);
         face.ScaleTo(Vector3.One, FoldSeconds).RealTime();
         yield return Wait.RealSeconds(FoldSeconds + seconds);
         face.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).RealTime();
