@@ -43,7 +43,7 @@ public sealed class OnlineGameTests : IAsyncLifetime
             Chat.mainChatWindow.Send(5);
         });
         one.Until(static () => Chat.rooms.Active!.Lines.Lines.Any(static line => SockClient.IsMe(line.uid) && line.emoticon == 5), "the own whisper");
-        other.Until(() => Chat.rooms.All is [{ HasNews: false } room] && room.Talker.nick == host && Chat.rooms.HasNews, "the whisper");
+        other.Until(() => Chat.rooms.All is [{ HasNews: true } room] && room.Talker.nick == host, "the whisper");
 
         one.Do(static () => Root.netRoomConnector.CreateNewRoom(ENetRoomType.BattleRoyal, null));
         one.Until(static () => Root.netRoomConnector.connInfo.roomID > 0, "a room");

@@ -130,20 +130,20 @@ public sealed class ChatTests : GameFixture
         Chat.mainChatPreview.Open(EChatChannelType.General);
         Hear(SChatMsgInfo.MsgType.Private_Other, 2);
         Hear(SChatMsgInfo.MsgType.Private_Other, 3);
-        Assert.Equal(3, PressStrip());
+        AssertOpens(3, waiting: 2);
         // What has only just come wasn't pressed.
         Hear(SChatMsgInfo.MsgType.Private_Other, 2);
         Hear(SChatMsgInfo.MsgType.Channel_User, 4, 0.1f);
         Hear(SChatMsgInfo.MsgType.Private_Other, 3, 0.1f);
-        Assert.Equal(2, PressStrip());
+        AssertOpens(2, waiting: 3);
         Chat.mainChatWindow.MoveToPublicTab();
         Hear(SChatMsgInfo.MsgType.Channel_User, 4);
-        Assert.Null(PressStrip());
+        AssertOpens(null, waiting: 3);
         // Nor is a friend told what an opponent was to hear.
         Chat.mainChatWindow.MoveToPrivateTab();
         Chat.Open(EChatChannelType.Duel);
         Hear(SChatMsgInfo.MsgType.Channel_User, 4);
-        Assert.Null(PressStrip());
+        AssertOpens(null, waiting: 3);
 
         void Hear(SChatMsgInfo.MsgType type, long writer, float seconds = 1)
         {
@@ -151,12 +151,12 @@ public sealed class ChatTests : GameFixture
             World.Run(seconds);
         }
 
-        static long? PressStrip()
+        static void AssertOpens(long? talker, long waiting)
         {
             Chat.mainChatPreview.Object.GetBelow<Button>()!.Click();
-            var talker = Chat.mainChatWindow.IsPrivateChatOpened() ? Chat.rooms.Active?.Talker.sn : null;
+            Assert.Equal(talker, Chat.mainChatWindow.IsPrivateChatOpened() ? Chat.rooms.Active?.Talker.sn : null);
+            Assert.Equal([waiting], Chat.rooms.All.Where(static room => room.HasNews).Select(static room => room.Talker.sn));
             Chat.CloseMainChatWindow();
-            return talker;
         }
     }
 
@@ -319,15 +319,14 @@ public sealed class ChatTests : GameFixture
         var rooms = Chat.rooms;
         Assert.Equal((2L, 25, "1", true), (rooms.Active!.Talker.sn, rooms.Active.Lines.Lines.Count, rooms.Active.Lines.Lines.First().msg, rooms.HasNews));
         Assert.Equal([(3L, "?"), (SockClient.myUID, "!")], rooms.All[1].Lines.Lines.Select(static line => (line.uid, line.msg)));
-        Assert.True(rooms.All[1].HasNews);
-        rooms.SelectActiveRoom(rooms.All[1]);
-        Assert.False(rooms.All[1].HasNews);
         Chat.mainChatPreview.Open(EChatChannelType.General);
         Assert.True(Chat.mainChatPreview.Object.Find("badge_dot")!.IsVisible);
-        // They are read once they are seen, not when their window opens elsewhere.
+        // They are read once their room is seen, not when the window opens elsewhere.
         Chat.OpenMainChatWindow();
-        Assert.True(rooms.HasNews && mark.IsShown);
+        Assert.Equal((true, true, true), (rooms.All[0].HasNews, rooms.All[1].HasNews, mark.IsShown));
         Chat.mainChatWindow.MoveToPrivateTab();
+        Assert.Equal((false, true, true), (rooms.All[0].HasNews, rooms.All[1].HasNews, mark.IsShown));
+        rooms.SelectActiveRoom(rooms.All[1]);
         Assert.False(rooms.HasNews || mark.IsShown);
         // What the player has said is no news, though the server's answer comes after the window was closed.
         Chat.CloseMainChatWindow();

@@ -118,9 +118,10 @@ public sealed class ChatPresenter : UiPart, IQuietened
     public void OpenFromStrip()
     {
         var line = Pressed;
-        OpenMainChatWindow();
         if (line.msgType == SChatMsgInfo.MsgType.Private_Other) mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(line.uid, line.nickname, line.grade));
         else if (chatType != EChatChannelType.General && !line.IsPrivateMsg()) mainChatWindow.MoveToPublicTab();
+        // Not earlier: the room that was open last would count as read.
+        OpenMainChatWindow();
     }
 
     public void CloseMainChatWindow() => window?.Hidden();

@@ -123,7 +123,8 @@ public sealed class UIMainChat : UiPart
 
     private void Close() => Object.IsShown = false;
 
-    private void ShowNews() => tabs.SetNews(PrivateTab, Chat.rooms.HasNews);
+    /// <summary>On the whispers' own page, each room has its mark.</summary>
+    private void ShowNews() => tabs.SetNews(PrivateTab, Chat.rooms.HasNews && !Chat.rooms.IsLookedAt);
 
     /// <summary>Opens or closes one of the menus and panels, of which only one can be open.</summary>
     private void Toggle(UiPart part)

@@ -4,7 +4,6 @@ namespace GameLib.Social;
 public sealed class WhisperRooms
 {
     private readonly List<WhisperRoom> rooms = [];
-    private bool isLookedAt;
 
     /// <summary>Raised when a room comes, goes, opens or has news.</summary>
     public event Action? Changed;
@@ -14,18 +13,17 @@ public sealed class WhisperRooms
     /// <summary>Whom the player whispers to.</summary>
     public WhisperRoom? Active { get; private set; }
 
-    /// <summary>Whether somebody whispered while the player looked elsewhere.</summary>
-    public bool HasNews { get; private set; }
+    /// <summary>Whether a whisper waits in any of the rooms.</summary>
+    public bool HasNews => rooms.Exists(static room => room.HasNews);
 
-    /// <summary>Whether the player sees the rooms at present.</summary>
+    /// <summary>Whether the player sees the open room, and the names of the others, at present.</summary>
     public bool IsLookedAt
     {
-        get => isLookedAt;
+        get;
         set
         {
-            isLookedAt = value;
-            HasNews &= !value;
-            Changed?.Invoke();
+            field = value;
+            Look();
         }
     }
 
@@ -43,8 +41,7 @@ public sealed class WhisperRooms
     public void SelectActiveRoom(WhisperRoom room)
     {
         Active = room;
-        room.HasNews = false;
-        Changed?.Invoke();
+        Look();
     }
 
     /// <summary>Adds a whisper to its talker's room, or a system message to the open one.</summary>
@@ -54,14 +51,21 @@ public sealed class WhisperRooms
         var room = line.uid == 0 ? Active! : AddRoom(new STargetTalkerInfo(line.uid, line.nickname, line.grade));
         // The server's answer names the other player, but the line is the player's own.
         room.Lines.PushMsgInQueue(line.msgType == SChatMsgInfo.MsgType.Private_Me ? SChatMsgInfo.MyPrivateMsg(line.msg, line.emoticon) : line);
-        if (line.msgType != SChatMsgInfo.MsgType.Private_Me) (room.HasNews, HasNews) = (room != Active, !IsLookedAt);
+        if (line.msgType != SChatMsgInfo.MsgType.Private_Me) room.HasNews = room != Active || !IsLookedAt;
         Changed?.Invoke();
     }
 
     public void Reset()
     {
         rooms.Clear();
-        (Active, HasNews) = (null, false);
+        Active = null;
+        Changed?.Invoke();
+    }
+
+    /// <summary>What is said in a room waits until the player has seen that room.</summary>
+    private void Look()
+    {
+        if (IsLookedAt) Active?.HasNews = false;
         Changed?.Invoke();
     }
 }

@@ -102,8 +102,8 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
     private void Whisper()
     {
         var chat = CommonUIInstance.instance.chatPresenter;
-        chat.OpenMainChatWindow();
         chat.mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(friendInfo.sn, friendInfo.avatar.nick, friendInfo.avatar.grade));
+        chat.OpenMainChatWindow();
     }
 
     private void SendPresent()
