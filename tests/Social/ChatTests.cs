@@ -339,6 +339,18 @@ public sealed class ChatTests : GameFixture
         static void Whisper(long from, string text) => Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Other, from, "b", 1, text, 0));
     }
 
+    /// <summary>The server knows no name for whoever has left.</summary>
+    [Fact]
+    public void WhatNobodyHeardCanStillBeRead()
+    {
+        Chat.mainChatPreview.Open(EChatChannelType.General);
+        Chat.OpenMainChatWindow();
+        Chat.mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(2, "b", 1));
+        Client.Receive(new AckWhisp(-2, 2, "", 0, "안녕", 0));
+        Assert.Equal(["안녕", LanguageDataTable.GetSystemLanguage("CHAT_ERROR_TALKER_OFFLINE")], Assert.Single(Chat.rooms.All).Lines.Lines.Select(static line => line.msg));
+        Assert.Equal("b", Chat.msgContainer.Lines.First().nickname);
+    }
+
     /// <summary>Whoever has chosen somebody isn't told to look for one.</summary>
     [Fact]
     public void AFirstWhisperHasItsRoom()

@@ -191,7 +191,9 @@ public sealed class ChatPresenter : UiPart, IQuietened
         client.On<RecvWhisp>(line => Hear(SChatMsgInfo.MsgType.Private_Other, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon)).AddTo(this);
         client.On<AckWhisp>(line =>
         {
-            if (line.ResCd == 0) Hear(SChatMsgInfo.MsgType.Private_Me, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon);
+            // Whoever has left has no name in the answer.
+            var nick = line.ResCd == 0 ? line.Nick : rooms.All.FirstOrDefault(room => room.Talker.sn == line.Sn)?.Talker.nick;
+            if (line.ResCd is 0 or -2) Hear(SChatMsgInfo.MsgType.Private_Me, line.Sn, nick, line.Grade, line.ChatMsg, line.Emoticon);
             if (line.ResCd == -2) Say(SChatMsgInfo.SysPrivateMsg, "CHAT_ERROR_TALKER_OFFLINE");
         }).AddTo(this);
         client.On<RecvUrgentNotice>(Announce).AddTo(this);
