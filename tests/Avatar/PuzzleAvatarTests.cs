@@ -42,6 +42,20 @@ public sealed class PuzzleAvatarTests : GameFixture
         Assert.Equal("DanceA", Animator.State);
     }
 
+    /// <summary>They download today's dances, but nothing in them sends her on.</summary>
+    [Fact]
+    public void InOlderGamesItDancesOnAfterAHop()
+    {
+        dancer.CreatePuzzleAvatar();
+        Run(1);
+        dancer.avatarController_!.Destroy();
+        Animator.SetTrigger("Hop");
+        Run(0.2f);
+        Assert.Equal("Hop", Animator.State);
+        Run(6);
+        Assert.Equal("DanceA", Animator.State);
+    }
+
     /// <summary>The next stage may be played with another skill.</summary>
     [Fact]
     public void EachPlayHasTheMovementOfItsSkill()

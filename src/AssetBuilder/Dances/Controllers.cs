@@ -114,6 +114,8 @@ public static class Controllers
             .. dances.Prepend("Idle").Select(static state => On("Enter", "DanceA", Soft) with { From = state }),
             End("DanceA", "DanceB"), End("DanceB", "DanceC"), End("DanceC", "Groove"), End("Result", "Triumph"), End("Ko", "Floored"),
             .. answers.Select(static answer => End(answer.Trigger, "Groove")),
+            // Older games send no trigger after an answer.
+            End("Groove", "DanceA"),
         ]);
     }
 
