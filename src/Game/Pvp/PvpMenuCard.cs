@@ -18,6 +18,7 @@ public sealed class PvpMenuCard(string picture, string title, string text, strin
         padlock.Shown(isLocked);
         // Not plain grey, which would fall out of the night around it.
         ground.Tint(isLocked ? Colour.Parse("#9A88F0") : Colour.White);
+        sign.Opacity(isLocked ? 0.4f : 1);
         explain.Style = isLocked ? explanation : explanation.OnPlace();
         foreach (var image in (ReadOnlySpan<Image>)[ground, glow, sign]) image.Material = new Material { Grey = isLocked ? 1 : 0 };
     }

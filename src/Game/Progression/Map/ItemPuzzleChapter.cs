@@ -35,7 +35,7 @@ public sealed class ItemPuzzleChapter : UiPart
         var canClaim = isReached && record.starReward != RewardReceived && sum >= max;
         possibleObtain.Shown(canClaim);
         rewardObtain.Shown(record.starReward == RewardReceived);
-        imgReward.Opacity(isReached ? 1 : 0.4f).Material = canClaim ? null : World.Single<Skin>().Disabled;
+        imgReward.Opacity(canClaim ? 1 : 0.5f).Material = canClaim ? null : World.Single<Skin>().Disabled;
     }
 
     protected override void Build()
