@@ -141,7 +141,7 @@ public sealed class UIMainTop : UiPart, IUpdated
 
         Button AddButton(string sign, Action action) => row.AddIconButton(sign).Size(52, 52).OnTap(action);
 
-        static Label AddClock(Counter counter) => counter.AddLabel("", (Styles.Small with { Size = 17 }).OnPlace()).At(Anchor.Bottom, 8, -17).Size(110, 20);
+        static Label AddClock(Counter counter) => counter.AddLabel("", (Styles.Small with { Size = 17 }).OnPlace()).At(Anchor.Bottom, 2, -17).Size(110, 20);
     }
 
     protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => Refresh()).AddTo(this);

@@ -63,7 +63,7 @@ public sealed class RankingHome(RankingMain main) : UiPart
         for (var i = 0; i < rankings.Length; i++)
         {
             var (type, _, colour) = rankings[i];
-            var place = this.AddImage("panel_card").At(Anchor.Top, (i - 1) * (width + gap), -14).Size(width, 448).SpringsIn(0.06f * i);
+            var place = this.AddImage("panel_card").At(Anchor.Top, (i - 1) * (width + gap), -22).Size(width, 448).SpringsIn(0.06f * i);
             place.AddImage("glow").Untouchable().At(0, 40).Size(460, 480).Tint(Colour.Parse(colour)).Opacity(0.34f);
             nobody[i] = place.AddNothingHere("trophy", "ranking_nobody").Hidden();
             leaders[i] = place.AddPart(new DancerView()).Fill(new Margins(8, 34, 8, 72));

@@ -8,7 +8,7 @@ namespace GameLib.PlayScreen;
 internal static class PlayBar
 {
     /// <summary>How far from the middle of the screen a window keeps clear of it.</summary>
-    public const float Below = -54;
+    public const float Below = -62;
 
     public static void Show()
     {

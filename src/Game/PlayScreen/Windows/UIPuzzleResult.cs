@@ -77,7 +77,7 @@ public sealed class UIPuzzleResult : UiPart
     {
         this.AddBlocker(0.25f);
         rays = this.AddImage("rays").Untouchable().At(Aside, 210).Size(1100, 1100).Opacity(0);
-        frame = this.AddWindow("", Width, Height).At(Aside, -50);
+        frame = this.AddWindow("", Width, Height).At(Aside, -42);
         licenseGameRoot = frame.AddBox("Title only").Fill();
         licenseGameRoot.AddPart(new BigWord("word_clear")).At(Anchor.Top, 0, 182);
         txtLicenseStage = licenseGameRoot.AddLabel("", Styles.Gold with { Size = 26 }).Along(Edge.Top, 36, new Margins(40, 36, 40, 0));

@@ -66,7 +66,7 @@ public sealed class StarSquareVendorUI : UiPart
         txtDialog = talk.AddLabel("", Styles.Body with { Size = 25, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(22, 8, 22, 10));
         txtDialog.MinSize = 14;
 
-        var panel = this.AddWindow("vendor_title", 560, 560).At(270, -20).OnClose(OnExit);
+        var panel = this.AddWindow("vendor_title", 560, 560).At(270, -30).OnClose(OnExit);
         var productViewer = panel.Content.AddWell().Along(Edge.Top, 240, new Margins(60, 10, 60, 0)).Box;
         question = productViewer.AddImage("icon_help").Untouchable().Size(110, 110).Opacity(0.25f);
         roulette = productViewer.AddPart(new StarSquareVendorRoulette()).Fill(10);
@@ -76,8 +76,8 @@ public sealed class StarSquareVendorUI : UiPart
         btnRouletteStart = panel.Content.AddPrimary("vendor_spin").Named("Spin").At(Anchor.Bottom, 0, 90).OnTap(SetRoulette, rest: 30);
         btnConfirm = panel.Content.AddPrimary("UI_CONFIRM").Named("Yes").At(Anchor.Bottom, 124, 0).OnTap(Confirm, rest: 30);
         btnCancel = panel.Content.AddSecondary("vendor_no").Named("No").At(Anchor.Bottom, -124, 0).OnTap(Cancel, ESOUND_EFFECT.button_Press, 30);
-        btnBuy = panel.Content.AddPriceButton(isOnlyForSolvent: true).Named("Buy").At(Anchor.Bottom, 124, 4).OnTap(BuyProduct);
-        btnResearch = panel.Content.AddPriceButton(isOnlyForSolvent: true).Named("Another").At(Anchor.Bottom, 124, 96).OnTap(Research);
+        btnBuy = panel.Content.AddPriceButton(isOnlyForSolvent: true).Named("Buy").At(Anchor.Bottom, 124, 0).Size(230, 80).OnTap(BuyProduct);
+        btnResearch = panel.Content.AddPriceButton(isOnlyForSolvent: true).Named("Another").At(Anchor.Bottom, 124, 92).Size(230, 80).OnTap(Research);
         panel.Content.AddLabel("", Styles.Small).At(Anchor.Bottom, -124, 112).Size(230, 40).Say("vendor_another").Box.Object.SetParent(btnResearch.Object, true);
 
         Image AddSign(string text, string ground)
