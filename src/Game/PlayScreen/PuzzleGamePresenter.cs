@@ -14,6 +14,9 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
     /// <summary>How long the end of a play waits for blocks on their way to the counter.</summary>
     private const float LongestFlightSeconds = 2;
 
+    /// <summary>How long it takes to read how the last turn is praised.</summary>
+    private const float PraiseSeconds = 0.6f;
+
     private UIPuzzleItemPurchasePopup itemShop = null!;
 
     public UIPuzzlePopup popup { get; private set; } = null!;
@@ -170,13 +173,16 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         firstClearObtain.Hidden();
     }
 
-    /// <summary>Waits until the last collected blocks have reached the counter before celebrating.</summary>
+    /// <summary>Waits until the last collected blocks have reached the counter, and the last turn's praise has been read.</summary>
     private IEnumerator<Wait> Celebrate()
     {
-        var latest = World.Clock.Time + LongestFlightSeconds;
+        var (latest, read) = (World.Clock.Time + LongestFlightSeconds, World.Clock.Time + PraiseSeconds);
         yield return Wait.Until(() => puzzleMgr_.curMsnBlockCollectCnt.Value >= puzzleMgr_.msnTargetValue || World.Clock.Time >= latest
             || MyPuzzleLevel.instance.missionType != EPuzzleMissionType.BlockRemoval);
+        // Both words stand in the same place.
+        yield return Wait.Until(() => !HUD.announcer.IsCalling || World.Clock.Time >= read);
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Clear) yield break;
+        HUD.EndPraise();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_missionclear);
         HUD.SetClear();
     }

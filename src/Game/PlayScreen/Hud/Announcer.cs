@@ -14,6 +14,8 @@ public sealed class Announcer : Component
     private UiPart? current;
     private Routine? speech;
 
+    public bool IsCalling => current is { Object.IsShown: true };
+
     public void Call(Shout word, ESOUND_EFFECT? voice = null) => Call(word, () =>
     {
         word.Hidden().Shown(true);
@@ -57,7 +59,7 @@ public sealed class Announcer : Component
 
     private void Speak()
     {
-        if (speech is { IsRunning: true } && current is { Object.IsShown: true }) return;
+        if (speech is { IsRunning: true } && IsCalling) return;
         speech?.Stop();
         speech = Start(CallOut());
     }
@@ -80,7 +82,7 @@ public sealed class Announcer : Component
                 (current, rating) = (rating, null);
                 current?.Hidden().Shown(true);
             }
-            yield return Wait.Until(() => current is not { Object.IsShown: true });
+            yield return Wait.Until(() => !IsCalling);
         }
     }
 }
