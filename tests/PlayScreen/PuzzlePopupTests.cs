@@ -111,6 +111,37 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         void Click() => new Hand(World, () => Frame()).Tap(button.Min + button.Size / 2);
     }
 
+    /// <summary>They can be read at once, but whoever still swipes or types answers nothing.</summary>
+    [Fact]
+    public void TheChoicesOfALostPlayBecomeClearWhenTheyCanBePressed()
+    {
+        Open(1);
+        Lost.Set(1, 0, 5, 0, null);
+        World.Run(0.5f);
+        var choices = Lost.btnRestart.Object.Parent!.Parent!.Get<UiGroup>()!;
+        foreach (var choice in (UiPart[])[Lost.btnContinueOk, Lost.btnRestart, Lost.btnContinueCancel])
+        {
+            var place = TutorialPlaces.PixelsOf(choice.Box);
+            Assert.InRange(place.Width, 100, 2000);
+            new Hand(World, () => Frame()).Tap(place.Min + place.Size / 2);
+            foreach (var key in (Key[])[Key.Enter, Key.Tab, Key.Escape])
+            {
+                World.Input.ReportKey(key, true);
+                Frame();
+                World.Input.ReportKey(key, false);
+            }
+            Assert.Equal((false, 0.4f, false), (Lost.IsOpen, choices.Opacity, CommonUIInstance.instance.popup.Object.IsShown));
+        }
+        // Down while they are faint, up when they are clear.
+        World.Input.ReportDown(World.Input.Pointer);
+        Until(() => Lost.IsOpen);
+        World.Run(0.5f);
+        World.Input.ReportUp(World.Input.Pointer);
+        World.Run(0.5f);
+        Assert.Equal((true, 1), (Lost.IsOpen, choices.Opacity));
+        Assert.False(CommonUIInstance.instance.popup.Object.IsShown);
+    }
+
     /// <summary>Also twice, and from the question about rubies.</summary>
     [Fact]
     public void TheBackKeyAsksBeforeItGivesAPlayUp()
@@ -469,6 +500,27 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Play.curMsnBlockCollectCnt.Value = Play.msnTargetValue;
         World.Run(0.3f);
         Assert.Contains("word_clear", Seen(Part<UIPuzzleCommonHud>()));
+    }
+
+    /// <summary>Neither together with its praise nor long after it.</summary>
+    [Fact]
+    public void AWinIsCalledOnceTheLastTurnHasBeenPraised()
+    {
+        Open(1, static level => level.missionValue = 3);
+        Play.SetState(EPuzzleState.Play);
+        Play.comboCnt.Value = 5;
+        Play.danceRecord.great.Value++;
+        foreach (var block in BlockManager.instance.rentedBlocks.Where(static block => block.productID == EBlockProductID.Norm1).Take(3).ToArray())
+            block.KillSelfLoudly(true);
+        // None is on its way to the counter.
+        Play.curMsnBlockCollectCnt.Value = Play.msnTargetValue;
+        Until(() => Words().Contains("word_nice"));
+        var began = World.Clock.Time;
+        while (!Words().Contains("word_clear")) Frame();
+        Assert.InRange(World.Clock.Time - began, 0.5f, 1);
+        for (var i = 0; i < 60; i++, Frame()) Assert.Equal(["word_clear"], Words());
+
+        string[] Words() => [.. Seen(Part<UIPuzzleCommonHud>()).Where(static name => name.StartsWith("word_", StringComparison.Ordinal)).Distinct()];
     }
 
     [Theory]

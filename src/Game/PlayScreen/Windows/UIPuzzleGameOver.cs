@@ -10,7 +10,7 @@ namespace GameLib.PlayScreen;
 public sealed class UIPuzzleGameOver : UiPart
 {
     /// <summary>Prevents a swipe on the board from pressing a button by accident.</summary>
-    private const float ButtonDelaySeconds = 1.3f;
+    private const float ButtonDelaySeconds = 1.5f;
 
     private WindowFrame frame = null!;
     private Label txtLicenseExplain = null!, txtPuzzleFailTip = null!;
@@ -84,10 +84,17 @@ public sealed class UIPuzzleGameOver : UiPart
         else free.Offer();
         Object.IsShown = true;
         Choose(false);
-        buttons.Hidden();
+        buttons.Object.CancelTweens();
+        buttons.Group().Opacity = 0.4f;
         frame.SpringOpen();
         Object.CancelTweens();
-        Object.After(ButtonDelaySeconds, () => buttons.Shown(true).SpringOpen());
+        Object.After(ButtonDelaySeconds, () =>
+        {
+            // Shown anew, so that a swipe that goes on still presses none.
+            buttons.Hidden().Shown(true);
+            Choose(true);
+            buttons.Group().FadeTo(1, CommonModulesInstance.tweenTime);
+        });
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
     }
 
