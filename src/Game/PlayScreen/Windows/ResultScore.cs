@@ -7,7 +7,7 @@ namespace GameLib.PlayScreen;
 public sealed class ResultScore : UiPart
 {
     /// <summary>The ribbon arrives with the last star.</summary>
-    private const float RibbonSeconds = 1.1f;
+    private const float RibbonSeconds = ResultStars.WholeTime;
 
     private Label scoreText = null!;
     private Image newScoreTack = null!;
