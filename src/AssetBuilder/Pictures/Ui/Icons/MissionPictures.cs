@@ -20,6 +20,7 @@ internal static class MissionPictures
     public static IEnumerable<PictureSource> All =>
     [
         .. Enumerable.Range(1, 6).Select(color => Icon($"mission_block_{color}", canvas => Block(canvas, $"Block_Norm{color}"))),
+        Icon("board_tile", canvas => Block(canvas, "Tile_Ground1")),
         Icon("mission_special_01", canvas =>
         {
             Block(canvas, "Block_Square4", 62, 62, 0.6f);

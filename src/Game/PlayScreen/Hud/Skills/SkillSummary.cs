@@ -26,19 +26,14 @@ public sealed class SkillSummary : UiPart
     {
         this.AddWell().Untouchable().Fill();
         var row = this.AddRow(10, Anchor.Center).Fill(new Margins(16, 6, 16, 6));
-        needBlock = AddIcon("Block");
+        // On its tile, nobody takes a heart for a life.
+        needBlock = row.AddImage(UIIconHelper.instance.GetIcon("board_tile"), "Tile").Untouchable().Size(62, 62).AddImage(null, "Block").Untouchable().Fill();
         needCount = AddCount();
         row.AddImage("icon_arrow_right").Untouchable().Size(34, 34);
-        imgPerfSkill = AddIcon("Skill");
+        imgPerfSkill = row.AddImage(null, "Skill").Untouchable().Size(62, 62);
+        (needBlock.KeepsShape, imgPerfSkill.KeepsShape) = (true, true);
         txtBombCreateCount = AddCount();
         txtAddScore = row.AddLabel("", HudStyles.Gain with { Size = 28 }).Fit(width: true);
-
-        Image AddIcon(string name)
-        {
-            var icon = row.AddImage(null, name).Untouchable().Size(62, 62);
-            icon.KeepsShape = true;
-            return icon;
-        }
 
         Label AddCount() => row.AddLabel("", HudStyles.Number with { Size = 32 }).Fit(width: true);
     }
