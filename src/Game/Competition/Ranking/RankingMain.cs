@@ -52,19 +52,14 @@ public sealed class RankingMain : MenuScreen
     {
         this.AddGround(MenuSection.Ranking);
         AddHeader("menu_ranking");
-        periods = Content.AddTabs(Open, isFree: true).Tab("ranking_season", "trophy").Tab("ranking_week", "calendar").At(Anchor.TopLeft, 40, 0).Size(560, 58);
-        txtSeasonRemainTime = AddRemain("trophy", 658);
-        txtWeenRemainTime = AddRemain("calendar", 898);
+        periods = Content.AddTabs(Open, isFree: true).Tab("ranking_season", "trophy").Tab("ranking_week", "calendar").At(Anchor.TopLeft, 40, 0).Size(900, 58);
+        txtSeasonRemainTime = AddRemain(SeasonTab);
+        txtWeenRemainTime = AddRemain(WeekTab);
         home = Content.AddPart(new RankingHome(this)).Fill(new Margins(24, 62, 24, 0));
         list = Content.AddPart(new RankingList(this)).Fill(new Margins(24, 62, 24, 0)).Hidden();
         info = this.AddPart(new RankingInfo()).Fill().Hidden();
 
-        Label AddRemain(string sign, float x)
-        {
-            var label = Content.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Left).At(Anchor.TopLeft, x, -10).Size(200, 38);
-            label.AddImage("icon_" + sign).Untouchable().At(Anchor.Left, -36, 0).Size(28, 28);
-            return label;
-        }
+        Label AddRemain(int tab) => periods.FaceOf(tab).AddLabel("", Styles.Button with { Size = 20 }, Anchor.Right).At(Anchor.Right, -18, 0).Size(140, 38);
     }
 
     protected override void OnStart()
