@@ -42,8 +42,8 @@ public sealed class ResultPlayer : UiPart
 
     protected override void Build()
     {
-        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, -8, 0).Scale(0.9f);
-        levelBadgeUI = this.AddPart(new LevelBadge_UI()).At(Anchor.Left, 82, 0).Scale(0.9f);
-        expGauge = this.AddPart(new Gauge("cyan") { GlideSeconds = 0 }).At(Anchor.Right).Size(540, 34);
+        levelBadgeUI = this.AddPart(new LevelBadge_UI()).At(Anchor.Left, -8, 0).Scale(0.9f);
+        expGauge = this.AddPart(new Gauge("cyan") { GlideSeconds = 0 }).At(Anchor.Left, 86, 0).Size(540, 34);
+        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Right, 8, 0).Scale(0.9f);
     }
 }
