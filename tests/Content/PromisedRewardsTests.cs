@@ -203,7 +203,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         }
         var labels = new List<Label>();
         card.Object.GetAllBelow(labels);
-        return labels.Find(static label => label.Text.Contains('%')) is { } chance ? int.Parse(chance.Text.Split('(', '%')[1]) : 100;
+        return labels.Find(static label => label.Text.Contains('%')) is { } chance ? int.Parse(string.Concat(chance.Text.Where(char.IsDigit))) : 100;
     }
 
     private ServerPlayer Join(string nick, string sex = "f") => server.Join(nick, sex).GetAwaiter().GetResult();

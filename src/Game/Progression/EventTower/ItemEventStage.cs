@@ -54,7 +54,7 @@ public sealed class ItemEventStage : UiPart
         txtFirstClearCount.Text = "x{0}".With(stageInfo_.firstClearV);
         firstClear.Shown(isCleared);
         probabilityClearReward.Shown(stageInfo_.rewardType != 0).Set(stageInfo_.rewardType, -1);
-        txtChance.Text = LanguageDataTable.GetUILanguage("event_chance") + (stageInfo_.rewardOdds < 100 ? " ({0}%)".With(stageInfo_.rewardOdds) : "");
+        txtChance.Text = stageInfo_.rewardOdds < 100 ? LanguageDataTable.GetUILanguage("event_odds").With(stageInfo_.rewardOdds) : LanguageDataTable.GetUILanguage("event_chance");
         txtObtainCount.Text = "x{0}".With(stageInfo_.rewardValue);
         obtainClear.Shown(stageInfo_.provideType == OnlyOnce && stage_.oneTimeObtain == 1);
         txtPrice.Text = "x{0}".With(stageInfo_.evtCost);
