@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameLib.Gallery;
 
 namespace GameLib.Tests;
@@ -36,6 +37,73 @@ public sealed class GalleryTests
                     throw new InvalidOperationException($"In the step \"{step.Name}\": {failure.Message}", failure);
                 }
             }
+        }
+    }
+
+    /// <summary>
+    /// Many press the name, the picture or the number beside a button. It answers all the same, and rests for a moment when it has just come up
+    /// under the mouse.
+    /// </summary>
+    /// <param name="name">A scene.</param>
+    /// <param name="last">The step after which the player presses.</param>
+    /// <param name="place">What is pressed, or lies nearby. Its button is the nearest one.</param>
+    /// <param name="x">Where, in shares of its size from the left.</param>
+    /// <param name="y">The same from below.</param>
+    [Theory]
+    [InlineData("MainMenu", "and takes input", "QUEST", 0.5f, 0.1f)]
+    [InlineData("MainMenu", "and takes input", "Counter", 0, 0.5f)]
+    [InlineData("ChapterMap", "is there", "map_spot", 0.5f, 0.5f)]
+    [InlineData("ChapterMap", "can begin", "SkillSummary", 0.1f, 0.9f)]
+    [InlineData("ChapterMap", "can begin", "btnPuzzlePlay", 0.95f, 1.1f)]
+    [InlineData("BattleRoyalLobby", "they dance", "SkillSummary", 0.1f, 0.9f)]
+    [InlineData("Duel", "is there", "SkillSummary", 0.1f, 0.9f)]
+    [InlineData("Packs", "the packs", "btnOneOpen", 0.5f, 1.25f)]
+    [InlineData("SharedWindows", "the settings", "toggle", -8, 0.5f)]
+    [InlineData("Chat", "somebody speaks", "settings", -3, 0.5f)]
+    [InlineData("Plaza", "the best", "ItemWorldBossRank", 0.2f, 0.5f)]
+    [InlineData("EventTower", "has stages", "ItemEventStage", 0.2f, 0.5f)]
+    public void WhatBelongsToAButtonAnswersAsItDoes(string name, string last, string place, float x, float y)
+    {
+        using var world = new World { IsPatient = true };
+        var scene = (TestScene)Activator.CreateInstance(TestScene.All.First(s => s.Name == name).GetType())!;
+        scene.Open();
+        world.Run(0.5f);
+        foreach (var step in scene.Steps.TakeWhile(step => step.Name != last).Append(scene.Steps.First(step => step.Name == last)))
+        {
+            step.Action();
+            world.Run(1);
+            if (step.Expected is { } expected) Assert.True(Awaited(world, expected));
+        }
+        var found = TutorialPlaces.Find(place)!;
+        var button = found.Get<Button>();
+        for (var at = found; button == null; at = at.Parent!) button = at.GetBelow<Button>();
+        var clicks = 0;
+        button.OnClick(() => clicks++);
+        var area = TutorialPlaces.PixelsOf(found.Get<UiBox>()!);
+        var pixel = area.Min + area.Size * new Vector2(x, y);
+        Move(pixel);
+        // A switch has no face, and never rests.
+        var expectedAtOnce = button is Toggle ? 1 : 0;
+        button.Hidden().Shown(true);
+        Click();
+        Assert.Equal(expectedAtOnce, clicks);
+        Move(default);
+        Move(pixel);
+        Click();
+        Assert.Equal(expectedAtOnce + 1, clicks);
+
+        void Move(Vector2 to)
+        {
+            world.Input.ReportMove(to);
+            world.Run(0.1f);
+        }
+
+        void Click()
+        {
+            world.Input.ReportDown(pixel);
+            world.Run(0.1f);
+            world.Input.ReportUp(pixel);
+            world.Run(0.1f);
         }
     }
 

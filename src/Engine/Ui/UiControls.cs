@@ -17,6 +17,15 @@ public static class UiControls
     /// <summary>An invisible button around whatever is put into it.</summary>
     public static Button AddButton(this IUi parent) => parent.AddTouchArea().Box.Object.Add(new Button());
 
+    /// <summary>What lies beside a button and belongs to it answers as the button does.</summary>
+    /// <param name="button">The button.</param>
+    /// <param name="margins">From its edges, negative ones outwards.</param>
+    public static T Reach<T>(this T button, Margins margins) where T : Button
+    {
+        button.AddImage(null, "Reach").Fill(margins);
+        return button;
+    }
+
     /// <summary>
     /// A switch or tab with the pictures name_on and name_off, and perhaps a text on its face.
     /// </summary>

@@ -52,7 +52,7 @@ public sealed class PackButton(string name, string text) : UiPart
         this.Size(250, 84);
         price = this.AddPart(new PriceButton()).Fill();
         price.Button.Named(name);
-        var sign = price.Button.AddImage("hud_title").Untouchable().At(Anchor.Top, 0, 30).Size(190, 44);
+        var sign = price.Button.AddImage("hud_title").At(Anchor.Top, 0, 30).Size(190, 44);
         label = sign.AddLabel("", Styles.Heading with { Size = 22 }).Named("txtBuyText").Fill(new Margins(14, 0, 14, 5)).Say(text);
         (label.Wraps, label.MinSize) = (false, 12);
         GamePriceInfo.Renewed.Subscribe(_ =>

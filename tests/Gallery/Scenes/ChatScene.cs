@@ -23,14 +23,11 @@ public sealed class ChatScene : TestScene
         Step("the strip", static () => { }, static () => CanvasMain.instance!.Object.GetBelow<ChatLine>()!.Object.IsVisible);
         Step("nobody has spoken", static () => Chat.OpenMainChatWindow());
         Step("nor whispered", static () => Chat.mainChatWindow.MoveToPrivateTab());
-        Step("yet", static () =>
+        Step("yet", static () => Chat.mainChatWindow.MoveToPublicTab());
+        Step("somebody speaks", static () => Say(2, "춤추는고양이", 2, "안녕하세요! 오늘 보스 보신 분?"));
+        Step("and others", static () =>
         {
-            Chat.mainChatWindow.MoveToPublicTab();
             EscapeManager.instance.EscapePop();
-        });
-        Step("hears others", static () =>
-        {
-            Say(2, "춤추는고양이", 2, "안녕하세요! 오늘 보스 보신 분?");
             Say(3, "<b>{0}</b>", 1, "<color=#FF0000>%s {0}</color>\n\u202eabc\u0007");
             Say(7, "별빛댄서", 3, "광장에 있어요. 벌써 세 번 도전했는데 아직 전설이 못 됐어요!");
             Say(4, "아주아주긴이름을가진댄서", 12, "", 3);

@@ -23,8 +23,8 @@ public class Button : UiPart, IPressed, IUpdated
     private Vector4 enabledTint = Vector4.One;
     private Material? enabledMaterial;
 
-    /// <summary>The face, if it was made with a picture.</summary>
-    public Image? Image { get; internal set; }
+    /// <summary>The face, if there is one. Without one it answers at once, even when it has just come up under the mouse.</summary>
+    public Image? Image { get; set; }
 
     /// <summary>The text on the face, if it was made with one.</summary>
     public Label? Label { get; internal set; }

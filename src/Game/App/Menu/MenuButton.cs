@@ -23,7 +23,8 @@ public sealed class MenuButton(string sign, MenuPlace place) : UiPart
     protected override void Build()
     {
         this.Size(84, 100);
-        Button = this.AddButton("button_round").At(Anchor.Top).Size(72, 72);
+        // Whoever doesn't know the signs yet presses the name.
+        Button = this.AddButton("button_round").At(Anchor.Top).Size(72, 72).Reach(new Margins(-7, 0, -7, -28));
         icon = Button.AddImage("icon_" + sign).Untouchable().At(0, 3).Size(45, 45);
         padlock = Button.AddLock(place.Gate).At(0, 14).Scale(0.75f);
         redDot = Button.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 3, 3).Size(26, 26).Hidden();

@@ -85,7 +85,7 @@ public sealed class UIMainOption : SharedWindow
             if (Object.IsShown) change(volume);
         });
 
-        Toggle AddSwitch(string sign, string text, Action<bool> change) => AddRow(sign, text).AddToggle().At(Anchor.Right, -30, 0).OnChange(change);
+        Toggle AddSwitch(string sign, string text, Action<bool> change) => AddRow(sign, text).AddToggle().At(Anchor.Right, -30, 0).OnChange(change).Reach(new Margins(-634, -15, -30, -15));
 
         Image AddRow(string sign, string text)
         {

@@ -41,6 +41,7 @@ public sealed class ItemWorldBossRank : UiPart
         (txtRank.Wraps, txtRank.MinSize) = (false, 14);
         txtNick = this.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Left).Fill(new Margins(74, 2, 220, 4)).AsName();
         txtScore = this.AddLabel("", Styles.Body with { Size = 21 }, Anchor.Right).At(Anchor.Right, -62, 0).Size(160, 36);
-        btnInfo = this.AddIconButton("info").At(Anchor.Right, -8, 0).Size(42, 42).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(ranker.sn), rest: 20);
+        btnInfo = this.AddIconButton("info").At(Anchor.Right, -8, 0).Size(42, 42).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(ranker.sn), rest: 20)
+            .Reach(new Margins(-480, -4, 0, -4));
     }
 }

@@ -70,7 +70,7 @@ public sealed class ItemEventStage : UiPart
 
     protected override void Build()
     {
-        this.AddImage("panel_card").Fill();
+        this.AddButton("panel_card").Fill().OnTap(Participate).IsSpringy = false;
         scenery = this.AddPart(new StageScenery { IsPhotograph = true }).Named("Place").Fill(new Margins(14, 15, Beside, 17));
         var beside = this.AddBox("Beside").Along(Edge.Right, Beside, default);
         kindSign = scenery.AddImage("panel_counter").Untouchable().At(Anchor.BottomLeft, 18, 16).Size(68, 68).AddImage("icon_star").Untouchable().Size(48, 48);

@@ -117,6 +117,7 @@ public partial class UIMainGameStart
         canNotUseAllSkill = place.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_CHALLENGE_TITLE_NO_PERF_SKILL"), Styles.Gold with { Size = 26 }).Fill();
         canNotUseCurrSkill = place.AddImage("hud_skill_banned").Untouchable().At(-40, 0).Size(76, 76);
         recomPerfSkill = place.AddPart(new RecommendedTag()).At(Anchor.TopLeft, -10, 12);
-        btnPerfSkill = place.AddSecondary("UI_CHANGE_SKILL").Named("btnPerfomanceSkill").At(Anchor.Right).Size(156, 74).OnTap(() => perfSkillPopup.Set(selectPerfomance));
+        btnPerfSkill = place.AddSecondary("UI_CHANGE_SKILL").Named("btnPerfomanceSkill").At(Anchor.Right).Size(156, 74).OnTap(() => perfSkillPopup.Set(selectPerfomance))
+            .Reach(new Margins(-456, -7, 0, -7));
     }
 }

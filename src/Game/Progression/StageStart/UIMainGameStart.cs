@@ -233,13 +233,13 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         btnFree.WithIcon(World.Single<Skin>().Picture("icon_video"));
         btnPlay = row.AddPrimary("UI_START").Named("btnPuzzlePlay").Size(300, 92).OnTap(Play);
         normalGame = btnPlay.AddBox("Heart").At(Anchor.TopRight, 8, 14).Size(96, 46);
-        normalGame.AddImage("panel_counter").Untouchable().Fill();
+        normalGame.AddImage("panel_counter").Fill();
         heart = normalGame.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, false), "Heart").Untouchable().At(Anchor.Left, 4, 0).Size(40, 40);
         txtHeart = normalGame.AddLabel("-1", Styles.Heading with { Size = 24 }).Fill(new Margins(42, 0, 8, 2));
         // Lessons light up the button together with its price.
         normalGame.AddBox("TutorialPlayPivot").At(Anchor.TopRight).Size(308, 106);
         eventGame = btnPlay.AddBox("Ticket").At(Anchor.TopRight, 8, 14).Size(96, 46);
-        eventGame.AddImage("panel_counter").Untouchable().Fill();
+        eventGame.AddImage("panel_counter").Fill();
         eventGame.AddImage(UIIconHelper.instance.GetIcon(EPresentType.EVENT_TICKET, false), "Ticket").Untouchable().At(Anchor.Left, 4, 0).Size(40, 40);
         txtNeedEventTicket = eventGame.AddLabel("", Styles.Heading with { Size = 24 }).Fill(new Margins(42, 0, 8, 2));
     }

@@ -84,9 +84,10 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         won = record.AddGauge("pink").Along(Edge.Bottom, 28, new Margins(130, 0, 34, 24));
         this.AddPart(new PvpRankInfo()).Along(Edge.Top, 108, new Margins(0, 138, 0, 0));
 
-        var skill = this.AddImage("panel_card").Along(Edge.Top, 114, new Margins(0, 258, 0, 0));
+        var skill = this.AddButton("panel_card").Named("Skill").Along(Edge.Top, 114, new Margins(0, 258, 0, 0)).OnTap(ChooseSkill, rest: 30);
+        skill.IsSpringy = false;
         perfSkill = skill.AddPart(new SkillSummary()).Fill(new Margins(14, 14, 206, 14));
-        skill.AddSecondary("UI_CHANGE_SKILL").Named("Skill").At(Anchor.Right, -18, 0).Size(170, 66).OnTap(ChooseSkill, rest: 30);
+        skill.AddSecondary("UI_CHANGE_SKILL").At(Anchor.Right, -18, 0).Size(170, 66).OnTap(ChooseSkill, rest: 30);
 
         // The payment belongs to the button below it.
         var heart = this.AddImage("panel_card").Along(Edge.Bottom, 84, new Margins(0, 0, 0, 120));

@@ -57,7 +57,7 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
         uiGradeMark = head.AddPart(new AGradeMark_UI()).Scale(0.38f).Size(36, 34);
         nicknameText = head.AddLabel("", Styles.Small with { Size = 21 }, Anchor.Left).Height(34).Fit(width: true, height: false);
         nicknameText.Wraps = false;
-        optionButton = AddOption("settings", () => tab?.OpenOptions(this));
+        optionButton = AddOption("settings", () => tab?.OpenOptions(this)).Reach(new Margins(-280, 0, 0, 0));
         privateChatButton = AddOption("chat", () => tab?.Whisper(Line));
         followFriendButton = AddOption("friends", () => tab?.Follow(Line));
         bubble = this.AddImage("panel_card").Untouchable().AsColumn(0, padding: new Margins(18, 9, 18, 11)).Fit(width: true);

@@ -33,10 +33,10 @@ public sealed class Counter(Picture? icon) : UiPart
         }
     }
 
-    /// <summary>Adds the small plus that leads to more.</summary>
+    /// <summary>Adds the small plus that leads to more, as do the sign and the number then. The counter has its width by now.</summary>
     public Counter OnMore(Action action)
     {
-        more = this.AddIconButton("plus", isPrimary: true).At(Anchor.Right, 8).Size(46, 46).OnTap(action);
+        more = this.AddIconButton("plus", isPrimary: true).At(Anchor.Right, 8).Size(46, 46).OnTap(action).Reach(new Margins(28 - Box.Width, 0, 0, 0));
         number.Fill(new Margins(48, 2, 44, 2));
         return this;
     }

@@ -79,7 +79,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         var upper = this.AddImage("panel_card").Along(Edge.Top, 132);
         upper.AddPart(new PvpRankInfo()).Fill(new Margins(14, 12, 620, 12));
         perfSkill = upper.AddPart(new SkillSummary()).At(Anchor.Right, -178, 0).Size(430, 96);
-        upper.AddSecondary("UI_CHANGE_SKILL").Named("Skill").At(Anchor.Right, -14, 0).Size(156, 66).OnTap(ChooseSkill, rest: 30);
+        upper.AddSecondary("UI_CHANGE_SKILL").Named("Skill").At(Anchor.Right, -14, 0).Size(156, 66).OnTap(ChooseSkill, rest: 30).Reach(new Margins(-438, -15, 0, -15));
         // The chat runs to its left.
         useHeart = this.AddCheckbox(LanguageDataTable.GetUILanguage("battle_use_heart"), Styles.Heading with { Size = 26 }).At(Anchor.BottomLeft, 470, 38);
         // The crowd behind it is restless.
