@@ -67,7 +67,7 @@ internal static class Wardrobe
         new(10400201, BottomBundle, () => Jeans.Sew(boy, Dyes.Of(0x3C5FA8, 0x2A3F74, 0xF0B070, 0xA9C4EC)).Pieces),
         new(10400202, BottomBundle, () => Shorts.Sew(boy, Dyes.Of(0x3A355F, 0x26223F, 0xFF6A3D, 0xFFFFFF)).Pieces),
         new(10400203, BottomBundle, () => Slacks.Sew(boy, Dyes.Of(0xE9E2D4, 0x8A7460, 0xC9A87A, 0xFFFFFF)).Pieces),
-        new(10400301, BottomBundle, () => Leathers.Sew(boy, Dyes.Of(0x2B2845, 0x4A4470, 0xFFC64D, 0xA9A4E0, 0.25f)).Pieces),
+        new(10400301, BottomBundle, () => Leathers.Sew(boy, Dyes.Of(0x2B2845, 0xFFC64D, 0xFFC64D, 0xA9A4E0, 0.25f)).Pieces) { Turn = 45 },
         new(20410040, BasicBundle, () => PleatedSkirt.Sew(girl, Dyes.Of(0x4A4FC0, 0x2A2A78, 0x45DDF0, 0x33348A)).Pieces),
         new(20400101, BottomBundle, () => RuffledSkirt.Sew(girl, Dyes.Of(0x5B4FD0, 0xA05AD0, 0xFFE27A, 0xF0A0DC, 0.3f), hasStars: true).Pieces),
         new(20400201, BottomBundle, () => Jeans.Sew(girl, Dyes.Of(0x7FA8E4, 0x5478B8, 0xFFE0B0, 0xDCE9FF)).Pieces),
@@ -82,12 +82,12 @@ internal static class Wardrobe
         new(10500201, ShoeBundle, () => HighTops.Make(Dyes.Of(0xE8404C, 0xFFFFFF, 0x2A2A3E, 0xFFFFFF)).Pieces),
         new(10500202, ShoeBundle, () => Runners.Make(Dyes.Of(0xFFFFFF, 0xF0ECFF, 0xFF6A3D, 0x3A7BF0)).Pieces),
         new(10500203, ShoeBundle, () => Boots.Make(Dyes.Of(0x5A4032, 0x2A2440, 0xC9824E, 0xFFE0B0)).Pieces),
-        new(10500301, ShoeBundle, () => Boots.Make(Dyes.Of(0x2B2845, 0x4A4470, 0xFFC64D, 0xFFFFFF), 0.025f).Pieces),
+        new(10500301, ShoeBundle, () => Boots.Make(Dyes.Of(0x2B2845, 0xFFC64D, 0xFFC64D, 0xFFFFFF), 0.025f).Pieces),
         new(20500011, BasicBundle, () => HighTops.Make(Dyes.Of(0xF5467E, 0xFFFFFF, 0x45DDF0, 0xFFD65A)).Pieces),
         new(20500201, ShoeBundle, () => HighTops.Make(Dyes.Of(0xFFFFFF, 0xFFFFFF, 0xB58CF5, 0xFF8FC0)).Pieces),
         new(20500202, ShoeBundle, () => Loafers.Make(Dyes.Of(0x4A2A3E, 0x2E1A28, 0xFFC64D, 0xFFFFFF)).Pieces),
         new(20500203, ShoeBundle, () => Boots.Make(Dyes.Of(0xFF9CC4, 0xFFFFFF, 0xF5467E, 0xFFFFFF), 0.030f).Pieces),
-        new(20500301, ShoeBundle, () => Boots.Make(Dyes.Of(0xFFF6FA, 0xFFD9E8, 0xFFC64D, 0xF5568E), 0.035f).Pieces),
+        new(20500301, ShoeBundle, () => Boots.Make(Dyes.Of(0xFFF6FA, 0xFFC64D, 0xFFC64D, 0xF5568E), 0.035f).Pieces),
     ];
 
     /// <summary>For everybody, each on its own socket.</summary>
@@ -105,7 +105,7 @@ internal static class Wardrobe
         new(30900001, ExtraBundle, () => [.. HandAccessories.Microphone(Dyes.Of(0xF5467E, 0x8A84B8, 0xFFE27A, 0xF4F2FF, 0.3f)).Select(piece => piece.Mirrored(piece.Name))]) { Socket = Right },
         new(30900002, ExtraBundle, () => HandAccessories.LightStick(Dyes.Of(0xFFFFFF, 0xFF5FA0, 0x8A5CF0, 0xFFFFFF, 0.3f))) { Socket = Left },
         new(31000000, BasicBundle, () => []) { Sock = static () => Socks.Striped(new(0xFFFFFAFF), new(0xFF45DDF0)) },
-        new(31000001, ExtraBundle, () => []) { Sock = static () => Socks.Striped(new(0xFFFFFFFF), new(0xFFF5467E)) },
+        new(31000001, ExtraBundle, () => []) { Sock = static () => Socks.Striped(new(0xFFF5467E), new(0xFFFFFFFF)) },
         new(31000002, ExtraBundle, () => []) { Sock = static () => Socks.Starry(new(0xFF3A3A86), new(0xFFFFE27A)) },
         new(31000003, ExtraBundle, () => []) { Sock = static () => Socks.Rainbow(new(0xFFFF7FA8), new(0xFFFFC46A), new(0xFFFFF08A), new(0xFF8FE8B0), new(0xFF7FC8FF), new(0xFFB79CFF)) },
         new(31100001, ExtraBundle, () => Wings.Light(new(0xFFFFF6C8), new(0xFF6FE6FF))) { Socket = Wing },

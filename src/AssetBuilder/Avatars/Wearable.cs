@@ -21,6 +21,9 @@ internal sealed record Wearable(int Id, string Bundle, Func<IReadOnlyList<Piece>
     /// <summary>Where it hangs as a stiff thing, if it doesn't move with the bones.</summary>
     public string? Socket { get; init; }
 
+    /// <summary>From which side its picture is taken, in degrees, where the usual one hides what is sold.</summary>
+    public float? Turn { get; init; }
+
     /// <summary>For socks, which are only this.</summary>
     public Func<Texture>? Sock { get; init; }
 

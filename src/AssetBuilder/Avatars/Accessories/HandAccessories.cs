@@ -33,7 +33,7 @@ internal static class HandAccessories
             if (along < -0.004f) return along < -0.014f ? dyes.Trimming : Colours.Matt(dyes.Second);
             // Three seams on the back of the hand.
             var seam = MathF.Abs(from.Z) < 0.0022f || MathF.Abs(MathF.Abs(from.Z) - 0.013f) < 0.0022f;
-            return under < 0 && along is > 0.020f and < 0.058f && seam ? Cloth.Dyed(dyes.Main, 1) : Colours.Matt(dyes.Main);
+            return under < 0 && along is > 0.020f and < 0.058f && seam ? dyes.Trimming : Colours.Matt(dyes.Main);
         }
     }
 

@@ -18,7 +18,7 @@ internal static class PartIcons
 
     private static readonly Dictionary<string, Camera> cameras = new()
     {
-        ["f"] = new(new(0, 1.205f, 0), 0.47f, 14),
+        ["f"] = new(new(0.006f, 1.155f, 0), 0.32f, 14),
         ["r"] = new(default, 1, 16, 20),
         ["u"] = new(default, 1, 10, 6),
         ["s"] = new(default, 1, 40, 20),
@@ -34,10 +34,11 @@ internal static class PartIcons
     public static IEnumerable<BodySource> All() => Wardrobe.All.GroupBy(static part => part.Bundle).Select(static parts =>
         new BodySource("img_parts_" + parts.Key, MadeFrom, bundle => bundle.AddPictures([.. parts.Select(Of)])));
 
-    public static PictureSource Of(Wearable part) => Picture($"img_parts_{part.Bundle}", part.Id.ToString(), () => Photograph(part));
+    public static PictureSource Of(Wearable part) => Picture($"img_parts_{part.Bundle}", part.Id.ToString(), () => Photograph(part), part.Slot == "f" ? 30 : 0);
 
-    public static PictureSource Picture(string bundle, string name, Func<SKBitmap> photograph) => new(bundle, name, Size, Size, canvas =>
+    public static PictureSource Picture(string bundle, string name, Func<SKBitmap> photograph, float corner = 0) => new(bundle, name, Size, Size, canvas =>
     {
+        if (corner > 0) canvas.ClipRoundRect(new(new SKRect(0, 0, Size, Size), corner), antialias: true);
         using var picture = photograph();
         canvas.DrawBitmap(picture, new SKRect(0, 0, Size, Size), new SKSamplingOptions(SKCubicResampler.Mitchell));
     });
@@ -46,6 +47,7 @@ internal static class PartIcons
     {
         var camera = cameras.GetValueOrDefault(part.Slot) ?? new(default, 1, 18, 5);
         if (part.Slot == "w" && part.Pieces.Any(static piece => piece.Name == Strap.Name)) camera = camera with { Turn = 200 };
+        if (part.Turn is { } turn) camera = camera with { Turn = turn };
         var isPaw = part.Pieces.Any(static piece => piece.Name == "paw");
         var bones = part.Slot switch { "n" => Mannequin.Held, "g" => isPaw ? Mannequin.Paws : Mannequin.Gloves, _ => Mannequin.Bones };
         Shot[] shots = part.Slot switch
@@ -58,8 +60,10 @@ internal static class PartIcons
             "p" => [.. Seen(part).Select(static piece => new Shot(piece.Name == "shorts" ? Tucked(piece) : piece))],
             _ => [.. Seen(part).Select(static piece => new Shot(piece))],
         };
-        if (part.Slot != "f") camera = Studio.Frame(shots, camera, bones, 0.05f);
-        var longest = part.Slot switch { "h" => LongestHair, "t" => LongestSet, _ => float.MaxValue };
+        // The clear edges of drawn wings and sparks may lie outside.
+        var margin = part.Slot == "a" ? -0.08f : part.Pieces.Any(static piece => piece.Name == "wing_l") ? -0.02f : 0.05f;
+        if (part.Slot != "f") camera = Studio.Frame(shots, camera, bones, margin);
+        var longest = part.Slot switch { "h" when part.Turn == null => LongestHair, "t" => LongestSet, _ => float.MaxValue };
         if (camera.Height > longest) camera = camera with { Target = camera.Target + new Vector3(0, (camera.Height - longest) / 2, 0), Height = longest };
         if (HasHair(part)) shots = [new(HeadShape.Make(Physique.Girl).Finish(), plain), .. shots];
         if (part.Slot == "t" && part.Pieces.Any(static piece => piece.Name == "skirt")) shots = [new(BareBody.Legs(Physique.Girl).Finish(), plain), .. shots];

@@ -42,7 +42,7 @@ internal sealed class Studio
     {
         var studio = new Studio(camera, width, height);
         var least = camera.Height / height * 1.15f;
-        var outline = Math.Clamp(least, 0.0030f, 0.0075f);
+        var outline = Math.Clamp(least, MathF.Min(0.0030f, camera.Height * 0.018f), 0.0075f);
         foreach (var shot in shots.Where(shot => shot.Piece.TriangleCount > 0).OrderBy(shot => Order(shot.Piece.Look)).ToArray())
         {
             var isSolid = shot.Piece.Look <= SurfaceLook.Hair;
