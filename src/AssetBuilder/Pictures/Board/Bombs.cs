@@ -8,6 +8,8 @@ internal static class Bombs
     /// <summary>The play sign, which has the least room for a rocket.</summary>
     private const int Thin = 2;
 
+    private const int Star = 3;
+
     private const float RocketSize = 0.8f;
 
     private static readonly SKPath arrowsShape = Shapes.Polygon(5,
@@ -26,7 +28,8 @@ internal static class Bombs
     public static void DrawLine(SKCanvas canvas, int color, bool upright)
     {
         DrawSmaller(canvas, color, 0.95f);
-        using var arrows = arrowsShape.Turned(upright ? 90 : 0);
+        // Across its middle it would make a bottle of the star.
+        using var arrows = upright ? arrowsShape.Turned(90) : arrowsShape.Moved(0, color == Star ? 24 : 0);
         canvas.Sign(arrows, BlockFaces.Tint(color));
     }
 
