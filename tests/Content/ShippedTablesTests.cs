@@ -60,6 +60,15 @@ public class ShippedTablesTests
         }
     }
 
+    /// <summary>One that is misspelt would play out of key, or under the music.</summary>
+    [Fact]
+    public void TheSoundsWithRulesOfTheirOwnExist()
+    {
+        var rules = JsonDocument.Parse(gameData.Load<string>("soundsupporter")!).RootElement.EnumerateObject().Where(static rule => rule.Name.EndsWith("Sound") || rule.Name.EndsWith("Sounds"));
+        var names = rules.SelectMany(static rule => rule.Value.EnumerateArray()).Select(static name => name.GetString()!);
+        Assert.Empty(names.Except(Enum.GetNames<ESOUND_EFFECT>()));
+    }
+
     /// <summary>But for the launcher's, which it knows itself.</summary>
     [Fact]
     public void TheSongsAreThoseThatPlaySomewhere()

@@ -195,7 +195,6 @@ public static partial class Films
             new(Front, Stand(-0.12f, 0.35f), new MoveClip { Yaw = new(new(0, -24), new(1.4f, 12, Ease.OutQuad)) }),
             new(Back, Stand(0.34f, -0.9f), new MoveClip { Yaw = Still(-12) }),
             new(Eye, Whole(0, 3.9f, 4.2f, 1.6f), Whole(1.6f, 4.2f, 4.5f, 3.1f)),
-            new(Track.Audio, new SoundCue("ingame_missionclear")),
         ],
     };
 

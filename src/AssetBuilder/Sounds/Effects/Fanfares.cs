@@ -10,7 +10,6 @@ public static class Fanfares
     [
         Victory("ingame_clear"),
         Victory("battleroyal_1st").Hit(Tom, "C4 C4 C4", 0.12f, 0.12f).Hit(Choir, "E5 G5 C6 E6", 0.96f, held: 1),
-        Victory("ingame_1vs1_dance_1st").Hit(Clap, "C4 C4 C4", 0.96f, 0.24f),
         Victory("streetboss_win").Hit(Boom, "C2", 0.96f),
         new Effect("ingame_missionclear", Loud.Fanfare).Hit(Horns, "C4 E4 G4", held: 0.1f).Hit(Horns, "C4 E4 G4", 0.15f, held: 0.1f).Hit(Horns, "E4 G4 C5 E5", 0.3f, held: 0.6f)
             .Hit(Light, "G5 C6 E6 G6", 0.3f, 0.07f).Hit(Clap, "C4 C4 C4", every: 0.15f, decibels: -6),
@@ -22,15 +21,18 @@ public static class Fanfares
         Defeat("ingame_fail", "E5 D5 C5", "A3 C4 E4"),
         Defeat("ingame_mission_fail", "G5 E5 D5", "F3 A3 C4 E4"),
         Defeat("battleroyal_gameover", "E5 C5 A4", "A3 C4 E4").Hit(Boom, "A1", 0.5f),
-        Defeat("ingame_1vs1_dance_2nd", "G5 E5 C5", "F3 A3 C4"),
         Defeat("streetboss_lose", "C5 A4 G4", "D4 F4 A4").Hit(Boom, "D2", 0.5f),
 
         new Effect("ingame_mission_UI", Loud.Reward).Hit(Whoosh, "C4").Hit(Piano, "C5 E5 G5", 0.14f, held: 0.2f).Hit(Piano, "D5 G5 A5", 0.34f, held: 0.4f).Hit(Light, "G5 C6", 0.34f, 0.07f),
         new Effect("ingame_mission_continue", Loud.Reward).Hit(Mallet, "G4 C5 E5 G5", every: 0.09f).Hit(Horns, "C4 E4 G4", 0.36f, held: 0.35f),
+        new Effect("ingame_1vs1_dance_1st", Loud.Reward).Hit(Kick, "C4 C4 C4", every: 0.24f).Hit(Clap, "C4 C4", 0.24f, 0.24f)
+            .Hit(Mallet, "G4 C5 D5 G5", every: 0.12f).Hit(Horns, "D4 G4 D5", 0.48f, held: 0.3f),
+        new Effect("ingame_1vs1_dance_2nd", Loud.Reward).Hit(Reed, "A4 G4 E4 D4", every: 0.12f, held: 0.1f).Hit(Drop, "D5", 0.48f),
         new Effect("ingame_bgm", Loud.Reward).Hit(Kick, "C4 C4 C4 C4", every: 0.25f).Hit(Clap, "C4 C4", 0.25f, 0.5f).Hit(Piano, "A3 C4 E4 G4", held: 0.3f).Hit(Piano, "G3 C4 E4", 0.625f, held: 0.5f),
         new Effect("ingame_block_dance", Loud.Fanfare).Hit(Kick, "C4 C4 C4", every: 0.24f).Hit(Clap, "C4 C4", 0.24f, 0.24f).Hit(Horns,
             "A3 C4 E4", held: 0.08f).Hit(Horns, "C4 E4 G4", 0.18f, held: 0.08f).Hit(Horns, "D4 G4 A4 D5", 0.48f, held: 0.4f),
-        new Effect("pvp_matching", Loud.Reward).Hit(Punch, "C3").Hit(Horns, "C4 G4", held: 0.1f).Hit(Horns, "D4 A4", 0.15f, held: 0.1f).Hit(Horns, "G4 D5", 0.3f, held: 0.4f).Hit(Boom, "G1", 0.3f),
+        new Effect("pvp_matching", Loud.Reward).Hit(Punch, "C3").Hit(Horns, "C4 G4", held: 0.1f).Hit(Horns, "D4 A4", 0.15f, held: 0.1f).Hit(Horns, "G4 D5", 0.3f, held: 0.4f)
+            .Hit(Light, "G5 D6", 0.3f, 0.07f, decibels: 6),
         new Effect("battleroyal_curtain_open", Loud.Reward).Hit(Whoosh, "C4", held: 0.5f).Hit(Choir, "C4 G4 C5 E5", 0.1f, held: 0.7f).Hit(Light, "C5 E5 G5 C6", 0.2f, 0.1f),
         new Effect("battleroyal_curtain_close", Loud.Reward).Hit(Whoosh, "C4", held: 0.4f).Hit(Choir, "A3 E4 A4", 0.05f, held: 0.4f).Hit(Punch, "C3", 0.55f).Hit(Boom, "A1", 0.55f),
         new Effect("ingame_battleroyal_provoke", Loud.Reward).Hit(Reed, "G4 E4", every: 0.12f, held: 0.1f).Hit(Reed, "G4 E4", 0.3f,

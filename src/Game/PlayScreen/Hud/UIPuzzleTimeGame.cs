@@ -99,7 +99,7 @@ public sealed class UIPuzzleTimeGame : UiPart
     private void Hurry()
     {
         announcer.Call(hurryUpFx, () => hurryUpFx.Shown(true), isWarning: true);
-        SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_redzone);
     }
 
     private void ShowTime(int seconds)
