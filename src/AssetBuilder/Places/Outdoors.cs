@@ -71,16 +71,16 @@ internal static class Outdoors
             place.Add(new Ball(new(x, -30 + 0.02f * Noise(i * 7), z), 30, new Matter(0xF0B898)) { Ground = -0.13f });
         }
         place.Add(new Block(new(-20, -0.5f, -2.9f), new(20, -0.02f, 6), new Matter(0xF0B898)));
-        foreach (var (x, z, size, lean) in ((float, float, float, float)[])[(-4.4f, -2, 1, 0.9f), (-3.1f, -3, 0.84f, 0.5f), (4.5f, -2, 1, -0.9f),
+        foreach (var (x, z, size, lean) in ((float, float, float, float)[])[(-4.4f, -2, 1, 0.9f), (-3.85f, -3, 0.84f, 0.3f), (4.5f, -2, 1, -0.9f),
             (3.2f, -3, 0.86f, -0.4f)])
         {
             Palm(place, x, z, size, lean);
         }
-        place.Bulbs(new(-2.8f, 2.5f, -2.9f), new(2.9f, 2.55f, -2.9f), 0.2f, 19, Amber);
+        place.Bulbs(new(-3.7f, 2.5f, -2.9f), new(2.9f, 2.55f, -2.9f), 0.2f, 22, Amber);
         place.Speakers(-3.9f, -1.1f, 0.62f, 2, Cyan);
         place.Speakers(3.9f, -1.1f, 0.62f, 2, Cyan);
         // Surfboards stand in the sand.
-        foreach (var (x, colour) in ((float, uint)[])[(-2.75f, Pink), (-2.3f, Cyan), (2.3f, Amber)])
+        foreach (var (x, colour) in ((float, uint)[])[(-3.5f, Pink), (-3.17f, Cyan), (2.3f, Amber)])
         {
             place.Add(new Card(new(x, -0.15f, -2.4f), new(0.42f, 0, 0), new(0.08f, 1.5f, -0.2f), (100, 360), canvas =>
             {
@@ -169,7 +169,6 @@ internal static class Outdoors
             place.Add(new Block(new(left, 0, z - 3), new(right, height, z), wall));
         Board(-4.75f, 2.75f, -3.1f, 1.3f, 1.2f, Pink, static () => Shapes.Star(130, 122, 84, 44, 5, 8));
         Board(-4.75f, 1.3f, -3.1f, 1.3f, 1.0f, Cyan, static () => Shapes.Note(126, 100, 62));
-        Board(-3.4f, 2.0f, -6.4f, 1.0f, 2.0f, Amber, static () => Shapes.Bolt(100, 200, 110));
         Board(4.75f, 2.75f, -3.1f, 1.3f, 1.2f, Cyan, static () => Shapes.Heart(130, 122, 74));
         Board(4.75f, 1.3f, -3.1f, 1.3f, 1.0f, Amber, static () => Shapes.Star(130, 102, 70, 36, 5, 7));
         Board(3.4f, 2.0f, -6.4f, 1.0f, 2.0f, Pink, static () => Shapes.Note(96, 206, 68));
@@ -185,6 +184,8 @@ internal static class Outdoors
             place.Add(new Pipe(new(side * 3.25f, 0, -1.6f), new(side * 3.25f, 2.3f, -1.6f), 0.04f, Iron), new Ball(new(side * 3.25f, 2.4f, -1.6f), 0.14f, Matter.Neon(0xFFD8F0, 2.6f)));
             place.Lamps.Add(new Lamp(side * 3.25f, 2.4f, -1.3f, 0xFFB8E8, 1.4f) { Size = 0 });
         }
+        // The wall shines behind whoever dances.
+        place.Lamps.Add(new Lamp(-2.2f, 1.8f, -2.5f, 0xD8B0FF, 26) { Target = new(-3.5f, 1.5f, -6.5f), Opening = 18 });
         place.Lamps.Add(new Lamp(-2.5f, 5, 3, 0xFFD0F0, 28) { Target = Place.Dancer, Opening = 16 });
         place.Lamps.Add(new Lamp(2, 6, 2, 0x9AA0FF, 20));
         return place;

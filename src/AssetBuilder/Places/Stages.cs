@@ -110,7 +110,6 @@ internal static class Stages
     /// <summary>The battle arena: gates of light that lead into the deep, between red banners.</summary>
     public static Place Arena()
     {
-        const uint fire = 0xD86A6A;
         var place = new Place { Back = -12, Above = Lamp.Colour(0x3E2444), Below = Lamp.Colour(0x34202E), Haze = Lamp.Colour(0x3E2240), Thickness = 0.022f, Sky = static _ => Lamp.Colour(0x1C1022) };
         place.Add(new Block(new(-40, -0.2f, -40), new(40, 0, 6), new Matter(0x50304A) { Gloss = 0.20f, Rough = 0.07f, Pattern = Tiles(0.8f, new(2.2f, 1.7f, 1.6f)) }));
         for (var i = 0; i < 7; i++)
@@ -119,7 +118,7 @@ internal static class Stages
             Vector3 At(float x, float y) => new(x * 4.4f, 1.55f + y * 2.6f, z);
             Vector3[] gate = [At(-0.62f, -0.62f), At(-1, 0), At(-0.62f, 0.92f), At(0.62f, 0.92f), At(1, 0), At(0.62f, -0.62f)];
             for (var k = 0; k + 1 < gate.Length; k++) place.Add(new Pipe(gate[k] - new Vector3(0, 0, 0.2f), gate[k + 1] - new Vector3(0, 0, 0.2f), 0.2f, new Matter(0x32203A) { Gloss = 0.08f }));
-            place.Neon(i % 2 == 0 ? Amber : fire, 0.045f, 7, gate);
+            place.Neon(i % 2 == 0 ? 0x9A6A38u : 0x7A3A44u, 0.045f, 7, gate);
         }
         foreach (var side in (float[])[-1, 1])
         {
