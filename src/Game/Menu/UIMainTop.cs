@@ -122,7 +122,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         den = row.AddCounter(EPresentType.DEN).Width(178).OnMore(static () => ways[EPresentType.DEN]());
         token = row.AddCounter(EPresentType.RUBY).Width(150);
         counters.AddRange([(EPresentType.DEN, den), (EPresentType.RUBY, token)]);
-        btnInventory = AddButton("bag", ShowInventory);
+        btnInventory = AddButton("rucksack", ShowInventory);
         btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
         btnOption = AddButton("settings", static () => openOption?.Invoke());
 

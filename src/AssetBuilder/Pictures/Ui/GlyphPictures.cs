@@ -42,15 +42,19 @@ internal static class GlyphPictures
         ["help"] = () => Pen("M33 34 C35 22 43 18 51 18 C62 18 69 26 69 36 C69 50 51 50 51 64", 13).Plus(Shapes.Circle(51, 83, 8)),
         ["star"] = () => Shapes.Star(50, 53, 42, 21, 5, 5),
         ["heart"] = () => Shapes.Heart(50, 50, 38),
-        ["bolt"] = () => Shapes.Bolt(50, 50, 40),
+        ["bolt"] = () => Shapes.Bolt(50, 50, 38).Grown(5),
         ["gift"] = () => Shapes.Box(20, 46, 80, 86, 7).Plus(Shapes.Box(14, 30, 86, 48, 6)).Minus(Shapes.Box(45, 28, 55, 90))
             .Plus(Pen("M50 28 C40 6 22 16 32 26 M50 28 C60 6 78 16 68 26", 7)),
+        ["pack"] = () => Svg("M24 10 L30.5 18 L37 10 L43.5 18 L50 10 L56.5 18 L63 10 L69.5 18 L76 10 L76 90 L69.5 82 L63 90 L56.5 82 L50 90 L43.5 82 L37 90 L30.5 82 L24 90 Z")
+            .Grown(2).Minus(Pen("M16 27 L84 27", 5)).Minus(Shapes.Star(50, 56, 19, 8, 4, 1)).Turned(12, 50, 50),
         ["mail"] = () => Shapes.Box(12, 24, 88, 78, 10).Minus(Pen("M16 30 L50 56 L84 30", 6)),
-        ["friends"] = () => Person(62, 30, 0.8f).Minus(Person(38, 36, 1).Grown(5)).Plus(Person(38, 36, 1)),
+        ["friends"] = () => Person(65, 27, 0.8f).Minus(Person(41, 33, 1).Grown(5)).Plus(Person(41, 33, 1)),
         ["user"] = () => Person(50, 31, 1.12f),
         ["chat"] = () => Shapes.Box(12, 20, 88, 70, 20).Plus(Svg("M28 62 L24 88 L52 66 Z").Grown(2))
             .Minus(Shapes.Circle(32, 45, 5.5f)).Minus(Shapes.Circle(50, 45, 5.5f)).Minus(Shapes.Circle(68, 45, 5.5f)),
         ["bag"] = () => Svg("M22 40 L78 40 L86 84 L14 84 Z").Grown(5).Plus(Pen("M35 48 L35 32 A15 15 0 0 1 65 32 L65 48", 8)).Minus(Pen("M38 54 A13 13 0 0 0 62 54", 6)),
+        ["rucksack"] = () => Shapes.Box(26, 22, 74, 86, 20).Plus(Pen("M40 26 L40 18 A10 8 0 0 1 60 18 L60 26", 7)).Minus(Pen("M38 56 L62 56 L62 74 L38 74 Z", 5))
+            .Plus(Shapes.Box(11, 50, 21, 82, 5)).Plus(Shapes.Box(79, 50, 89, 82, 5)),
         ["cart"] = () => Pen("M10 20 L22 20 L34 62 L74 62 L84 32 L30 32", 9).Plus(Svg("M28 34 L82 34 L74 58 L36 58 Z"))
             .Plus(Shapes.Circle(40, 80, 8)).Plus(Shapes.Circle(68, 80, 8)),
         ["search"] = () => Pen("M44 20 A24 24 0 1 1 43.9 20 Z M62 62 L80 80", 12),
@@ -59,8 +63,8 @@ internal static class GlyphPictures
         ["hanger"] = () => Pen("M42 28 C42 16 58 16 58 28 C58 36 50 36 50 44 L86 68 C90 72 88 76 82 76 L18 76 C12 76 10 72 14 68 L50 44", 9),
         ["scissors"] = () => Pen("M32 68 L76 16 M68 68 L24 16", 10).Plus(Shapes.Circle(28, 74, 16)).Plus(Shapes.Circle(72, 74, 16))
             .Minus(Shapes.Circle(28, 74, 7.5f)).Minus(Shapes.Circle(72, 74, 7.5f)),
-        ["needle"] = () => Svg("M84 10 C90 16 90 22 86 26 L30 82 L16 84 L18 70 L74 14 C78 10 80 8 84 10 Z").Minus(Pen("M72 28 L79 21", 5))
-            .Plus(Pen("M76 30 C94 52 60 54 66 72 C70 84 82 84 88 78", 6)),
+        ["needle"] = () => Svg("M14 86 L70 18 C78 9 91 22 82 30 Z").Grown(1).Minus(Pen("M72 29 L78 22", 5.5f))
+            .Plus(Pen("M78 24 C104 44 70 52 64 62 C56 78 74 88 88 78", 7)),
         ["crown"] = () => Svg("M16 34 L34 52 L50 22 L66 52 L84 34 L76 76 L24 76 Z").Grown(5),
         ["medal"] = () => Svg("M24 10 L44 10 L56 40 L42 46 Z M76 10 L56 10 L44 40 L58 46 Z").Grown(2).Minus(Shapes.Circle(50, 62, 31)).Plus(Shapes.Circle(50, 62, 26)),
         ["trophy"] = () => Svg("M30 16 L70 16 L68 44 C66 58 34 58 32 44 Z M45 52 L55 52 L57 70 L43 70 Z").Grown(3)
@@ -69,6 +73,8 @@ internal static class GlyphPictures
             .Minus(Pen("M10 40 L90 40", 5)).Minus(Pen("M31 54 L31 54.1 M50 54 L50 54.1 M69 54 L69 54.1 M31 71 L31 71.1 M50 71 L50 71.1", 10)),
         ["quest"] = () => Shapes.Box(20, 14, 80, 86, 10).Minus(Pen("M50 34 L66 34 M50 52 L66 52 M50 70 L66 70", 6))
             .Minus(Shapes.Circle(35, 34, 5)).Minus(Shapes.Circle(35, 52, 5)).Minus(Shapes.Circle(35, 70, 5)),
+        ["album"] = () => Shapes.Box(18, 14, 82, 86, 10).Minus(Pen("M32 8 L32 92", 5)).Minus(Shapes.Star(58, 51, 18, 9, 5, 2)),
+        ["board"] = () => Shapes.Box(6, 16, 94, 66, 6).Minus(Shapes.Box(14, 24, 86, 58, 3)).Plus(Pen("M25 35 L75 35 M25 48 L56 48", 7)).Plus(Pen("M30 66 L30 90 M70 66 L70 90", 8)),
         ["bell"] = () => Svg("M26 68 C32 60 30 50 30 42 C30 28 38 20 50 20 C62 20 70 28 70 42 C70 50 68 60 74 68 Z").Grown(4)
             .Plus(Shapes.Circle(50, 80, 8)).Plus(Shapes.Circle(50, 16, 6)),
         ["globe"] = () => Pen("M50 16 A34 34 0 1 1 49.9 16 Z M17 50 L83 50 M50 16 C30 34 30 66 50 84 M50 16 C70 34 70 66 50 84", 7),

@@ -111,9 +111,9 @@ public sealed class MainMenu : UiPart
         Add(FRIEND, "friends");
         Add(RANKING, "trophy");
         Add(WARDROBE, "hanger");
-        Add(COLLECTION, "star");
-        Add(LICENSE_CENTER, "crown", "LICENSE_CENTER");
-        Add(SUPPORT_PACK, "gift", "SUPPORT_PACK");
+        Add(COLLECTION, "album");
+        Add(LICENSE_CENTER, "medal", "LICENSE_CENTER");
+        Add(SUPPORT_PACK, "pack", "SUPPORT_PACK");
         Add(BATTLE_PATH, "bolt");
         Add(SHOPPING_MALL, "cart");
 

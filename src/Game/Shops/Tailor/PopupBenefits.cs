@@ -46,7 +46,7 @@ public sealed class PopupBenefits : UiPart
         (fpBenefit, txtFashionBenefit) = AddRow(null, "");
         fashionLv = fpBenefit.AddPart(new FashionMark_UI()).At(Anchor.Left, 16).Size(38, 38);
         txtFashionLv = fpBenefit.AddLabel("", text, Anchor.Left).Fill(new Margins(68, 2, 250, 2));
-        (collectBenefit, txtCollectBenefit) = AddRow("icon_hanger", "title_collection");
+        (collectBenefit, txtCollectBenefit) = AddRow("icon_album", "title_collection");
     }
 
     private static void SetRow(UiBox row, bool isShown, Label label, string key, float value)

@@ -47,7 +47,7 @@ public sealed class TailorShopHome : UiPart
         assemblyNotice = making.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 4, 4).Size(40, 40).Hidden().Box;
         AddWay("TailorDismantle", "btnDisassembly", "tailor_tear", "tailor_tear_note", "scissors", 1, OnDisassembly);
         var more = this.AddRow(16, Anchor.Center).Along(Edge.Bottom, 62).SlidesIn(0, -120);
-        more.AddSecondary("tailor_go_packs").WithIcon(World.Single<Skin>().Picture("icon_gift")).Named("btnGotoSupportPack").Size(330, 62)
+        more.AddSecondary("tailor_go_packs").WithIcon(World.Single<Skin>().Picture("icon_pack")).Named("btnGotoSupportPack").Size(330, 62)
             .OnTap(static () => CanvasMain.instance?.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK));
         more.AddSecondary("tailor_go_shop").WithIcon(World.Single<Skin>().Picture("icon_cart")).Named("btnGotoItemshop").Size(330, 62)
             .OnTap(static () => CanvasMain.instance?.SetUIActive(EMAIN_UI_TYPE.SHOPPING_MALL));

@@ -17,7 +17,7 @@ public sealed class ChatShortcuts : UiPart
     protected override void Build()
     {
         this.Size(Width, Side);
-        this.AddIconButton("edit").Named("Phrases").At(Anchor.Left).Size(Side, Side).OnTap(() =>
+        this.AddIconButton("quest").Named("Phrases").At(Anchor.Left).Size(Side, Side).OnTap(() =>
         {
             emoticonMenuShortcut?.Hidden();
             quickMsgMenuShortcut ??= AddMenu(new UIQuickMenu { Chosen = static phrase => Chat.SendPublicMsg(phrase) });

@@ -96,8 +96,8 @@ public sealed class UIMainChat : UiPart
         privateChat = panel.AddPart(new UIPrivateChat(this)).Fill(room).Hidden();
 
         var tools = panel.AddColumn(12, Anchor.Bottom).Along(Edge.Right, toolSize, new Margins(0, 88, 30, 28));
-        AddTool("crown", "Board", () => Toggle(displayBoardRegist));
-        AddTool("edit", "Phrases", () => Toggle(quickMsgMenu));
+        AddTool("board", "Board", () => Toggle(displayBoardRegist));
+        AddTool("quest", "Phrases", () => Toggle(quickMsgMenu));
         AddTool("smile", "Emoticons", () => Toggle(emoticonMenu));
 
         quickMsgMenu = panel.AddPart(new UIQuickMenu { Chosen = Send }).At(Anchor.BottomRight, -118, 100).Hidden();

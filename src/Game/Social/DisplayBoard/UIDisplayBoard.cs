@@ -56,7 +56,7 @@ public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart
     {
         banner = this.Size(WholeWidth, 54).AddBox("Banner").Fill();
         banner.AddImage("panel_notice").Untouchable().Fill();
-        banner.AddImage("icon_crown").Untouchable().At(Anchor.Left, 22, 0).Size(34, 34);
+        banner.AddImage("icon_board").Untouchable().At(Anchor.Left, 22, 0).Size(34, 34);
         displayText = banner.AddPart(new ClipBox(), "View").Fill(new Margins(64, 0, 30, 0)).AddLabel("", Styles.Heading with { Size = 24 }).Fill();
         displayText.Wraps = false;
         banner.Object.LocalScale = Vector3.Zero;

@@ -14,7 +14,7 @@ public sealed class UIDisplayBoardHistory : UiPart
             UIDisplayTextItem.Height, static parent => parent.AddPart(new UIDisplayTextItem()), (row, at) => row.Setup(texts[at]),
             spacing: 6, padding: new Margins(4, 4, 14, 4)).Fill(8);
         list.View.AddScrollBar();
-        displayTextNotExist = this.AddNothingHere("crown", "board_empty");
+        displayTextNotExist = this.AddNothingHere("board", "board_empty");
     }
 
     protected override void OnShow()

@@ -123,7 +123,7 @@ internal static class TownPictures
         canvas.Candy(Shapes.Heart(200, 88, 62), Palette.Red, 12);
     }
 
-    /// <summary>A shop with a striped awning, a dress in the window and a hanger for its sign.</summary>
+    /// <summary>A shop with a striped awning, a dress in the window and scissors for its sign.</summary>
     private static void Shop(SKCanvas canvas)
     {
         Put(canvas, Shapes.Box(52, 150, 348, Ground, 18), Palette.Cream);
@@ -139,7 +139,7 @@ internal static class TownPictures
             canvas.Solid(stripe, i % 2 == 0 ? Palette.Mint : Palette.White, 6);
         }
         canvas.Candy(Shapes.Ellipse(200, 92, 108, 58), Palette.Purple, 12);
-        canvas.Fill(GlyphPictures.Get("hanger").Placed(SKMatrix.CreateScaleTranslation(0.92f, 0.92f, 154, 44)), SKColors.White);
+        canvas.Fill(GlyphPictures.Get("scissors").Placed(SKMatrix.CreateScaleTranslation(0.92f, 0.92f, 154, 44)), SKColors.White);
     }
 
     private static void Put(SKCanvas canvas, SKPath shape, Tint tint)

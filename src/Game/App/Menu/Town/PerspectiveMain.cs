@@ -73,7 +73,7 @@ public sealed class PerspectiveMain : UiPart
             this[3].AddSign("crown", static () => ContentInfo.Instance.worldBoss is var boss && boss.IsWorldBossAppear()
                 ? boss.GetWorldBossDisappearTime()
                 : null, "boss_short", 1),
-            this[4].AddSign("hanger", AssemblyState),
+            this[4].AddSign("scissors", AssemblyState),
         ];
         contestLock = btns[0].AddLock(MenuGate.Contest).Named("TutorialContestMenuPivot");
         tailorShopLock = btns[4].AddLock(MenuGate.TailorShop).Named("TutorialTailorShopMenuPivot");

@@ -23,7 +23,7 @@ public static class GameButtons
     public static Button AddIconButton(this IUi parent, string sign, bool isPrimary = false)
     {
         var button = parent.AddButton(isPrimary ? "button_round_primary" : "button_round");
-        button.AddImage("icon_" + sign).At(0, 2).Size(36, 36).Untouchable();
+        button.AddImage("icon_" + sign).Fill(new Rect(0.18f, 0.21f, 0.64f, 0.64f)).Untouchable();
         return button;
     }
 
