@@ -84,12 +84,20 @@ public sealed class ServerProgramTests : IDisposable
         var start = new ProcessStartInfo(OperatingSystem.IsLinux() ? "env" : program, OperatingSystem.IsLinux() ? ["--default-signal=HUP", program, .. arguments] : arguments)
         {
             RedirectStandardOutput = true,
+            RedirectStandardError = true,
             RedirectStandardInput = true,
             WorkingDirectory = Directory.CreateDirectory(Path.Combine(folder, "game")).FullName,
         };
         start.Environment["DOTNET_EnableDiagnostics"] = "0";
         start.Environment[DataFolder.Variable] = Path.Combine(folder, "data");
-        started.Add(Process.Start(start)!);
-        return started[^1];
+        var server = Process.Start(start)!;
+        started.Add(server);
+        // By itself it would write past the test, whose output is only shown if it fails.
+        server.ErrorDataReceived += static (_, line) =>
+        {
+            if (line.Data is { } text) Log.Info($"The server says: {text}");
+        };
+        server.BeginErrorReadLine();
+        return server;
     }
 }
