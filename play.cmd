@@ -64,6 +64,7 @@ set code=1
 if exist artifacts\content\bundles\version.json goto game
 dotnet build src\AssetBuilder -c Release -v quiet -nologo -clp:ErrorsOnly >&2
 if not %errorlevel% == 0 exit /b
+echo Now the pictures and music.
 rem The remaining packages come while this draws. Whether all came, the build tells.
 dotnet restore src\Game -m:1 >nul 2>nul | dotnet src\AssetBuilder\bin\Release\net10.0\AssetBuilder.dll build --out artifacts\content
 if not %errorlevel% == 0 exit /b
