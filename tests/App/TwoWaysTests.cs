@@ -54,6 +54,9 @@ public sealed class TwoWaysTests : MenuFixture
     {
         var count = int.TryParse(Environment.GetEnvironmentVariable("ENCORE_WAYS_PAIRS"), out var asked) ? asked : int.MaxValue;
         var faults = new ConcurrentBag<string>();
+        // What so many games log side by side would bury the faults.
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
         Parallel.ForEach(Partitioner.Create((IEnumerable<EMAIN_UI_TYPE>)[.. Places.Select(static row => row.Data)], EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, from =>
         {
             using var game = new TwoWaysTests();
