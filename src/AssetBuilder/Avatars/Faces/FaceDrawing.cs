@@ -59,7 +59,6 @@ internal static class FaceDrawing
             using var spot = Shapes.Circle(73, 181, 2.1f);
             canvas.Fill(spot, new(0xFF5A2C3A));
         }
-        if (mood == Expression.Worry) DrawSweat(canvas);
 
         ForEachEye(canvas, style, side =>
         {
@@ -115,14 +114,5 @@ internal static class FaceDrawing
             draw(side);
             canvas.Restore();
         }
-    }
-
-    private static void DrawSweat(SKCanvas canvas)
-    {
-        using var drop = Outline.Svg("M-88,146 C-96,160 -99,166 -97,172 C-94,180 -82,180 -80,172 C-79,166 -82,160 -88,146 Z");
-        canvas.Fill(drop, new(0xFF9FE4FF));
-        canvas.Stroke(drop, new(0xFF3C7FC8), 2);
-        using var light = Shapes.Ellipse(-91, 169, 2.4f, 3.4f);
-        canvas.Fill(light, SKColors.White);
     }
 }
