@@ -11,7 +11,7 @@ internal static class PartIcons
 {
     private const int Size = 200;
 
-    /// <summary>Hair and sets that hang further are cut off by the picture, so that they stay as large as others.</summary>
+    /// <summary>Hair and sets that hang further are cut off by the picture, so that they stay as large as others. What is turned shows its length.</summary>
     private const float LongestHair = 0.60f, LongestSet = 1.16f;
 
     private static readonly Vector3 plain = Colours.Of(0xD9D0F2);
