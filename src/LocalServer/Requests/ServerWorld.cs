@@ -114,8 +114,14 @@ internal sealed class ServerWorld : IDisposable
         if (!notes.Take()) return;
         try
         {
-            log?.Invoke(text);
-            Errors?.Add(IPAddress.None, text);
+            try
+            {
+                log?.Invoke(text);
+            }
+            finally
+            {
+                Errors?.Add(IPAddress.None, text);
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
