@@ -77,7 +77,7 @@ exit /b
 :unbuilt
 if exist "%program%" set problem=If a game or a server from this folder is still open, close it and start again.
 findstr /c:"error CS" "%errors%" >nul
-if not errorlevel 1 if not exist .git set problem=If a newer version was unpacked over an older one, unpack it into an empty folder. Your own dancers lie elsewhere; files named encore.db* here are your friends': keep them. The new server's window says where they belong.
+if not errorlevel 1 if not exist .git set problem=If a newer version was unpacked over an older one, unpack it into an empty folder. Your own dancers lie elsewhere; files named encore.db* here are your friends': keep them. README.md says where they belong.
 findstr /c:"error NU" /c:"NuGet.targets" "%errors%" >nul
 if errorlevel 1 (type "%errors%") else set problem=Packages could not be fetched. Please look at the internet connection, the date, 2 GB of room on the disk, and "dotnet nuget list source".
 :failed

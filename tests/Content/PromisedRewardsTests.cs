@@ -16,9 +16,9 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             foreach (var mission in quest.missions.Split(',').Select(int.Parse))
             {
                 var row = QuestMissionDataTable.GetQuestMission(mission);
-                Kept($"mission {mission}", [new(row.rewardType, row.rewardValue, 0)], Ask(player, new FNetProtocol.MissionClear.Req(quest.questID, mission)).obtains);
+                Kept($"mission {mission}", [new(row.rewardType, row.rewardValue)], Ask(player, new FNetProtocol.MissionClear.Req(quest.questID, mission)).obtains);
             }
-            Kept($"quest {quest.questID}", [new(quest.questReward, quest.rewardValue, 0)], Ask(player, new FNetProtocol.QuestClear.Req(quest.questID)).obtains);
+            Kept($"quest {quest.questID}", [new(quest.questReward, quest.rewardValue)], Ask(player, new FNetProtocol.QuestClear.Req(quest.questID)).obtains);
         }
         foreach (var row in DailyMissionDataTable.instance.tableDailyMission)
         {
@@ -65,7 +65,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             foreach (var part in call.Rules.Parts.Keys.Except(sets.Select(static row => row.rewardValue))) call.Own(part);
         });
         foreach (var row in sets)
-            Kept($"set {row.setId}", [new(row.rewardType, row.rewardValue, 0)], Ask(player, new FNetProtocol.EventPackSetReward.Req(row.setId)).obtains);
+            Kept($"set {row.setId}", [new(row.rewardType, row.rewardValue)], Ask(player, new FNetProtocol.EventPackSetReward.Req(row.setId)).obtains);
         var collections = CollectionDataTable.instance.tableCollection.Where(row => row.gender == "p" || row.gender == sex).ToArray();
         var answer = Ask(player, new FNetProtocol.CollectionReward.Req());
         Assert.Equal(collections.Select(static row => row.id).Order(), answer.colIds.Order());
@@ -91,7 +91,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         {
             var month = server.Clock.GetUtcNow().ToOffset(server.Clock.LocalTimeZone.BaseUtcOffset).ToString("yyyyMM", System.Globalization.CultureInfo.InvariantCulture);
             var week = table.tableWeekAttendance.Find(row => row.ym == month && row.week * 7 == day.day);
-            Kept($"day {day.day}", [new(day.type, day.reward, 0), new(week.type, week.rewardFemale, 0)], Ask(player, new FNetProtocol.Attendance.Req()).obtains);
+            Kept($"day {day.day}", [new(day.type, day.reward), new(week.type, week.rewardFemale)], Ask(player, new FNetProtocol.Attendance.Req()).obtains);
             server.Clock.Turn(TimeSpan.FromDays(1));
         }
     }
