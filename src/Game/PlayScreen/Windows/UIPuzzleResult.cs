@@ -10,6 +10,9 @@ public sealed class UIPuzzleResult : UiPart
     /// <summary>The panel's distance from the middle: on the left the avatar celebrates.</summary>
     public const float Aside = 170;
 
+    /// <summary>And how far below it, clear of the buttons at the lower edge.</summary>
+    public const float Below = -42;
+
     /// <summary>The panel's size, and its height when there are no stars: with the way to the grade, and with the score alone.</summary>
     private const float Width = 800, Height = 372, WayHeight = 286, PlainHeight = 200;
 
@@ -77,7 +80,7 @@ public sealed class UIPuzzleResult : UiPart
     {
         this.AddBlocker(0.25f);
         rays = this.AddImage("rays").Untouchable().At(Aside, 210).Size(1100, 1100).Opacity(0);
-        frame = this.AddWindow("", Width, Height).At(Aside, -42);
+        frame = this.AddWindow("", Width, Height).At(Aside, Below);
         licenseGameRoot = frame.AddBox("Title only").Fill();
         licenseGameRoot.AddPart(new BigWord("word_clear")).At(Anchor.Top, 0, 182);
         txtLicenseStage = licenseGameRoot.AddLabel("", Styles.Gold with { Size = 26 }).Along(Edge.Top, 36, new Margins(40, 36, 40, 0));
