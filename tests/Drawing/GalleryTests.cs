@@ -56,7 +56,7 @@ public sealed class GalleryTests
     [InlineData("ChapterMap", "can begin", "SkillSummary", 0.1f, 0.9f)]
     [InlineData("ChapterMap", "can begin", "btnPuzzlePlay", 0.95f, 1.1f)]
     [InlineData("BattleRoyalLobby", "they dance", "SkillSummary", 0.1f, 0.9f)]
-    [InlineData("BattleRoyalLobby", "they dance", "Invite", 0.5f, -0.2f)]
+    [InlineData("BattleRoyalLobby", "they dance", "Invite", 1.15f, -0.2f)]
     [InlineData("Duel", "is there", "SkillSummary", 0.1f, 0.9f)]
     [InlineData("Packs", "the packs", "btnOneOpen", 0.5f, 1.25f)]
     [InlineData("SharedWindows", "the settings", "toggle", -8, 0.5f)]

@@ -28,6 +28,6 @@ public sealed class MenuButton(string sign, MenuPlace place) : UiPart
         icon = Button.AddImage("icon_" + sign).Untouchable().At(0, 3).Size(45, 45);
         padlock = Button.AddLock(place.Gate).At(0, 14).Scale(0.75f);
         redDot = Button.AddImage("badge_dot").Untouchable().At(Anchor.TopRight, 3, 3).Size(26, 26).Hidden();
-        this.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Along(Edge.Bottom, 26, Margins.Of(4, 0)).Say(place.Name).MinSize = 12;
+        this.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Along(Edge.Bottom, 26, Margins.Of(4, 0)).Say(place.Name).MinSize = 11;
     }
 }

@@ -81,7 +81,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         this.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
         // As large as the card: the name lies over the shoes.
         avatar = this.AddPart(new AvatarWindow { Section = (0.18f, 1.53f) }).Fill(new Margins(3, 3, 3, 12)).Hidden();
-        btnInvitation = this.AddIconButton("plus").Named("Invite").At(0, 20).Size(92, 92).OnTap(() => room.friendInvitation.Set(slot), rest: 10).Reach(new Margins(0, 0, 0, -36)).Hidden();
+        btnInvitation = this.AddIconButton("plus").Named("Invite").At(0, 20).Size(92, 92).OnTap(() => room.friendInvitation.Set(slot), rest: 10).Reach(new Margins(-54, 0, -54, -36)).Hidden();
         btnInvitation.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Bottom, 0, -36).Size(200, 32).Say("battle_invite");
         invitingPanel = this.AddBox("Inviting").Fill().Hidden();
         invitingPanel.AddPart(new Spinner()).At(0, 40);
