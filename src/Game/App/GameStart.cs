@@ -47,7 +47,7 @@ public static class GameStart
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
-        // The rehearsal of screens, where nobody is, has ways of its own.
+        // Not in Ways itself: the rehearsal of screens has its own, and nobody is there.
         Ways.instance.State.Where(static state => state == ESceneStete.Idle).Skip(1).Subscribe(Ways.instance, static (_, ways) => Log.Info($"Now at {ways.Scene} {ways.Screen}"));
         window.Exiting += static (_, _) => TakeLeave();
         world.Single<Display>().SessionEnding += () =>

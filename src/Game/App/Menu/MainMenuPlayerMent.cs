@@ -25,6 +25,7 @@ public sealed class MainMenuPlayerMent : UiPart, ILateUpdated
         Object.IsShown = missionType != null;
         if (missionType == null) return;
         txtMent.Text = LanguageDataTable.GetUILanguage("missions_ment_{0:0#}".With((int)missionType));
+        // At her head from the first frame.
         LateUpdate();
         this.Scale(0);
         Object.ScaleTo(1, CommonModulesInstance.tweenTime).Ease(Ease.OutBack)

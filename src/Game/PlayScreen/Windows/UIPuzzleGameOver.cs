@@ -113,7 +113,7 @@ public sealed class UIPuzzleGameOver : UiPart
     {
         this.AddBlocker(0.15f);
         // Between the avatar, whose reaction stays visible, and the goals.
-        frame = UIPuzzleCommonHud.AddBoardColumn(this, "Board").AddWindow("", 680, 520).At(0, PlayBar.Below);
+        frame = UIPuzzleCommonHud.AddBoardColumn(this, nameof(UIPuzzleGameOver)).AddWindow("", 680, 520).At(0, PlayBar.Below);
         frame.Title.Box.Parent!.Width = 520;
         missionLeft = frame.Content.AddPart(new MissionCount("puzzle_over_missing")).At(Anchor.Top, 0, -42).Size(300, 120);
         scores = frame.Content.AddWell().Untouchable().At(Anchor.Top, 0, -46).Size(420, 116).Box;

@@ -16,7 +16,7 @@ public sealed class GameStartChapterStage : UiPart
     public const float StampSeconds = 0.35f;
 
     private Button btnSelect = null!, btnViewRanker = null!;
-    private Image floor = null!, select = null!, dancer = null!, notClear = null!, tack = null!, adsChance = null!, crown = null!, hard = null!;
+    private Image floor = null!, select = null!, dancerPlace = null!, notClear = null!, tack = null!, adsChance = null!, crown = null!, hard = null!;
     private StarRow stars = null!;
     private Label txtStage = null!;
     private SimpleProfileGenerator profile = null!;
@@ -88,7 +88,7 @@ public sealed class GameStartChapterStage : UiPart
         });
         floor = btnSelect.Image = btnSelect.AddImage("map_stage_locked").Untouchable().Fill();
         // Who stands on the next stage is drawn elsewhere, and lets touches through.
-        dancer = btnSelect.AddImage(null, "Dancer").At(Anchor.Top, 0, 112).Size(56, 112).Hidden();
+        dancerPlace = btnSelect.AddImage(null, "Dancer").At(Anchor.Top, 0, 112).Size(56, 112).Hidden();
         txtStage = btnSelect.AddLabel("", Styles.Title with { Size = 32, OutlineColour = Colour.Parse("#2A1163") }).At(0, 7).Size(90, 44);
         notClear = btnSelect.AddImage("icon_lock").Untouchable().At(Anchor.Right, 0, -14).Size(34, 34).Opacity(0.8f);
         crown = btnSelect.AddImage("icon_crown").Untouchable().At(Anchor.Top, 0, 34).Size(44, 44).Tint(Colour.Parse("#FFE48A"));
@@ -115,7 +115,7 @@ public sealed class GameStartChapterStage : UiPart
     {
         select.Object.CancelTweens();
         select.Shown(isNext);
-        dancer.Shown(isNext);
+        dancerPlace.Shown(isNext);
         if (isNext) select.Opacity(0.5f).FadeTo(1, 0.8f).Ease(Ease.InOutSine).PingPong();
     }
 

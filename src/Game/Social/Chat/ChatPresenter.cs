@@ -105,6 +105,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
         ChatLink.FindServer();
     }
 
+    /// <summary>Opens it where it is. Another page or room is chosen before: what was open last counts as read.</summary>
     public void OpenMainChatWindow()
     {
         Object.IsShown = true;
@@ -120,7 +121,6 @@ public sealed class ChatPresenter : UiPart, IQuietened
         var line = Pressed;
         if (line.msgType == SChatMsgInfo.MsgType.Private_Other) mainChatWindow.MoveToPrivateTab(new STargetTalkerInfo(line.uid, line.nickname, line.grade));
         else if (chatType != EChatChannelType.General && !line.IsPrivateMsg()) mainChatWindow.MoveToPublicTab();
-        // Not earlier: the room that was open last would count as read.
         OpenMainChatWindow();
     }
 

@@ -87,7 +87,7 @@ public sealed class UIMainChat : UiPart
         var background = this.AddButton().Fill().OnTap(Close, ESOUND_EFFECT.button_choice);
         background.IsSpringy = false;
         background.AddBlocker(0.5f);
-        var panel = this.AddImage("panel_window").Size(1100, 640);
+        var panel = this.AddImage("panel_window").Named(nameof(UIMainChat)).Size(1100, 640);
         tabs = panel.AddTabs(SetTab).At(Anchor.TopLeft, 30, -20).Size(620, 60).Tab(" ", "globe").Tab("chat_whispers", "chat");
         tabs.LeadsBack = true;
         panel.AddCloseButton().OnTap(Close, ESOUND_EFFECT.button_Press);
