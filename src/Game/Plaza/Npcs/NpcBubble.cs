@@ -39,7 +39,7 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
         talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Left, -27, 0).Size(36, 26).Turn(-90);
         txtComment = talkPanel.AddLabel("", Styles.Body with { Size = 22, Colour = Colour.Parse("#3A1C70") }).Fill(new Margins(18, 5, 18, 7));
         txtComment.MinSize = 14;
-        btnEnter = this.AddPrimary(answer).Named("Talk to").At(174, -206).Size(190, 64).OnTap(talk, rest: 30);
+        btnEnter = this.AddPrimary(answer).Named("Talk to").At(174, -240).Size(190, 64).OnTap(talk, rest: 30);
         tag = btnEnter.AddImage("panel_counter").At(Anchor.Top, 0, 34).Size(176, 40).Hidden();
         tag.AddImage(UIIconHelper.instance.GetIcon(EPresentType.RUBY, _is_obtain: false), "Ruby").Untouchable().At(Anchor.Left, 10, 0).Size(28, 28);
         txtPrice = tag.AddLabel("", Styles.Gold with { Size = 20 }).Fill(new Margins(40, 2, 10, 4));
