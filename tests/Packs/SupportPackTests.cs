@@ -188,6 +188,24 @@ public sealed class SupportPackTests : GameFixture
         }
     }
 
+    /// <summary>Many leave the mouse where they have opened a pack, and click on through its cards.</summary>
+    [Fact]
+    public void NoOtherPackCanBeOpenedWhereTheFirstWas()
+    {
+        Possessions.Instance.Take(new SMonetary { d = 30_000 });
+        var main = Open();
+        main.SelectLeftTab(SupportPack);
+        Rect[] before = [Place("btnOneOpen"), Place("btnElevenOpen")];
+        main.OpenPack(1, null);
+        ToCards(main);
+        main.packIndividual.ShowResult();
+        World.Run(3);
+        var again = Place("btnOneMore");
+        Assert.DoesNotContain(before, place => place.Meets(again));
+
+        static Rect Place(string name) => TutorialPlaces.PixelsOf(TutorialPlaces.Find(name)!.Get<UiBox>()!);
+    }
+
     /// <summary>The way to other places leads past the back button.</summary>
     [Fact]
     public void NothingIsLeftOfTheScreenHoweverItIsLeft()

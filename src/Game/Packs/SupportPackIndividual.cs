@@ -53,7 +53,7 @@ public sealed class SupportPackIndividual : UiPart
         packObtains_.AddRange(_pack_obtains.Where(static card => card.grade >= 0));
         var isMore = !TutorialManager.isSupportPackTutorialProgress && !UseAdvert();
         btnOneMore.Shown(isMore);
-        btnExit.At(Anchor.Bottom, isMore ? -150 : 0, 42);
+        btnExit.At(Anchor.Bottom, isMore ? -310 : 0, 42);
         Take(_pack_obtains);
         obtainCount_ = 0;
         if (packObtains_.Count > 0) ShowNext();
@@ -147,7 +147,8 @@ public sealed class SupportPackIndividual : UiPart
         result.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, -84).Size(460, 84)
             .AddLabel("", Styles.Title with { Size = 38 }).Fill(new Margins(50, 2, 50, 16)).Say("pack_result");
         reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);
-        btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, 150, 42).OnTap(OneMore);
+        // Left of where packs are opened: whoever clicks on there through the cards opens no other by mistake.
+        btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, -50, 42).OnTap(OneMore);
         btnExit = result.AddSecondary("UI_CONFIRM").Named("btnExit").Size(250, 84).OnTap(() =>
         {
             RewardButtonInteractable(false);
