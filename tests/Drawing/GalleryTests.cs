@@ -58,6 +58,8 @@ public sealed class GalleryTests
     [InlineData("BattleRoyalLobby", "they dance", "SkillSummary", 0.1f, 0.9f)]
     [InlineData("BattleRoyalLobby", "they dance", "Invite", 1.15f, -0.2f)]
     [InlineData("Duel", "is there", "SkillSummary", 0.1f, 0.9f)]
+    [InlineData("Duel", "and what it has brought", "DuelResultRow", 0.1f, 0.5f)]
+    [InlineData("Cards", "is filled", "FashionMark_UI", 0.5f, 0.5f)]
     [InlineData("Packs", "the packs", "btnOneOpen", 0.5f, 1.25f)]
     [InlineData("SharedWindows", "the settings", "toggle", -8, 0.5f)]
     [InlineData("Chat", "somebody speaks", "settings", -3, 0.5f)]

@@ -45,7 +45,7 @@ public sealed class DuelResultRow : UiPart
         great = AddTurns("GREAT", "#FF8AC6", -176);
         cool = AddTurns("COOL", "#8FE6FF", -90);
         btnViewDetailInfo = this.AddIconButton("info").At(Anchor.Right, -14, 0).Size(54, 54)
-            .OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(shown < 0 ? -1 : shown), rest: 30);
+            .OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(shown < 0 ? -1 : shown), rest: 30).Reach(new Margins(-660, -11, 0, -11));
     }
 
     private static string Format(long number) => "{0}".With(number);

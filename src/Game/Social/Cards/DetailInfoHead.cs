@@ -48,7 +48,7 @@ public sealed class DetailInfoHead : UiPart
         level.Scale(0.62f);
         (fpMark, txtFashionLv, imgFpGauge) = AddRow(new FashionMark_UI(), 0.5f, "pink");
         this.AddIconButton("info").At(Anchor.BottomRight, -2, 12).Size(50, 50)
-            .OnTap(static () => CommonUIInstance.instance.fashionRankInfo.Set(), ESOUND_EFFECT.button_Press);
+            .OnTap(static () => CommonUIInstance.instance.fashionRankInfo.Set(), ESOUND_EFFECT.button_Press).Reach(new Margins(-284, -14, 0, -12));
     }
 
     private (T, Label, Gauge) AddRow<T>(T badge, float from, string colour) where T : UiPart

@@ -59,6 +59,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         ko = infoPanel.AddImage("word_ko").Untouchable().At(Anchor.Right, -178, 0).Size(56, 32);
         ko.KeepsShape = true;
         txtTimer = infoPanel.AddLabel("", Styles.Body with { Size = 23 }, Anchor.Right).At(Anchor.Right, -76, 0).Size(90, 40);
-        btnDetailInfo = this.AddIconButton("info").At(Anchor.Right, -12, 0).Size(44, 44).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mSn_), rest: 30);
+        btnDetailInfo = this.AddIconButton("info").At(Anchor.Right, -12, 0).Size(44, 44).OnTap(() => CommonUIInstance.instance.userDetailInfo.Set(mSn_), rest: 30)
+            .Reach(new Margins(-680, -4, 0, -4));
     }
 }
