@@ -7,5 +7,5 @@ public static class ContestStars
 {
     public const int Most = 5;
 
-    public static string Text(float rating) => "{0:0.##}".With(MathF.Min(rating, Most));
+    public static string Text(float rating) => "{0:0.00}".With(MathF.Min(rating, Most));
 }
