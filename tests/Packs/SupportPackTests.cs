@@ -189,21 +189,44 @@ public sealed class SupportPackTests : GameFixture
     }
 
     /// <summary>Many leave the mouse where they have opened a pack, and click on through its cards.</summary>
-    [Fact]
-    public void NoOtherPackCanBeOpenedWhereTheFirstWas()
+    [Theory]
+    [InlineData("btnOneOpen")]
+    [InlineData("btnElevenOpen")]
+    [InlineData("btnOneMore")]
+    public void NoOtherPackIsOpenedByAClickTooMany(string button)
     {
-        Possessions.Instance.Take(new SMonetary { d = 30_000 });
+        var opened = 0;
+        server.On((SupportPackOpen.Req _) =>
+        {
+            opened++;
+            return new SupportPackOpen.Ack { packObtains = cards[..3] };
+        });
+        Possessions.Instance.Take(new SMonetary { d = 60_000 });
         var main = Open();
         main.SelectLeftTab(SupportPack);
-        Rect[] before = [Place("btnOneOpen"), Place("btnElevenOpen")];
-        main.OpenPack(1, null);
-        ToCards(main);
-        main.packIndividual.ShowResult();
-        World.Run(3);
-        var again = Place("btnOneMore");
-        Assert.DoesNotContain(before, place => place.Meets(again));
-
-        static Rect Place(string name) => TutorialPlaces.PixelsOf(TutorialPlaces.Find(name)!.Get<UiBox>()!);
+        // The panel comes in.
+        World.Run(1);
+        if (button == "btnOneMore")
+        {
+            main.OpenPack(1, null);
+            ToCards(main);
+            main.packIndividual.ShowResult();
+            World.Run(3);
+        }
+        var place = TutorialPlaces.PixelsOf(TutorialPlaces.Find(button)!.Get<UiBox>()!);
+        var pixel = (place.Min + place.Max) / 2;
+        World.Input.ReportMove(pixel);
+        World.Run(1);
+        opened = 0;
+        for (var tooMany = 0; tooMany < 2;)
+        {
+            World.Input.ReportDown(pixel);
+            World.Run(0.1f);
+            World.Input.ReportUp(pixel);
+            World.Run(0.8f);
+            if (TutorialPlaces.Find("btnExit") is { IsVisible: true }) tooMany++;
+        }
+        Assert.Equal(1, opened);
     }
 
     /// <summary>The way to other places leads past the back button.</summary>

@@ -41,6 +41,12 @@ public sealed class PackButton(string name, string text) : UiPart
         offer = (pack, count);
     }
 
+    /// <inheritdoc cref="Button.Surprise"/>
+    public float Surprise
+    {
+        set => price.Button.Surprise = value;
+    }
+
     public PackButton OnTap(Action action)
     {
         price.OnTap(action);

@@ -149,6 +149,8 @@ public sealed class SupportPackIndividual : UiPart
         reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);
         // Left of where packs are opened: whoever clicks on there through the cards opens no other by mistake.
         btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, -50, 42).OnTap(OneMore);
+        // Whoever has asked for one more has the mouse here.
+        btnOneMore.Surprise = 2;
         btnExit = result.AddSecondary("UI_CONFIRM").Named("btnExit").Size(250, 84).OnTap(() =>
         {
             RewardButtonInteractable(false);

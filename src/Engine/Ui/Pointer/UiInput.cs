@@ -121,7 +121,7 @@ public sealed class UiInput
 
     /// <summary>Only a button with a face; and whoever presses the same one twice in a row knows what it does.</summary>
     private bool IsSurprise(SceneObject? part) => part != lastPressed && part?.Get<Button>() is { Image: not null } button
-        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < Surprise;
+        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < button.Surprise;
 
     /// <summary>Whether a list carries a part past the finger, which then only stops the list.</summary>
     private static bool IsFlying(SceneObject part)
