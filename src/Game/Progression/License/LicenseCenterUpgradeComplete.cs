@@ -49,7 +49,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
     protected override void Build()
     {
         this.AddFill(Colour.Parse("#35117E")).Fill();
-        result = this.AddBox("Result").Fill();
+        result = this.AddBox("License result").Fill();
         var rays = result.AddImage("rays").Untouchable().Size(1600, 1600).Opacity(0.5f);
         rays.Object.Spin(30);
         result.AddImage("banner_title").Untouchable().At(Anchor.Top, 0, -96).Size(520, 92)
