@@ -13,7 +13,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     protected static readonly Vector3 frontPos_ = new(-0.38f, 0, -0.4f), otherPos_ = new(-0.07f, 0, -1.5f);
 
     /// <summary>The places beside the result's window, which begins further to the left than the board.</summary>
-    private static readonly Vector3 winnerPlace = new(-0.1f, 0, 0), loserPlace = new(0.05f, 0, -1.1f);
+    private static readonly Vector3 winnerPlace = new(-0.27f, 0, 0), loserPlace = new(0.1f, 0, -1.1f);
 
     private static readonly Vector4 rivalColour = new(1, 0.92f, 0.016f, 1);
 
