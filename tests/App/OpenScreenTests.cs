@@ -52,7 +52,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         foreach (var days in (int[])[1, 7])
         {
             Clock.Turn(TimeSpan.FromDays(days));
-            Server.As(Me, static call => call.Begins("attendance", call.Today()));
+            Server.As(Me, static call => call.TryBegin("attendance", call.Today()));
             ANetManager.GetPlayerBalance(static () => { });
             Settle();
             Compare(view, days);

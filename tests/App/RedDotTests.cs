@@ -54,18 +54,18 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
             call.Score("fp", 5);
             Tailor.Add(call, new Tailor.Making(1, 70300062, call.Now + 60, Lesson: true));
         });
-        Refresh();
+        Renew();
         Compare("more has begun");
         foreach (var days in (int[])[1, 7, 31])
         {
             Clock.Turn(TimeSpan.FromDays(days));
-            Server.As(Me, static call => call.Begins("attendance", call.Today()));
+            Server.As(Me, static call => call.TryBegin("attendance", call.Today()));
             Compare($"{days} days later");
         }
     }
 
     /// <summary>Fetches what the game hears of where it begins.</summary>
-    private void Refresh()
+    private void Renew()
     {
         var left = 3;
         PlayerInfo.Instance.SetFriendInfo("f", "", () => left--);

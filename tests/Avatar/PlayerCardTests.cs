@@ -35,13 +35,13 @@ public sealed class PlayerCardTests : GameFixture
         Open(Me);
         Assert.DoesNotContain("user/others", server.Asked);
         Comment.Focus();
-        Comment.Leave();
+        Comment.Unfocus();
         Assert.DoesNotContain("user/comment", server.Asked);
 
         Comment.Focus();
         Comment.Limit = 0;
         Comment.Text = new string('가', 90);
-        Comment.Leave();
+        Comment.Unfocus();
         Frame();
         Assert.Contains("user/comment", server.Asked);
         Assert.Equal(new string('가', 80), PlayerInfo.Instance.detail.comment);

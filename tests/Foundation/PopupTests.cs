@@ -175,7 +175,7 @@ public sealed class PopupTests : GameFixture
         above.Focus();
         Press(Key.Enter);
         Assert.Empty(answers);
-        above.Leave();
+        above.Unfocus();
         Press(Key.Enter);
         World.Run(0.5f);
         World.Input.ReportText('b');

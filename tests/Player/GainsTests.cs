@@ -100,7 +100,7 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         }
 
         void Begin() => ANetManager.PuzzleEventGameBegin(stage.index, static _ => { });
-        static void Buy() => GamePriceInfo.Refresh("new", static () =>
+        static void Buy() => GamePriceInfo.Renew("new", static () =>
         {
             var shop = CommonUIInstance.instance.eventTicketBuy;
             shop.OnEnter();

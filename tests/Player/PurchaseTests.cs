@@ -16,7 +16,7 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         server.Server.World.Store.Transact(() => new Call(server.Server.World, player, "").Give(
             new(EPresentType.RUBY, 9000), new(EPresentType.DEN, 90_000), new(EPresentType.RANKOIN, 9000), new(EPresentType.PACK_MILEAGE, 900), new(EPresentType.VIP_FREE_PATH, 1000)));
         Do(game, static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
-        Do(game, static () => GamePriceInfo.Refresh("new"));
+        Do(game, static () => GamePriceInfo.Renew("new"));
         Action[] purchases =
         [
             static () => CommonUIInstance.instance.heartBuyWindow.Buy(),
@@ -44,7 +44,7 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         var player = game.Ask(static () => PlayerInfo.Instance.playerSN);
         server.Server.World.Store.Transact(() => new Call(server.Server.World, player, "").Give(new SObtain(EPresentType.RUBY, 500), new(EPresentType.DEN, 9000)));
         Do(game, static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
-        Do(game, static () => GamePriceInfo.Refresh("new"));
+        Do(game, static () => GamePriceInfo.Renew("new"));
         foreach (var (product, quantity, buy) in (ReadOnlySpan<(EPresentType, int, Action)>)
                  [
                      (EPresentType.HEART, 5, static () => CommonUIInstance.instance.heartBuyWindow.Buy()),

@@ -113,7 +113,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
             if (fighter.TakeWarning()) warned.Add(seconds);
             if (seconds == 110) fighter.Move();
             if (seconds != 220) continue;
-            fighter.Report(3, 0);
+            fighter.TakeReport(3, 0);
             fighter.Strike(0);
         }
         Assert.Equal([100, 211], warned);
@@ -192,7 +192,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         int KnockOuts()
         {
             var knockOuts = 0;
-            server.As(one.Player, call => knockOuts = call.Note<SBattleRoyalRecord>("royal").ko);
+            server.As(one.Player, call => knockOuts = call.GetNote<SBattleRoyalRecord>("royal").ko);
             return knockOuts;
         }
     }

@@ -32,13 +32,13 @@ public sealed class HomeServerTests : GameFixture
         Soon(() => guest.Length > 0, "a guest's id");
         Wait(done => ANetManager.SignUp(1, guest, 31, "첫손님", "f", 0, done));
         Assert.True(ANetManager.Instance.isOnline);
-        Refresh();
+        Renew();
         Assert.Equal("첫손님", Player.avatar.GetNickname());
 
         Wait(done => ANetManager.PuzzleStart(1, 0, done));
         Wait(done => ANetManager.PuzzleClear(10, 30000, (code, _) => done(code)));
         var counted = Possessions();
-        Refresh();
+        Renew();
         Assert.Equal(Possessions(), counted);
 
         var chat = CommonModulesInstance.instance.netChatClient;
@@ -128,7 +128,7 @@ public sealed class HomeServerTests : GameFixture
     private static string Possessions() =>
         $"{Player.monetary.heart} hearts, {Player.monetary.den} den, {Player.monetary.aToken} rubies";
 
-    private void Refresh() => Wait(static done => ANetManager.GetPlayerInfo(() => done(0)));
+    private void Renew() => Wait(static done => ANetManager.GetPlayerInfo(() => done(0)));
 
     /// <summary>Steps no faster than time goes by: the client hangs up on a server that is silent for long.</summary>
     private void Soon(Func<bool> condition, string what) => Until(condition, what, 0.001f);

@@ -56,7 +56,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Enter("빈지갑댄서", gift: 0);
         Spend();
         screen.Set(Page.RankoinShop);
-        Shop.RefreshRankoinShop(-1, static () => { });
+        Shop.RenewRankoinShop(-1, static () => { });
         Until(static () => Shop.rankoinShopItemCount > 0, "the shop is open");
         screen.Refil();
         var goods = Shop.rankoinShopProduct;
@@ -258,7 +258,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         if (gift > 0) world.Store.Transact(() => new Call(world, PlayerInfo.Instance.playerSN, "").Give(new(Den, gift, 0), new(Ruby, gift, 0), new(Rankoin, gift, 0)));
         PlayerInfo.Instance.SetRequestPlayerInfo(() => step = "ready");
         Until(() => step == "ready", "the player is known");
-        GamePriceInfo.Refresh("new", () => step = "priced");
+        GamePriceInfo.Renew("new", () => step = "priced");
         Until(() => step == "priced", "the prices are known");
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         GameScenes.Define(World.Scenes);

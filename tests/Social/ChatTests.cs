@@ -66,7 +66,7 @@ public sealed class ChatTests : GameFixture
         other.Focus();
         Ask(true);
         Assert.True(other.IsFocused);
-        other.Leave();
+        other.Unfocus();
         Ask(true);
         Assert.True(field.IsFocused);
 

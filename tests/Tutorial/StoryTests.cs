@@ -97,7 +97,7 @@ public sealed class StoryTests : GameFixture
         PlayerInfo.Instance.playerSN = 1;
         World.Single<LocalStore>().Set("story_1000", 1);
         Assert.True(SeenStories.Has(StoryManager.FirstStory));
-        SeenStories.Begin();
+        SeenStories.ForgetAll();
         Assert.False(SeenStories.Has(StoryManager.FirstStory));
     }
 

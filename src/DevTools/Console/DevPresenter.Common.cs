@@ -68,7 +68,7 @@ public partial class DevPresenter
             var isOver = false;
             Enter(i, code =>
             {
-                if (code == 0) ANetManager.AskSurely(new FNetProtocol.FollowFriend.Req([player], 0), (_, _) => isOver = true);
+                if (code == 0) ANetManager.AskWithAllErrors(new FNetProtocol.FollowFriend.Req([player], 0), (_, _) => isOver = true);
                 else isOver = true;
             });
             yield return Wait.Until(() => isOver);

@@ -35,7 +35,7 @@ public partial class DevPresenter
             case ECheatType.Exp: Ask(new Cheats.Exp(value)); break;
         }
 
-        void Ask(FReq<Cheats.Ack> request) => ANetManager.AskSurely(request, (code, _) => callback(code != 0));
+        void Ask(FReq<Cheats.Ack> request) => ANetManager.AskWithAllErrors(request, (code, _) => callback(code != 0));
     }
 
     /// <summary>The callback hears of a success, and of what only the player can change.</summary>

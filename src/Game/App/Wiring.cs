@@ -73,7 +73,7 @@ internal static class Wiring
         SCollection.completed = static (collections, rewards) => Ui.collectionPop.Set(collections, rewards);
         // Event packs have prices of their own.
         ANetManager.reactions[ApiError.PriceChanged] = static () => ContentInfo.Instance.supportPack.RequestEventPackSchedule(GamePriceInfo.Renew);
-        ANetManager.reactions[ApiError.TooEarlyForAdvert] = AdsManager.RefreshAdvState;
+        ANetManager.reactions[ApiError.TooEarlyForAdvert] = AdsManager.RenewAdvState;
         AdsManager.makeFilm = static canvas => canvas.AddPart(new AdvertFilm()).Fill().Hidden();
     }
 

@@ -10,7 +10,7 @@ public sealed record LiveKind
     {
         Name = "SYS_TEXT_DUEL_RANKING",
         Channel = EChatChannelType.Duel,
-        Enter = static session => session.Say(new ReqPvpGameEntry((byte)session.connInfo.matchType, (byte)session.fee, session.connInfo.roomID)),
+        Enter = static session => session.Send(new ReqPvpGameEntry((byte)session.connInfo.matchType, (byte)session.fee, session.connInfo.roomID)),
         After = static packet => packet is AckPvpGameState state ? AfterDuel(state.DuelType == 0 ? EDuelConnectState.Nothing : (EDuelConnectState)state.State) : null,
         IsSentByServer = true,
     };
@@ -22,7 +22,7 @@ public sealed record LiveKind
     {
         Name = "SYS_TEXT_BATTLE_ROYAL",
         Channel = EChatChannelType.GameRoom,
-        Enter = static session => session.Say(new SndGameRoomEntry((sbyte)session.connInfo.matchType, session.connInfo.roomID, session.connInfo.slotIndex)),
+        Enter = static session => session.Send(new SndGameRoomEntry((sbyte)session.connInfo.matchType, session.connInfo.roomID, session.connInfo.slotIndex)),
         After = static packet => packet switch
         {
             RcvNetRoomEntry or RcvNetRoomCancelMatching => LiveState.Gathering,
@@ -36,7 +36,7 @@ public sealed record LiveKind
     {
         Name = "SYS_TEXT_BATTLE_ROYAL",
         Channel = EChatChannelType.BattleRoyal,
-        Enter = static session => session.Say(new SndBattleRoyalEntry((byte)session.connInfo.matchType, (byte)session.fee, session.connInfo.roomID)),
+        Enter = static session => session.Send(new SndBattleRoyalEntry((byte)session.connInfo.matchType, (byte)session.fee, session.connInfo.roomID)),
         After = static packet => packet is RcvBattleRoyalState state
             ? AfterBattle(state.BattleType == 0 ? EBattleRoyalConnectState.Nothing : (EBattleRoyalConnectState)state.State)
             : null,

@@ -11,7 +11,7 @@ public static class LiveRequests
     extension(ANetManager)
     {
         /// <summary>Notes the chat server's address. The callback runs whatever the result.</summary>
-        public static void GetChatServerAddr(Action<int> _callback) => AskSurely(new GetChatServerInfo.Req(), (code, answer) =>
+        public static void GetChatServerAddr(Action<int> _callback) => AskWithAllErrors(new GetChatServerInfo.Req(), (code, answer) =>
         {
             if (code == 0 && ServerAddress.TryParse(answer?.addr, out var address))
                 (Instance.playerSession.chatTargetIP, Instance.playerSession.chatTargetPort) = (address.Host, address.Port);
@@ -32,7 +32,7 @@ public static class LiveRequests
 
         /// <summary>Joins the queue for ranked duels, or leaves it. The callback runs whatever the result, and gets it.</summary>
         public static void DuelQueueRegist(bool _is_regist, Action<int> _callback) =>
-            AskSurely(new DuelQueueRegist.Req((sbyte)(_is_regist ? 1 : 0)), (code, _) => _callback(code));
+            AskWithAllErrors(new DuelQueueRegist.Req((sbyte)(_is_regist ? 1 : 0)), (code, _) => _callback(code));
 
         /// <summary>The callback gets the duels won and lost. It only runs with an answer, so that the record stays as it was.</summary>
         public static void GetOneVsOneRecord(Action<int, int> _callback) => Instance.Request(new GetOneVsOneRecord.Req(), (_, answer) =>

@@ -117,7 +117,7 @@ public sealed class LiveSession : Component
         if (IsUnderway)
         {
             // Without a word the others would read that the player has lost the connection.
-            if (kind == LiveKind.Party) Say(TcpMsgID.SND_NETROOM_LEAVE);
+            if (kind == LiveKind.Party) Send(TcpMsgID.SND_NETROOM_LEAVE);
             Become(LiveState.Over);
         }
         if (client.isConnected) connInfo = new SNetConnectInfo(connInfo.servAddr_, default, 0, 0);
@@ -125,10 +125,10 @@ public sealed class LiveSession : Component
     }
 
     /// <summary>Sends a packet; nothing happens without a connection.</summary>
-    public void Say<T>(T packet) where T : ChatActPacket => client.SendMsg(packet);
+    public void Send<T>(T packet) where T : ChatActPacket => client.SendMsg(packet);
 
     /// <summary>Sends a packet without content.</summary>
-    public void Say(sbyte message) => Say(new SndMsgBase(message));
+    public void Send(sbyte message) => Send(new SndMsgBase(message));
 
     /// <summary>Listens to the packets of a kind.</summary>
     public IDisposable On<T>(Action<T> action) where T : IChatActPacket => client.On(action);
@@ -151,7 +151,7 @@ public sealed class LiveSession : Component
         {
             yield return Wait.RealSeconds(SignOfLifeSeconds);
             if (currentState.Value is not (LiveState.Gathering or LiveState.Playing or LiveState.Over)) continue;
-            Say(TcpMsgID.REQ_PING);
+            Send(TcpMsgID.REQ_PING);
             // Friends answer over the chat.
             CommonModulesInstance.instance.netChatClient.SendMsg(new SndMsgBase(TcpMsgID.REQ_PING));
         }
@@ -211,7 +211,7 @@ public sealed class LiveSession : Component
         {
             case SessionResult.TooEarlyForAdvert:
                 Tell("SYS_POPUP_ADS_TIMER_ERROR");
-                AdsManager.RefreshAdvState();
+                AdsManager.RenewAdvState();
                 break;
             case SessionResult.Expired:
                 ANetManager.Instance.NetCommunicatingError(ApiError.SessionExpired, null);

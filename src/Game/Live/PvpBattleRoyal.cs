@@ -106,7 +106,7 @@ public sealed class PvpBattleRoyal : PvpCore
     public void SetReady(bool ready)
     {
         amIReady = ready;
-        if (ready) live.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+        if (ready) live.Send(TcpMsgID.SND_BATTLEROYAL_READY);
     }
 
     /// <summary>Asks for the players again, who were not there yet.</summary>
@@ -127,7 +127,7 @@ public sealed class PvpBattleRoyal : PvpCore
         live.On<RcvBattleRoyalPlayerList>(Take).AddTo(this);
     }
 
-    private void AskForUsers() => live.Say(new SndBattleRoyalUserList());
+    private void AskForUsers() => live.Send(new SndBattleRoyalUserList());
 
     private void Take(RcvBattleRoyalState news)
     {

@@ -96,7 +96,7 @@ public sealed class MainQuest : MenuScreen
                 break;
             case EQuestSceneMenuType.DailyMission:
                 dailyMissionPanel.Refill();
-                if (Player.dailyQuest.IsOver) Player.dailyQuest.Reload();
+                if (Player.dailyQuest.IsOver) Player.dailyQuest.Renew();
                 break;
             case EQuestSceneMenuType.Booty:
                 BootyScrollRefresh();

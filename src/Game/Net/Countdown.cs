@@ -3,7 +3,7 @@ using GameLib.Foundation;
 namespace GameLib.Net;
 
 /// <summary>
-/// Makes a text count down to a moment of the server's clock: <c>label.CountDownTo(toTs, Reload)</c>. Hidden texts don't
+/// Makes a text count down to a moment of the server's clock: <c>label.CountDownTo(toTs, Renew)</c>. Hidden texts don't
 /// count. If the end passes meanwhile, the callback runs when the text is shown again.
 /// </summary>
 public sealed class Countdown : Component, IUpdated

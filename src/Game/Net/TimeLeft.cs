@@ -25,12 +25,12 @@ public static class TimeLeft
     }
 
     /// <summary>For texts that end with the minutes: one that has begun counts, so that only what is over has none.</summary>
-    public static TimeSpan InMinutes(TimeSpan left) => TimeSpan.FromMinutes(Math.Ceiling(left.TotalMinutes));
+    public static TimeSpan RoundUpToMinutes(TimeSpan left) => TimeSpan.FromMinutes(Math.Ceiling(left.TotalMinutes));
 
     /// <summary>Puts days, hours and minutes into a text of the system.</summary>
     public static Func<TimeSpan, string> In(string key) => left =>
     {
-        left = InMinutes(left);
+        left = RoundUpToMinutes(left);
         return LanguageDataTable.GetSystemLanguage(key).WithDuration(left.Days, left.Hours, left.Minutes);
     };
 

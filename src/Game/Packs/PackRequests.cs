@@ -16,7 +16,7 @@ public static class PackRequests
         /// <param name="price">The price that the player agreed to; 0 for an advert.</param>
         /// <param name="callback">Gets the packs' contents; null after an error.</param>
         public static void OpenSupprtPack(int id, int cnt, int adv, int price, Action<List<SPackObtain>?> callback) =>
-            AskSurely(new SupportPackOpen.Req(id, cnt, adv, price), (code, answer) =>
+            AskWithAllErrors(new SupportPackOpen.Req(id, cnt, adv, price), (code, answer) =>
             {
                 if (code == 0) CountPacks(cnt);
                 callback(answer?.packObtains);
@@ -24,7 +24,7 @@ public static class PackRequests
 
         /// <summary>Opens the packs that a lesson gives.</summary>
         public static void TutorialOpenSupprtPack(int _id, int _cnt, Action<int, List<SPackObtain>?> _callback) =>
-            AskSurely(new TutorialSupportPackOpen.Req(_id, _cnt), (code, answer) =>
+            AskWithAllErrors(new TutorialSupportPackOpen.Req(_id, _cnt), (code, answer) =>
             {
                 if (code == 0) CountPacks(_cnt);
                 _callback(code, answer?.packObtains);
@@ -38,7 +38,7 @@ public static class PackRequests
 
         /// <param name="callback">Runs with null after an error.</param>
         public static void GetEventPackSetAttainState(Action<List<SEventPackSetAttainState>?> callback) =>
-            AskSurely(new EventPackSetAttainState.Req(), (_, answer) => callback(answer?.states));
+            AskWithAllErrors(new EventPackSetAttainState.Req(), (_, answer) => callback(answer?.states));
 
         public static void RewardEventPackSetReward(int id, Action<List<SObtain>?>? callback) =>
             Ask(new EventPackSetReward.Req(id), Obtains<EventPackSetReward.Ack>(static answer => answer.obtains, callback));

@@ -60,7 +60,7 @@ public sealed class SSupportPack
     /// <summary>Fetches the packs and the player's sets. The callback runs when both are there.</summary>
     public void RequestEventPackSchedule(Action? callback)
     {
-        var both = PlayerInfo.Countdown(2, callback);
+        var both = PlayerInfo.OnLastCall(2, callback);
         ANetManager.GetEventPackSchedule(answer =>
         {
             if (answer == null) return;

@@ -106,7 +106,7 @@ public sealed partial class SupportPackMain : IRewardVideo
             else AdsManager.instance.ResetAdsConditionByKey(key);
             if (cards != null) Show(pack, 1, cards);
             // The pack may have gone from sale during the film, which then isn't used up.
-            else AdsManager.RefreshAdvState();
+            else AdsManager.RenewAdvState();
         });
     }
 

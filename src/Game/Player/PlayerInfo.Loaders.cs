@@ -16,7 +16,7 @@ public sealed partial class PlayerInfo
 
     public void SetWardrobeInfo(Action? callback)
     {
-        var both = Countdown(2, callback);
+        var both = OnLastCall(2, callback);
         FetchClothes(both);
         FetchDances(both);
     }
@@ -37,7 +37,7 @@ public sealed partial class PlayerInfo
 
     public void SetQuestInfo(Action? callback)
     {
-        var both = Countdown(2, callback);
+        var both = OnLastCall(2, callback);
         FetchBooties(both);
         FetchQuest(both);
     }
@@ -73,7 +73,7 @@ public sealed partial class PlayerInfo
                 break;
             case SFriend.NICK_SEARCH_FRIEND_FLAG: friend.foundSNs = [.. sns]; break;
         }
-        friend.Renew(flag);
+        friend.Relist(flag);
         OtherInfo.instance.RequestPreloadOtherInfos(sns, false, callback);
     });
 
@@ -98,7 +98,7 @@ public sealed partial class PlayerInfo
     });
 
     /// <summary>An action that runs another on its last call.</summary>
-    internal static Action Countdown(int times, Action? then) => () =>
+    internal static Action OnLastCall(int times, Action? then) => () =>
     {
         if (--times == 0) then?.Invoke();
     };

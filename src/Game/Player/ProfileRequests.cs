@@ -59,7 +59,7 @@ public static class ProfileRequests
         }
 
         /// <summary>The callback gets null without an answer. That holds for all requests here whose callback takes only a list.</summary>
-        public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback, bool blocksTouches = true) => AskSurely(new GetOtherInfo.Req(snList), (_, answer) =>
+        public static void GetOtherInfos(List<long> snList, Action<List<SOtherInfo>?> callback, bool blocksTouches = true) => AskWithAllErrors(new GetOtherInfo.Req(snList), (_, answer) =>
         {
             foreach (var other in answer?.others ?? []) other.renewalTs = Instance.unixTimeStamp;
             callback(answer?.others);
@@ -77,19 +77,19 @@ public static class ProfileRequests
 
         public static void ReplaceUserStateEmoticon(int stateId) => Ask(new UserEmoticon.Req(stateId), static (_, _) => { });
 
-        public static void LevelInquiry(Action<int, LevelInquiry.Ack?> callback) => AskSurely(new LevelInquiry.Req(), (code, answer) =>
+        public static void LevelInquiry(Action<int, LevelInquiry.Ack?> callback) => AskWithAllErrors(new LevelInquiry.Req(), (code, answer) =>
         {
             if (code == 0) PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.UserLevel);
             callback(code, answer);
         });
 
-        public static void FashionLevelInquiry(Action<int, FashionLevelInquiry.Ack?> callback) => AskSurely(new FashionLevelInquiry.Req(), callback);
+        public static void FashionLevelInquiry(Action<int, FashionLevelInquiry.Ack?> callback) => AskWithAllErrors(new FashionLevelInquiry.Req(), callback);
 
         public static void GetAdvState(Action<List<SAdvState>?> callback) => Ask(new GetAdvState.Req(), (_, answer) => callback(answer?.adv));
 
-        public static void NicknameChange(string nick, int price, Action<bool> callback) => AskSurely(new NicknameChage.Req(nick, price), (code, _) => callback(code == 0));
+        public static void NicknameChange(string nick, int price, Action<bool> callback) => AskWithAllErrors(new NicknameChage.Req(nick, price), (code, _) => callback(code == 0));
 
-        public static void AvatarSkinChange(int skin, int price, Action<bool> callback) => AskSurely(new AvatarSkinChange.Req(skin, price), (code, _) => callback(code == 0));
+        public static void AvatarSkinChange(int skin, int price, Action<bool> callback) => AskWithAllErrors(new AvatarSkinChange.Req(skin, price), (code, _) => callback(code == 0));
 
         public static void GetBadges(Action<int, Bedges.Ack?> callback) => Ask(new Bedges.Req(), callback);
     }

@@ -11,9 +11,9 @@ public static class PlazaRequests
     extension(ANetManager)
     {
         /// <summary>The callbacks of this and the next request also run after an error.</summary>
-        public static void GetStreetPlayers(Action<GetStreetPlayers.Ack?> callback) => AskSurely(new GetStreetPlayers.Req(), (_, answer) => callback(answer));
+        public static void GetStreetPlayers(Action<GetStreetPlayers.Ack?> callback) => AskWithAllErrors(new GetStreetPlayers.Req(), (_, answer) => callback(answer));
 
-        public static void GetHeartInfo(Action<GetHeartInfo.Ack?> callback) => AskSurely(new GetHeartInfo.Req(), (_, answer) => callback(answer));
+        public static void GetHeartInfo(Action<GetHeartInfo.Ack?> callback) => AskWithAllErrors(new GetHeartInfo.Req(), (_, answer) => callback(answer));
 
         public static void StreetHeartReq(long sn, Action<StreetHeartReq.Ack?> callback) => Ask(new StreetHeartReq.Req(sn), (_, answer) => callback(answer));
 
@@ -23,9 +23,9 @@ public static class PlazaRequests
         public static void StreetAdvHeart(Action<StreetAdvHeart.Ack?> callback) => Ask(new StreetAdvHeart.Req(), (_, answer) => callback(answer));
 
         /// <summary>Asks what the vendor sells; with 1 for something new, which costs.</summary>
-        public static void GetVendorProductInfo(int refresh, Action<int, VendorProductInfo.Ack?> callback) => AskSurely(new VendorProductInfo.Req(refresh), callback);
+        public static void GetVendorProductInfo(int refresh, Action<int, VendorProductInfo.Ack?> callback) => AskWithAllErrors(new VendorProductInfo.Req(refresh), callback);
 
         public static void BuyVendorProduct(Action<int, List<SObtain>?> callback) =>
-            AskSurely(new BuyVendorProduct.Req(), Obtains<BuyVendorProduct.Ack>(static answer => answer.obtains, callback));
+            AskWithAllErrors(new BuyVendorProduct.Req(), Obtains<BuyVendorProduct.Ack>(static answer => answer.obtains, callback));
     }
 }

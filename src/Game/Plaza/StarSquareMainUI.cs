@@ -130,12 +130,12 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
     public void OnExit()
     {
         if (CommonUIInstance.instance.isSceneLoading) return;
-        Leave();
+        ResetMenuPage();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
 
     /// <summary>The menu opens on its front page.</summary>
-    public static void Leave() => (PlayerInfo.Instance.puzzle.gameType, PlayerInfo.Instance.puzzle.beginKey) = (EPuzzlePlayType.Normal, "");
+    public static void ResetMenuPage() => (PlayerInfo.Instance.puzzle.gameType, PlayerInfo.Instance.puzzle.beginKey) = (EPuzzlePlayType.Normal, "");
 
     protected override void Build()
     {

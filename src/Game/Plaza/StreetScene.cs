@@ -9,6 +9,6 @@ public static class StreetScene
     {
         new SceneObject("Street").Add(new StarSquareManager());
         MenuCanvas.Add("Plaza").AddPart(new StarSquareMainUI()).Fill();
-        WayOut.Is(static () => WayOut.AskForMain(StarSquareMainUI.Leave));
+        WayOut.Is(static () => WayOut.AskForMain(StarSquareMainUI.ResetMenuPage));
     }
 }

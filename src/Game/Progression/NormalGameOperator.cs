@@ -11,7 +11,7 @@ public sealed class NormalGameOperator : OnlineGameOperator
 {
     public static NormalGameOperator instance => World.Current.Single<NormalGameOperator>();
 
-    protected override FReq? WinReport => StageRequests.Report(UsedMoves, SureScore);
+    protected override FReq? WinReport => StageRequests.ClearRequest(UsedMoves, SureScore);
 
     public override void PlayGame()
     {

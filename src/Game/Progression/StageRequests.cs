@@ -17,7 +17,7 @@ public static class StageRequests
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
     /// <summary>What the server is told of the present play when it is won.</summary>
-    internal static PuzzleNormalStageClear.Req Report(int moves, int score) => new(Play.normal.stage, Play.beginKey, moves, score);
+    internal static PuzzleNormalStageClear.Req ClearRequest(int moves, int score) => new(Play.normal.stage, Play.beginKey, moves, score);
 
     extension(ANetManager)
     {
@@ -25,7 +25,7 @@ public static class StageRequests
         /// <param name="_adv">1 when a film was watched instead of paying with a heart.</param>
         /// <param name="_callback">Gets the result, 0 for success, as everywhere here.</param>
         public static void PuzzleStart(int _stage, int _adv, Action<int> _callback) =>
-            AskSurely(new PuzzleNormalStageBegin.Req(_stage, _adv), (code, answer) =>
+            AskWithAllErrors(new PuzzleNormalStageBegin.Req(_stage, _adv), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {
@@ -49,7 +49,7 @@ public static class StageRequests
             (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray()));
 
         public static void PuzzleClear(int _use_moves, int _score, Action<int, PuzzleNormalStageClear.Ack?> _callback) =>
-            Win(Report(_use_moves, _score), (code, answer) =>
+            Win(ClearRequest(_use_moves, _score), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {
@@ -79,7 +79,7 @@ public static class StageRequests
 
         /// <summary>Fetches the reward for a chapter's stars. Handing it to the player is left to the caller.</summary>
         public static void ChapterReward(int _chapter, Action<int, List<SObtain>?> _callback) =>
-            AskSurely(new PuzzleStageStarReward.Req(_chapter), (code, answer) => _callback(code, answer?.obtains));
+            AskWithAllErrors(new PuzzleStageStarReward.Req(_chapter), (code, answer) => _callback(code, answer?.obtains));
     }
 
     private static void TrackLevelEnd(string how) =>

@@ -67,7 +67,7 @@ public sealed class PVPMenuEntry : UiPart
         var (target, text) = isOpen ? (Battle.schedule.to, "SYS_TEXT_BATTLE_ROYAL_TIMER") : (Battle.schedule.fr, "SYS_TEXT_BATTLE_ROYAL_NEXT_WAITING_TIME");
         while (ANetManager.Instance.unixTimeStamp < target)
         {
-            var left = TimeLeft.InMinutes(TimeLeft.Until(target));
+            var left = TimeLeft.RoundUpToMinutes(TimeLeft.Until(target));
             // Nobody needs to hurry who has a day left.
             BattleRoyal.Say(isOpen && left.Days > 0
                 ? LanguageDataTable.GetUILanguage("menu_battle_royal_on")

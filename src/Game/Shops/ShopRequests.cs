@@ -21,23 +21,23 @@ public static class ShopRequests
             Ask(new MonetaryExchange.Req(_id, _qty, _price), (code, _) => _callback(code == 0 ? new SObtain { giftType = _id, giftValue = _qty } : default));
 
         public static void InAppBuyAsRuby(int _pack_id, Action<List<SObtain>?> _callback) =>
-            AskSurely(new InAppBuyAsRuby.Req(_pack_id), Obtains<InAppBuyAsRuby.Ack>(static answer => answer.obtains, _callback));
+            AskWithAllErrors(new InAppBuyAsRuby.Req(_pack_id), Obtains<InAppBuyAsRuby.Ack>(static answer => answer.obtains, _callback));
 
         public static void GetInAppProducts(Action<List<SInAppProduct>?> _callback) =>
             Ask(new GetInAppProducts.Req(), (code, answer) => _callback(code == 0 ? answer?.products : null));
 
-        public static void GetBlackMarketList(Action<BlackMarketList.Ack?> _callback) => AskSurely(new BlackMarketList.Req(), (_, answer) => _callback(answer));
+        public static void GetBlackMarketList(Action<BlackMarketList.Ack?> _callback) => AskWithAllErrors(new BlackMarketList.Req(), (_, answer) => _callback(answer));
 
         public static void BuyBlackMarketItem(int _slot, long _to_ts, Action<List<SObtain>?> _callback) =>
-            AskSurely(new BlackMarketBuy.Req(_slot, _to_ts), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
+            AskWithAllErrors(new BlackMarketBuy.Req(_slot, _to_ts), Obtains<BlackMarketBuy.Ack>(static answer => answer.obtains, _callback));
 
         /// <summary>Requests another list: 0 pays for it, 1 uses a watched advert.</summary>
         public static void ResetBlackMarket(int _adv, int _price, Action<BlackMarketReset.Ack?> _callback) =>
             Ask(new BlackMarketReset.Req(_adv, _price), (_, answer) => _callback(answer));
 
-        public static void GetRankoinShopList(Action<RankoinShopList.Ack?> _callback) => AskSurely(new RankoinShopList.Req(), (_, answer) => _callback(answer));
+        public static void GetRankoinShopList(Action<RankoinShopList.Ack?> _callback) => AskWithAllErrors(new RankoinShopList.Req(), (_, answer) => _callback(answer));
 
         public static void BuyRankoinShopItem(int _prod_no, long _to_ts, Action<List<SObtain>?> _callback) =>
-            AskSurely(new RankoinShopBuy.Req(_prod_no, _to_ts), Obtains<RankoinShopBuy.Ack>(static answer => answer.obtains, _callback));
+            AskWithAllErrors(new RankoinShopBuy.Req(_prod_no, _to_ts), Obtains<RankoinShopBuy.Ack>(static answer => answer.obtains, _callback));
     }
 }

@@ -7,7 +7,7 @@ internal static class BattleBooking
     private const string Battles = "battles";
 
     /// <summary>How many battles the asking player has fought.</summary>
-    public static int BattlesOf(Call call) => call.Note<int>(Battles);
+    public static int BattlesOf(Call call) => call.GetNote<int>(Battles);
 
     /// <summary>Books the asking player's place in a battle. Without a fee only points are at stake.</summary>
     public static MatchEarnings Book(Call call, long match, Fighter fighter, int players, int played, bool hasPath)
@@ -30,7 +30,7 @@ internal static class BattleBooking
     /// <summary>Adds to the asking player's record.</summary>
     public static void Record(Call call, int wins, int knockOuts)
     {
-        var record = call.Note<SBattleRoyalRecord>("royal");
+        var record = call.GetNote<SBattleRoyalRecord>("royal");
         call.SetNote("royal", new SBattleRoyalRecord(record.win + wins, record.ko + knockOuts));
     }
 }

@@ -52,7 +52,7 @@ internal sealed partial class BattleMatch
             foreach (var player in players) Stakes.GiveBack(new Call(World, player, ""), Number);
             return true;
         }, out _);
-        foreach (var player in players) TellNews(player);
+        foreach (var player in players) TellChanges(player);
     }
 
     private void Book(Fighter fighter)

@@ -87,12 +87,12 @@ internal sealed partial class BattleMatch
                 if (blow.Match > MostObstacles) return false;
                 // Delayed packets arrive together, so blows in quick succession are ignored, not punished.
                 if (!fighter.Strike(blow.Skill)) return true;
-                fighter.Report(blow.Life, blow.Box);
+                fighter.TakeReport(blow.Life, blow.Box);
                 arena.Strike(fighter, blow.Skill, blow.Match, blow.PowerLv);
                 return true;
             case SndBattleRoyalHpState report when fighter.Rank == 0:
                 fighter.Blame(report.Attacker);
-                fighter.Report(report.Life, report.Box);
+                fighter.TakeReport(report.Life, report.Box);
                 if (fighter.Life == 0) PutOut(fighter);
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_MOVE }:

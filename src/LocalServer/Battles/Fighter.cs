@@ -112,7 +112,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         idle += seconds;
         if (board == null) return;
         board.Step(seconds);
-        Report((byte)board.Lives, (byte)Math.Min(board.Obstacles, byte.MaxValue));
+        TakeReport((byte)board.Lives, (byte)Math.Min(board.Obstacles, byte.MaxValue));
     }
 
     /// <summary>
@@ -129,7 +129,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     }
 
     /// <summary>Takes over what the board reports. Lives never increase.</summary>
-    public void Report(byte life, byte box)
+    public void TakeReport(byte life, byte box)
     {
         IsNews |= life < Life || box != Box;
         if (box > 0) unseen = 0;

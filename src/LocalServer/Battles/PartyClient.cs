@@ -29,7 +29,7 @@ internal sealed class PartyClient(ServerWorld world, ConnectionContext connectio
             case SndReadyState { Ready: 0 or 1 } state:
                 return party?.SetReady(this, state.Ready == 1) == true;
             case SndTakeMotion motion:
-                return !MaySpeak() || party?.Dance(this, motion.Motion) == true;
+                return !TrySpeak() || party?.Dance(this, motion.Motion) == true;
             case SndMsgBase { MsgId: TcpMsgID.SND_NETROOM_TAKE_ROOM_INFO }:
                 return party?.Describe(this) == true;
             case SndKickOutOfRoom kick:

@@ -25,7 +25,7 @@ internal static class WorldBoss
     {
         var week = call.World.Clock.WeekOf(Math.Min(play.Began, call.Now));
         var level = Of(call, week).stage;
-        var points = play.Believe(call, level, score);
+        var points = play.CapScore(call, level, score);
         // The fight lasts as long as its level. Who reports sooner can't have done it all.
         if (call.World.IsShared && call.Rules.SecondsOf(level) is > 0 and var whole && play.Seconds < whole) points = (int)(points * play.Seconds / whole);
         // Only who has scored takes part, and is rewarded.

@@ -20,17 +20,17 @@ internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionC
     public void TellOfMail()
     {
         Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
-        TellNews();
+        TellChanges();
     }
 
     /// <summary>Has the game ask for what was booked without it. If there is nothing, it asks nothing.</summary>
-    public void TellNews() => Send(World.Store.Look(store => Changes.Of(store, Player)).Untold);
+    public void TellChanges() => Send(World.Store.Look(store => Changes.Of(store, Player)).Untold);
 
     /// <summary>Something may have been booked while nobody could tell the game, and lost with the server's power.</summary>
     protected override void Join()
     {
         chat.Add(this);
-        TellNews();
+        TellChanges();
     }
 
     /// <summary>Friends learn at once that the player is gone, and nobody waits for an answer.</summary>
@@ -52,14 +52,14 @@ internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionC
                 Enter(request.Ch);
                 return true;
             case SendChat line when Channel != 0 && IsSendable(line.ChatMsg):
-                if (MaySpeak()) chat.TellChannel(Channel, new RecvChat(Player, Nick, Grade, OneLine(line.ChatMsg), line.Emoticon));
+                if (TrySpeak()) chat.TellChannel(Channel, new RecvChat(Player, Nick, Grade, OneLine(line.ChatMsg), line.Emoticon));
                 return true;
             case ReqWhisp whisper when IsSendable(whisper.ChatMsg):
-                if (MaySpeak()) Whisper(whisper with { ChatMsg = OneLine(whisper.ChatMsg) });
+                if (TrySpeak()) Whisper(whisper with { ChatMsg = OneLine(whisper.ChatMsg) });
                 return true;
             case SndInviteToRoom invitation:
                 if (invitation.InviteType == 0) return Withdraw(invitation);
-                var isAsked = MaySpeak() && Invite(invitation);
+                var isAsked = TrySpeak() && Invite(invitation);
                 Send(new RcvInviteToRoom(isAsked ? Done : NotPossible));
                 // Parties wait for the friend's own answer.
                 if (!isAsked)
@@ -94,7 +94,7 @@ internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionC
             return;
         }
         var entered = chat.Enter(this, channel);
-        if (entered != 0 && MaySpeak()) World.Talk.Greet(entered);
+        if (entered != 0 && TrySpeak()) World.Talk.Greet(entered);
         Send(new AckEnterCh(entered == 0 ? Full : Done, entered == 0 ? channel : entered, []));
     }
 

@@ -27,7 +27,7 @@ internal sealed class ChatServer(ServerWorld world)
     }
 
     /// <summary>Has a player's game ask for what was booked without it. Whoever isn't here is told on arrival.</summary>
-    public void TellNews(long player) => Find(player)?.TellNews();
+    public void TellChanges(long player) => Find(player)?.TellChanges();
 
     public void TellAll<T>(T packet) where T : IChatActPacket
     {

@@ -35,7 +35,7 @@ internal static class ContestRequests
 
     private static SContestInfo Show(Call call, Contest contest)
     {
-        Entries.Listen(call, contest, call.Player);
+        Entries.AddDueVotes(call, contest, call.Player);
         var entry = Entries.Find(call, contest, call.Player);
         return new()
         {
@@ -92,7 +92,7 @@ internal static class ContestRequests
     {
         var contest = Find(Contest.Running(call), request.aNum);
         // One deal for each vote, or a player would draw until it suits a friend.
-        if (call.Note<List<List<long>>>(DealtIn(contest)) is not { Count: > 0 } dealt)
+        if (call.GetNote<List<List<long>>>(DealtIn(contest)) is not { Count: > 0 } dealt)
         {
             var ofOne = contest.Type == Contest.IdealType ? Bracket : OfARound;
             var drawn = Entries.Draw(call, contest, contest.Type == Contest.IdealType ? Bracket : Rounds * OfARound);
@@ -115,7 +115,7 @@ internal static class ContestRequests
     {
         var contest = Find(Contest.Running(call), request.aNum);
         Refusal.Unless(Entries.Find(call, contest, call.Player) != null && NextVote(call, contest) <= call.Now);
-        var dealt = call.Note<List<List<long>>>(DealtIn(contest)) ?? [];
+        var dealt = call.GetNote<List<List<long>>>(DealtIn(contest)) ?? [];
         Refusal.Unless(request.voteList.Count > 0 && request.voteList.TrueForAll(vote => vote != null && IsOf(dealt, vote)));
         Refusal.Unless(request.voteList.DistinctBy(static vote => vote.round).Count() == request.voteList.Count);
         foreach (var vote in request.voteList) Entries.Judge(call, contest, vote.voteOrder);
@@ -148,7 +148,7 @@ internal static class ContestRequests
 
     private static List<SObtain> PrizeOf(Call call, Contest contest)
     {
-        Entries.Listen(call, contest, call.Player);
+        Entries.AddDueVotes(call, contest, call.Player);
         var rank = Entries.Rank(call, contest);
         var kind = call.Rules.Rows<SStarContest>("contest.tableStarContest").Find(row => row.aID == contest.Type);
         int[] prizes = [kind.first, kind.second, kind.third];
@@ -193,9 +193,9 @@ internal static class ContestRequests
         return contest;
     }
 
-    private static long NextVote(Call call, Contest contest) => call.Note<long>(NextVoteIn(contest)) is var next && call.HasCome(next, BetweenVotes) ? 0 : next;
+    private static long NextVote(Call call, Contest contest) => call.GetNote<long>(NextVoteIn(contest)) is var next && call.HasCome(next, BetweenVotes) ? 0 : next;
 
-    private static List<List<long>> Votes(Call call, Contest contest) => call.Note<List<List<long>>>(VotesOf(contest)) ?? [];
+    private static List<List<long>> Votes(Call call, Contest contest) => call.GetNote<List<List<long>>>(VotesOf(contest)) ?? [];
 
     /// <summary>The names of all notes that voters have of a contest.</summary>
     public static string[] NotesOf(Contest contest) => [DealtIn(contest), VotesOf(contest), NextVoteIn(contest)];

@@ -14,7 +14,7 @@ internal static class Entries
     /// <summary>An entry stays as it was made, but its owner may have a new name by now.</summary>
     public static SContestEntry? Find(Call call, Contest contest, long player)
     {
-        var entry = call.Note<SContestEntry>(player, NameOf(contest));
+        var entry = call.GetNote<SContestEntry>(player, NameOf(contest));
         if (entry != null) entry.avatar.nick = call.Store.Text($"SELECT nick FROM player WHERE sn = {player}")!;
         return entry;
     }
@@ -65,19 +65,19 @@ internal static class Entries
         for (var place = 0; place < order.Count; place++)
         {
             // Votes count in the order in which they were given, or a rounded rating would tell who has looked in between.
-            Listen(call, contest, order[place]);
+            AddDueVotes(call, contest, order[place]);
             var entry = Find(call, contest, order[place]);
             Refusal.Unless(entry != null && order[place] != call.Player);
-            if (!DayCount.Take(call, order[place], JudgedIn(contest), VotesADay)) continue;
+            if (!DayCount.TryCount(call, order[place], JudgedIn(contest), VotesADay)) continue;
             Count(contest, entry!, place, order.Count);
             Save(call, contest, entry!);
         }
     }
 
     /// <summary>Adds the residents' votes on an entry that are due by now.</summary>
-    public static void Listen(Call call, Contest contest, long player)
+    public static void AddDueVotes(Call call, Contest contest, long player)
     {
-        var (heard, due) = (call.Note<long>(player, VerdictsOn(contest)), VerdictsDue(call, contest));
+        var (heard, due) = (call.GetNote<long>(player, VerdictsOn(contest)), VerdictsDue(call, contest));
         if (heard >= due || Find(call, contest, player) is not { } entry) return;
         for (; heard < due; heard++)
             Count(contest, entry, Verdict.Of(call, entry, new ResidentDay(player, default).Luck(VerdictsOn(contest), (int)heard)), Verdict.Dancers);
@@ -130,7 +130,7 @@ internal static class Entries
                 AND ifnull((SELECT CAST(value AS INTEGER) FROM note WHERE note.sn = score.sn AND name = {VerdictsOn(contest)}), 0) < {VerdictsDue(call, contest)}
             """,
             static row => row.GetInt64(0));
-        foreach (var entrant in entrants) Listen(call, contest, entrant);
+        foreach (var entrant in entrants) AddDueVotes(call, contest, entrant);
     }
 
     private static void Invite(Call call, Contest contest)

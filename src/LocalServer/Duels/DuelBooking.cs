@@ -15,11 +15,11 @@ internal static class DuelBooking
         if (isWalkover && isShort) GiveBack(call, match);
         var share = !hasPaid || isWalkover && isShort ? 0 : hasWon ? 2 : 1;
         var points = !hasWon ? -Math.Min(economy.DuelPoints / 2, Ranking.Running(call, "bsps").Points(call.Player))
-            : !isWalkover || !isShort && DayCount.Take(call, call.Player, "duel walkovers", economy.DuelWalkovers) ? economy.DuelPoints
+            : !isWalkover || !isShort && DayCount.TryCount(call, call.Player, "duel walkovers", economy.DuelWalkovers) ? economy.DuelPoints
             : 0;
         var earnings = MatchEarnings.Book(call, match, economy.DuelDen * share / 2, economy.DuelExp * share / 2, points);
         if (leaver != call.Player || !isShort) call.Count(EMissionType.PlayPvP, 1);
-        var record = call.Note<SDualRecord>("duel");
+        var record = call.GetNote<SDualRecord>("duel");
         call.SetNote("duel", hasWon ? record with { win = record.win + 1 } : record with { lose = record.lose + 1 });
         return earnings;
     }

@@ -42,7 +42,7 @@ internal sealed partial class DuelMatch
             foreach (var side in whom) Stakes.GiveBack(new Call(World, side.Player, ""), Number);
             return true;
         }, out _);
-        foreach (var side in whom) TellNews(side.Player);
+        foreach (var side in whom) TellChanges(side.Player);
     }
 
     /// <summary>
@@ -62,7 +62,7 @@ internal sealed partial class DuelMatch
         Enter(EDuelConnectState.PuzzleResult);
         foreach (var side in sides) Announce(side.Player, side.Changes);
         TellAll(new AckPvpGameResult(rows));
-        foreach (var side in sides) TellNews(side.Player);
+        foreach (var side in sides) TellChanges(side.Player);
 
         (bool, uint, int, int, int) Merit(Duellist side) =>
             (isDeserted || !side.HasGivenUp, side.Score, side.Result?.Perfect ?? 0, side.Result?.Great ?? 0, side.Result?.Cool ?? 0);

@@ -258,7 +258,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
     {
         var (other, isSkill) = (Other(side), blow.Skill == (byte)EPvpAttackType.Special);
         if (blow.Skill > 1 || blow.Match > (isSkill ? StrongestSkill : StrongestBlow)
-            || !(blow.HasBlocks() ? side.Strike(blow.Score, Played, isSkill) : side.Tell(blow.Score, Played)))
+            || !(blow.HasBlocks() ? side.Strike(blow.Score, Played, isSkill) : side.TakeScore(blow.Score, Played)))
         {
             return false;
         }

@@ -14,5 +14,5 @@ internal static class DuelSkill
 
     public static void Learn(Call call, bool hasWon) => call.SetNote(Name, Math.Clamp(Of(call) + (hasWon ? Step : -Step), 0, Best));
 
-    private static float Of(Call call) => call.Note<float?>(Name) ?? First;
+    private static float Of(Call call) => call.GetNote<float?>(Name) ?? First;
 }

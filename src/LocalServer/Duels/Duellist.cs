@@ -53,7 +53,7 @@ internal sealed class Duellist(long player, DuelLimits limits)
     /// <param name="isSkill">Whether the player's skill strikes, or blocks that were removed.</param>
     public bool Strike(uint score, long played, bool isSkill)
     {
-        if (blows < 1 || !limits.Allow(played, score, struck + (isSkill ? 0 : 1), skillsUsed + (isSkill ? 1 : 0)) || !Tell(score, played)) return false;
+        if (blows < 1 || !limits.Allow(played, score, struck + (isSkill ? 0 : 1), skillsUsed + (isSkill ? 1 : 0)) || !TakeScore(score, played)) return false;
         blows--;
         if (isSkill) skillsUsed++;
         else struck++;
@@ -61,7 +61,7 @@ internal sealed class Duellist(long player, DuelLimits limits)
     }
 
     /// <summary>Takes a score, unless it is impossible.</summary>
-    public bool Tell(uint score, long played)
+    public bool TakeScore(uint score, long played)
     {
         if (!IsPossible(score, played)) return false;
         (Score, scoredAt) = (score, played);

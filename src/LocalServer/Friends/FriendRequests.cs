@@ -62,7 +62,7 @@ internal static class FriendRequests
 
     private static List<long> Suggest(Call call)
     {
-        DayCount.Take(call, call.Player, Suggestions, int.MaxValue);
+        DayCount.TryCount(call, call.Player, Suggestions, int.MaxValue);
         return Strangers(call, DayCount.Of(call, call.Player, Suggestions), Friends.TakesResidents(call));
     }
 
@@ -74,7 +74,7 @@ internal static class FriendRequests
 
     private static FNetProtocol.UnFollowFriend.Ack Unfollow(Call call, FNetProtocol.UnFollowFriend.Req request)
     {
-        Refusal.Unless(Ties.Of(call, call.Player).Contains(request.sn) && DayCount.Take(call, call.Player, Unfollows, call.Rules.Economy.UnfollowsADay));
+        Refusal.Unless(Ties.Of(call, call.Player).Contains(request.sn) && DayCount.TryCount(call, call.Player, Unfollows, call.Rules.Economy.UnfollowsADay));
         Friends.Part(call, request.sn);
         return new();
     }
@@ -93,16 +93,16 @@ internal static class FriendRequests
                 WHERE sn = {call.Player} AND other = {friend} AND type = {Ties.Friend} AND present NOT BETWEEN {today} AND {latest}
                 """);
             if (changed == 0) continue;
-            DayCount.Take(call, friend, Presents, call.Rules.Economy.FriendMost);
+            DayCount.TryCount(call, friend, Presents, call.Rules.Economy.FriendMost);
             sent.Add(friend);
             Mails.Send(call, friend, MailKind.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
             call.TellOfMail(friend);
             if (call.Store.Number($"SELECT resident FROM player WHERE sn = {friend}") == 1)
             {
-                if (DayCount.Take(call, call.Player, Thanks, call.Rules.Economy.ResidentHearts))
+                if (DayCount.TryCount(call, call.Player, Thanks, call.Rules.Economy.ResidentHearts))
                     Mails.Send(call, call.Player, MailKind.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
                 // One of them has a present, too, each day.
-                if (DayCount.Take(call, call.Player, FromResident, 1))
+                if (DayCount.TryCount(call, call.Player, FromResident, 1))
                     Mails.Send(call, call.Player, MailKind.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
             }
         }

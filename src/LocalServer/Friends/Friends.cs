@@ -13,7 +13,7 @@ internal static class Friends
     private const int PlacesForPlayers = 10;
 
     /// <summary>When the player's list last changed.</summary>
-    public static long Changed(Call call) => call.Note<long>(ChangedNote);
+    public static long Changed(Call call) => call.GetNote<long>(ChangedNote);
 
     /// <summary>Whether residents still become the player's friends.</summary>
     public static bool TakesResidents(Call call) =>
@@ -62,6 +62,6 @@ internal static class Friends
     {
         call.Store.Run($"INSERT INTO tie (sn, other, type) VALUES ({player}, {other}, {type}) ON CONFLICT DO UPDATE SET type = {type}");
         call.SetNoteOf(player, ChangedNote, call.Now);
-        if (player != call.Player) call.Kept += () => call.World.Chat.TellNews(player);
+        if (player != call.Player) call.Kept += () => call.World.Chat.TellChanges(player);
     }
 }

@@ -96,7 +96,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
         if (clients.GetValueOrDefault(client.Player) != client || IsCutShort()) return false;
         if (packet is not SendChat line) return Take(client.Player, packet);
         if (line.ChatMsg is { Length: > SendChat.LongestLine }) return false;
-        if (client.MaySpeak()) TellAll(new RecvChat(client.Player, client.Nick, client.Grade, ChatClient.OneLine(line.ChatMsg), line.Emoticon));
+        if (client.TrySpeak()) TellAll(new RecvChat(client.Player, client.Nick, client.Grade, ChatClient.OneLine(line.ChatMsg), line.Emoticon));
         return true;
     });
 
@@ -160,7 +160,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
     protected void Announce(long player, Changes changes) => clients.GetValueOrDefault(player)?.Changes = changes;
 
     /// <summary>Has a player's game look for what was booked.</summary>
-    protected void TellNews(long player)
+    protected void TellChanges(long player)
     {
         clients.GetValueOrDefault(player)?.Send(World.Store.Look(store => Changes.Of(store, player)).Untold);
         TellAway(player);
@@ -169,7 +169,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
     /// <summary>Whoever has lost the connection, and is back in the menu, hears over the chat that there is something new.</summary>
     protected void TellAway(long player)
     {
-        if (!clients.ContainsKey(player)) World.Chat.TellNews(player);
+        if (!clients.ContainsKey(player)) World.Chat.TellChanges(player);
     }
 
     private void Tick()

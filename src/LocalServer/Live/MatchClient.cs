@@ -29,7 +29,7 @@ internal sealed class MatchClient(ServerWorld world, ConnectionContext connectio
     protected override void Leave()
     {
         match?.Drop(this);
-        World.Chat.TellNews(Player);
+        World.Chat.TellChanges(Player);
     }
 
     protected override bool Take(IChatActPacket packet)

@@ -7,7 +7,7 @@ internal static class MissedMatches
 {
     private const string Name = "missed match";
 
-    public static SMissedMatch MissedMatch(this Call call) => call.Note<SMissedMatch>(Name);
+    public static SMissedMatch MissedMatch(this Call call) => call.GetNote<SMissedMatch>(Name);
 
     public static void MissMatch(this Call call, ENetRoomType type, int rank) => call.SetNote(Name, new SMissedMatch(call.Now, (byte)type, rank));
 

@@ -15,8 +15,8 @@ internal static class Attendance
 
     public static FNetProtocol.Attendance.Ack Stamp(Call call, FNetProtocol.Attendance.Req request)
     {
-        var stamps = call.Note<Board>(Name)?.Stamps ?? 0;
-        if (!call.Begins(Name, call.Today())) return new() { day = stamps };
+        var stamps = call.GetNote<Board>(Name)?.Stamps ?? 0;
+        if (!call.TryBegin(Name, call.Today())) return new() { day = stamps };
 
         var days = call.Rules.Rows<SDayAttendance>("attendance.tableDayAttendance");
         var day = stamps % days.Max(static row => row.day) + 1;

@@ -65,7 +65,7 @@ internal static class DailyMissionRequests
     /// <summary>Replaces the missions when a new day has begun.</summary>
     public static void Renew(Call call)
     {
-        if (!call.Begins(day, call.Today())) return;
+        if (!call.TryBegin(day, call.Today())) return;
         // A finished mission counts towards the reward for all, whether or not its own reward was taken.
         var done = call.Missions(Counting.Daily).Count(static mission => mission.State == MissionState.RewardReady && mission.Kind != EMissionType.DailyMissionClear);
         if (done > 0) call.Count(Counting.Daily, EMissionType.DailyMissionClear, done);

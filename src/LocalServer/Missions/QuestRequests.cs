@@ -48,7 +48,7 @@ internal static class QuestRequests
                select (id, (EMissionType)row.missionType, row.missionValue);
     }
 
-    private static SQuestInfo Current(Call call) => new() { qId = call.Note<int>(CurrentNote) };
+    private static SQuestInfo Current(Call call) => new() { qId = call.GetNote<int>(CurrentNote) };
 
     private static SQuestData Row(Call call, int quest) => call.Rules.Rows<SQuestData>("questmission.tableQuest").Find(row => row.questID == quest);
 

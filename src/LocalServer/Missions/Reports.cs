@@ -17,7 +17,7 @@ internal static class Reports
     /// <summary>Takes the report of the last play, or refuses one that no play could have earned. What wasn't played counts nothing.</summary>
     public static IEnumerable<(EMissionType Kind, int Count)> TakeReport(this Call call, string family, IEnumerable<(int Kind, int Count)> progress)
     {
-        var noted = call.Note<long>(NameOf(family));
+        var noted = call.GetNote<long>(NameOf(family));
         if (noted != 0) call.SetNote(NameOf(family), 0L);
         // The clock may have been set back meanwhile.
         var played = noted <= 0 ? -noted : call.Now < noted ? int.MaxValue : call.Now - noted;

@@ -80,7 +80,7 @@ internal static class SeasonPathRequests
     private static bool HadPass(Call call, DateOnly season) => call.HasClaimed(Pass, season.DayNumber);
 
     /// <summary>The season for which the path was begun.</summary>
-    private static DateOnly Running(Call call) => call.Note<DateOnly>(Season);
+    private static DateOnly Running(Call call) => call.GetNote<DateOnly>(Season);
 
     private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass) =>
         from track in hadPass ? (int[])[FreeTrack, PassTrack] : [FreeTrack]
@@ -95,7 +95,7 @@ internal static class SeasonPathRequests
     /// <summary>Replaces the path when a new season has begun.</summary>
     public static void Renew(Call call)
     {
-        if (!call.Begins(Season, call.Season())) return;
+        if (!call.TryBegin(Season, call.Season())) return;
         var hadPass = HadPass(call, Running(call)) || HadPass(call, call.Season().AddMonths(-1));
         call.EndMissions(Counting.Season, mission => Unclaimed(call, mission, hadPass));
         call.SetNote(Season, call.Season());

@@ -42,7 +42,7 @@ internal static class TimeMissionRequests
     /// <summary>Replaces the missions when a new week has begun.</summary>
     public static void Renew(Call call)
     {
-        if (!call.Begins(Week, call.Week())) return;
+        if (!call.TryBegin(Week, call.Week())) return;
         call.EndMissions(Counting.Timed, mission => mission.State == MissionState.RewardReady ? RewardsOf(call, mission.Id, mission.Step) : []);
         var missions = call.Rules.Rows<SQuestMission>("questmission.tableQuestMission");
         foreach (var row in Rows(call))

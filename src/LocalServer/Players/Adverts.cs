@@ -19,7 +19,7 @@ internal static class Adverts
     /// <summary>Gives an advert back when what it paid for never took place. It can be used again at once.</summary>
     public static void GiveBack(Call call, EAdsKey film) => call.SetNote(NameOf(film), call.Now);
 
-    private static long Next(Call call, EAdsKey film) => call.Note<long>(NameOf(film)) is var next && call.HasCome(next, AdvertWaits.All[film]) ? 0 : next;
+    private static long Next(Call call, EAdsKey film) => call.GetNote<long>(NameOf(film)) is var next && call.HasCome(next, AdvertWaits.All[film]) ? 0 : next;
 
     private static string NameOf(EAdsKey film) => "film" + (int)film;
 }

@@ -32,10 +32,10 @@ internal static class Counting
 
     /// <summary>How much has been done of what a player can't do again before another day or week. For the rest it is 0.</summary>
     public static int DoneLately(this Call call, EMissionType kind) =>
-        PeriodOf(call, kind) is { } since && call.Note<Done>(NameOf(kind)) is { } done && done.Since >= since && done.Since <= call.LatestDay() ? done.Count : 0;
+        PeriodOf(call, kind) is { } since && call.GetNote<Done>(NameOf(kind)) is { } done && done.Since >= since && done.Since <= call.LatestDay() ? done.Count : 0;
 
     /// <summary>Counts a cleared level. For missions, one played against the clock is worth a fashion point.</summary>
-    public static void CountClear(this Call call, int level)
+    public static void CountTimedClear(this Call call, int level)
     {
         if (call.Rules.IsTimed(level)) call.Count(EMissionType.ObtainFashionPoint, 1);
     }

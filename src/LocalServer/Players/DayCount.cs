@@ -7,7 +7,7 @@ internal sealed record DayCount(DateOnly Day, int Count)
     public static int Of(Call call, long player, string name) => Today(call, player, name).Count;
 
     /// <summary>Counts it once more; false when it has happened often enough.</summary>
-    public static bool Take(Call call, long player, string name, int most)
+    public static bool TryCount(Call call, long player, string name, int most)
     {
         var today = Today(call, player, name);
         if (today.Count < most) call.SetNoteOf(player, name, today with { Count = today.Count + 1 });
@@ -15,5 +15,5 @@ internal sealed record DayCount(DateOnly Day, int Count)
     }
 
     private static DayCount Today(Call call, long player, string name) =>
-        call.Note<DayCount>(player, name) is { } note && call.IsStill(note.Day) ? note : new DayCount(call.Today(), 0);
+        call.GetNote<DayCount>(player, name) is { } note && call.IsStill(note.Day) ? note : new DayCount(call.Today(), 0);
 }

@@ -7,10 +7,10 @@ namespace GameLib.LocalServer;
 internal static class Notes
 {
     /// <summary>Reads a player's note; a default value if there is none.</summary>
-    public static T? Note<T>(this Call call, long player, string name) =>
+    public static T? GetNote<T>(this Call call, long player, string name) =>
         call.Store.Text($"SELECT value FROM note WHERE sn = {player} AND name = {name}") is { } text ? JsonSerializer.Deserialize<T>(text, WireJson.Options) : default;
 
-    public static T? Note<T>(this Call call, string name) => call.Note<T>(call.Player, name);
+    public static T? GetNote<T>(this Call call, string name) => call.GetNote<T>(call.Player, name);
 
     public static void SetNote<T>(this Call call, string name, T value) => call.SetNoteOf(call.Player, name, value);
 

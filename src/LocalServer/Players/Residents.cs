@@ -70,7 +70,7 @@ internal static class Residents
         const string dressed = "dressed residents";
         var rows = call.Rules.Rows<ResidentRow>("server.tableResident");
         var table = string.Join('\n', rows.Select(static row => $"{row.nick},{row.skin},{row.wears},{row.comment}"));
-        if (call.Note<string>(dressed) == table) return;
+        if (call.GetNote<string>(dressed) == table) return;
         foreach (var row in rows)
         {
             var look = new SAvatarInfo { k = row.skin, x = 34199991, y = 34199992, z = 34199993 };

@@ -92,7 +92,7 @@ internal static class PlazaRequests
     /// <summary>Watching a video advert ends the wait and begins the next gauge, also when the wait was over before the video.</summary>
     private static FNetProtocol.StreetAdvHeart.Ack WatchFilm(Call call, FNetProtocol.StreetAdvHeart.Req request)
     {
-        Refusal.Unless(call.Note<Gauge>(Name) is { WaitUntil: > 0 });
+        Refusal.Unless(call.GetNote<Gauge>(Name) is { WaitUntil: > 0 });
         Adverts.Use(call, EAdsKey.FREE_STREET_HEART);
         var gauge = Write(call, new Gauge(call.Rules.Economy.PlazaFilm, 0));
         return new() { pt = gauge.Points, waitUntil = gauge.WaitUntil };
@@ -100,7 +100,7 @@ internal static class PlazaRequests
 
     private static Gauge Read(Call call)
     {
-        var gauge = call.Note<Gauge>(Name) ?? new Gauge(0, 0);
+        var gauge = call.GetNote<Gauge>(Name) ?? new Gauge(0, 0);
         return call.HasCome(gauge.WaitUntil, call.Rules.Economy.PlazaSeconds) ? gauge with { WaitUntil = 0 } : gauge;
     }
 

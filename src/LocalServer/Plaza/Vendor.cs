@@ -67,7 +67,7 @@ internal static class Vendor
 
     /// <summary>After an update, what was shown may no longer be made.</summary>
     private static Goods? Today(Call call) =>
-        call.Note<Goods>(Name) is { } goods && call.IsStill(goods.Day) && (goods.Blueprint == None || call.Rules.HasBlueprint(goods.Blueprint)) ? goods : null;
+        call.GetNote<Goods>(Name) is { } goods && call.IsStill(goods.Day) && (goods.Blueprint == None || call.Rules.HasBlueprint(goods.Blueprint)) ? goods : null;
 
     /// <summary>Takes something that has not just been shown, as long as there is any.</summary>
     private static Goods Draw(Call call, int refreshes, int last)

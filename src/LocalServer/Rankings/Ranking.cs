@@ -53,7 +53,7 @@ internal static class Ranking
     private static long Yesterday(Call call, string kind)
     {
         var (name, today) = ("place " + kind, call.Today());
-        if (call.Note<long[]>(name) is [var day, var noted] && day == today.DayNumber) return noted;
+        if (call.GetNote<long[]>(name) is [var day, var noted] && day == today.DayNumber) return noted;
         var isOfThisPeriod = today.DayNumber > call.World.Clock.Since(kind[^1], call.Now);
         var place = isOfThisPeriod ? After(call, kind, today.AddDays(-1)) : 0;
         call.SetNote<long[]>(name, [today.DayNumber, place]);

@@ -51,7 +51,7 @@ internal static class BlackMarket
 
     private static Stall Read(Call call)
     {
-        var stall = call.Note<Stall>(Name) ?? new Stall(default, [], default);
+        var stall = call.GetNote<Stall>(Name) ?? new Stall(default, [], default);
         if (!call.IsStill(stall.Day)) stall = stall with { State = stall.State with { paid = 0 }, Day = call.Today() };
         stall = stall with { State = stall.State with { paidResetTs = (int)call.EndOfDay() } };
         return call.HasCome(stall.State.toTs, call.Rules.Economy.MarketSeconds) ? Fill(call, stall) : stall;

@@ -74,14 +74,14 @@ internal static class Packages
     /// <summary>One that was bought while the clock was ahead goes on from today.</summary>
     private static Benefit? BenefitOf(Call call, SInAppInfo row)
     {
-        var benefit = call.Note<Benefit>(NameOf(call, row));
+        var benefit = call.GetNote<Benefit>(NameOf(call, row));
         return benefit?.Since > call.LatestDay() ? benefit with { Since = call.Today().AddDays(-benefit.Given) } : benefit;
     }
 
     private static int DaysSince(Call call, Benefit benefit) => call.Today().DayNumber - benefit.Since.DayNumber;
 
     /// <summary>How often a package was bought in the period that limits it.</summary>
-    private static int CountOf(Call call, SInAppInfo row) => row.cond1 != PackageKind.SeasonPass ? call.Note<int>(NameOf(call, row)) : SeasonPathRequests.HasPass(call) ? 1 : 0;
+    private static int CountOf(Call call, SInAppInfo row) => row.cond1 != PackageKind.SeasonPass ? call.GetNote<int>(NameOf(call, row)) : SeasonPathRequests.HasPass(call) ? 1 : 0;
 
     private static string NameOf(Call call, SInAppInfo row)
     {

@@ -96,7 +96,7 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
     }
 
     /// <summary>Whether the client may send something that others see. Counts it as sent.</summary>
-    public bool MaySpeak() => world.Connections.LinesOf(this).Take();
+    public bool TrySpeak() => world.Connections.LinesOf(this).Take();
 
     /// <summary>Takes nothing more from the client, sends what waits, then hangs up.</summary>
     public void End()

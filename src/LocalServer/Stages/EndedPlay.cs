@@ -18,7 +18,7 @@ internal readonly record struct EndedPlay(long Began, long Seconds, int Continue
     private const int MostPerSecond = 25_000, Intro = 3;
 
     /// <summary>Caps a score that a stranger reports at what hardly any real play of a level gets above.</summary>
-    public int Believe(Call call, int level, int score)
+    public int CapScore(Call call, int level, int score)
     {
         if (!call.World.IsShared) return score;
         var share = Room + RoomOfContinue * Continues + call.ScoreBonus();

@@ -63,11 +63,11 @@ internal static class EventTowerRequests
         Refusal.Unless(request.score >= 0 && request.usedMoves >= 0);
         var play = Plays.Win(call, PlayMode.EventTower, request.evNo, request.beginKey);
         var row = Rows(call).Find(row => row.index == request.evNo);
-        Plays.Record(call, PlayMode.EventTower, request.evNo, 0, play.Believe(call, row.stageId, request.score));
+        Plays.Record(call, PlayMode.EventTower, request.evNo, 0, play.CapScore(call, row.stageId, request.score));
         call.Count(EMissionType.ClearEventStage, 1);
         call.Count(EMissionType.ClearEventTower, 1);
 
-        call.CountClear(row.stageId);
+        call.CountTimedClear(row.stageId);
         var earned = Earnings.Book(call, play, stars: 1, difficulty: 0);
         var isFirst = call.Claim(First, row.index);
         List<SObtain> gains = isFirst ? [new SObtain(row.firstClearT, row.firstClearV)] : [];
@@ -100,7 +100,7 @@ internal static class EventTowerRequests
     /// <returns>Whether there are more of them now.</returns>
     private static bool FillTickets(Call call)
     {
-        if (!call.Begins(Filled, call.Today())) return false;
+        if (!call.TryBegin(Filled, call.Today())) return false;
         var missing = SMonetary.TicketsForAll + (call.IsVip() ? VipBenefit.Of("eventTicketMax") : 0) - call.Stock(EPresentType.EVENT_TICKET);
         if (missing > 0) call.Give(EPresentType.EVENT_TICKET, missing);
         return missing > 0;

@@ -21,7 +21,7 @@ internal sealed record Lead(long At, int Seconds)
     public static bool Take(Call call, int level)
     {
         if (!call.World.IsShared) return true;
-        var last = call.Note<Lead>(Name);
+        var last = call.GetNote<Lead>(Name);
         // The clock may have been set back.
         var left = last == null || last.At > call.Now ? 0 : Math.Max(0, last.Seconds - (call.Now - last.At));
         var lead = (int)(left + TimesBest * call.Rules.BestPlay(level).seconds) + BetweenSeconds;

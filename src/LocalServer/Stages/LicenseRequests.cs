@@ -47,7 +47,7 @@ internal static class LicenseRequests
     private static FNetProtocol.LicenseUpgradeStageClear.Ack Clear(Call call, FNetProtocol.LicenseUpgradeStageClear.Req request)
     {
         Plays.Win(call, PlayMode.License, MyPuzzleLevel.LicenceGameLevelId(request.target, request.stage), request.beginKey);
-        call.CountClear(MyPuzzleLevel.LicenceGameLevelId(request.target, request.stage));
+        call.CountTimedClear(MyPuzzleLevel.LicenceGameLevelId(request.target, request.stage));
         if (request.stage < Phases(call, request.target).Sum())
         {
             call.SetNote(Name, new Progress(request.stage + 1, Paid: true));
@@ -77,7 +77,7 @@ internal static class LicenseRequests
     private static State Read(Call call)
     {
         var target = call.Grade() + 1;
-        var progress = call.Note<Progress>(Name) ?? new Progress(1, Paid: false);
+        var progress = call.GetNote<Progress>(Name) ?? new Progress(1, Paid: false);
         var phase = 1;
         var cleared = progress.Stage - 1;
         foreach (var stages in Phases(call, target))

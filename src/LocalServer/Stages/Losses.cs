@@ -31,5 +31,5 @@ internal static class Losses
         return stage => losses.GetValueOrDefault(stage) >= Enough ? 1 : 0;
     }
 
-    private static Dictionary<int, int> Of(Call call) => call.Note<Dictionary<int, int>>(Name) ?? [];
+    private static Dictionary<int, int> Of(Call call) => call.GetNote<Dictionary<int, int>>(Name) ?? [];
 }

@@ -45,10 +45,10 @@ internal static class MasterChallengeRequests
         var number = MasterChallenge.NumberOf(request.mlBundle, request.mlsNo);
         var play = Plays.Win(call, PlayMode.MasterChallenge, number, request.beginKey);
         var level = call.Rules.Stages[MasterChallenge.LevelOf(call, number)];
-        var score = play.Believe(call, level.stage, request.score);
+        var score = play.CapScore(call, level.stage, request.score);
         var stars = level.StarsFor(score);
         var isFirst = Plays.Record(call, PlayMode.MasterChallenge, number, stars, score);
-        call.CountClear(level.stage);
+        call.CountTimedClear(level.stage);
         var earned = Earnings.Book(call, play, stars, level.difficulty);
         return new()
         {

@@ -7,7 +7,7 @@ internal static class MasterToken
     private const int RegainedStars = 20;
 
     /// <summary>The stars of a player who has won the token back in the running season.</summary>
-    public static int Stars(Call call, int bundle) => call.Note<int>(StarsOf) == bundle ? RegainedStars : 0;
+    public static int Stars(Call call, int bundle) => call.GetNote<int>(StarsOf) == bundle ? RegainedStars : 0;
 
     public static int LastStage(Call call) => call.Rules.Stages.Keys.Max();
 

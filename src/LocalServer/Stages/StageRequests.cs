@@ -86,12 +86,12 @@ internal static class StageRequests
         if (play.PaidHeart) call.Give(EPresentType.HEART, 1);
 
         var stage = call.Rules.Stages[request.stage];
-        var score = play.Believe(call, request.stage, request.score);
+        var score = play.CapScore(call, request.stage, request.score);
         var stars = stage.StarsFor(score);
         var isFirst = Plays.Record(call, PlayMode.Stage, request.stage, stars, score);
         Losses.Forget(call, request.stage);
         if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);
-        call.CountClear(request.stage);
+        call.CountTimedClear(request.stage);
         // The first win lifts a beginner to the second level, and so to the first exam.
         var leastExp = isFirst && request.stage == 1 ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(static row => row.level == 2).exp : 0;
         var earned = Earnings.Book(call, play, stars, stage.difficulty, leastExp);

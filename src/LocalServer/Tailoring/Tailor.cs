@@ -17,7 +17,7 @@ internal static class Tailor
     /// <summary>One that would take longer than it ever does was begun while the clock was ahead, and is done.</summary>
     public static List<Making> Makings(Call call) =>
     [
-        .. (call.Note<List<Making>>(Name) ?? []).Select(making => call.HasCome(making.Done, LongestOf(call, making))
+        .. (call.GetNote<List<Making>>(Name) ?? []).Select(making => call.HasCome(making.Done, LongestOf(call, making))
             ? making with { Done = Math.Min(making.Done, call.Now) }
             : making),
     ];

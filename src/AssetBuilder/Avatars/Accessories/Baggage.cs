@@ -61,14 +61,14 @@ internal static class Baggage
         var middle = new Vector3(0, 0.862f, -0.123f);
         return
         [
-            Solids.Make(Bone.Chest, "bag", place => Shape(place - middle), (place, _) => Paint(Half(place - middle)), middle, new(0.13f, 0.14f, 0.075f), 1500),
+            Solids.Make(Bone.Chest, "bag", place => Shape(place - middle), (place, _) => Paint(OnLeft(place - middle)), middle, new(0.13f, 0.14f, 0.075f), 1500),
             .. Strap.Sling(dyes.Trim, new(0.074f, 0.975f), new(0.096f, 0.790f)),
             .. Strap.Sling(dyes.Trim, new(-0.074f, 0.975f), new(-0.096f, 0.790f)),
         ];
 
         static float Shape(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var head = Join(Ellipsoid(at, default, new(0.092f, 0.082f, 0.054f)), Ellipsoid(at, new(0.070f, 0.072f, 0.006f), new(0.030f, 0.030f, 0.018f)), 0.006f);
             // Flat where it lies on the back.
             return Common(Join(head, Ellipsoid(at, new(0, -0.022f, -0.046f), new(0.036f, 0.027f, 0.020f)), 0.004f), at.Z - 0.036f, 0.010f);

@@ -18,14 +18,14 @@ internal static class Glasses
 
         static float Lens(Vector3 place)
         {
-            var at = Half(place) - new Vector3(0, 1.150f, 0);
+            var at = OnLeft(place) - new Vector3(0, 1.150f, 0);
             var shell = MathF.Abs(new Vector2(at.X / 0.116f, (at.Z + 0.004f) / 0.133f).Length() - 1) * 0.118f - 0.0030f;
             return Common(Common(shell, MathF.Abs(at.Y - 0.05f * at.X) - High(at), 0.005f), 0.020f - at.Z, 0.004f) * 0.9f;
         }
 
         Vector4 PaintLens(Vector3 place, Vector3 normal)
         {
-            var at = Half(place) - new Vector3(0, 1.150f, 0);
+            var at = OnLeft(place) - new Vector3(0, 1.150f, 0);
             if (High(at) - MathF.Abs(at.Y - 0.05f * at.X) < 0.0052f || at.Z < 0.026f) return new(dyes.Trim, 0.85f);
             var slant = place.X * 0.7f + at.Y;
             var shine = MathF.Abs(slant + 0.034f) < 0.0075f || MathF.Abs(slant + 0.016f) < 0.0030f;
@@ -40,9 +40,9 @@ internal static class Glasses
 
         static float Rims(Vector3 place)
         {
-            var at = Half(place) - eye;
+            var at = OnLeft(place) - eye;
             var ring = Length(Length(at.X, at.Y) - 0.0365f, at.Z - Front(at.X)) - 0.0030f;
-            return Join(ring, Limb(Half(place), new(0, 1.154f, 0.1275f), new(0.015f, 1.152f, 0.1265f), 0.0028f, 0.0028f), 0.002f);
+            return Join(ring, Limb(OnLeft(place), new(0, 1.154f, 0.1275f), new(0.015f, 1.152f, 0.1265f), 0.0028f, 0.0028f), 0.002f);
         }
     }
 
@@ -53,13 +53,13 @@ internal static class Glasses
 
         static float Lenses(Vector3 place)
         {
-            var at = Half(place) - eye;
-            return Join(Common(Outline(at), MathF.Abs(at.Z - Front(at.X)) - 0.0032f, 0.003f), Limb(Half(place), new(0, 1.156f, 0.1285f), new(0.016f, 1.154f, 0.1270f), 0.003f, 0.003f), 0.002f);
+            var at = OnLeft(place) - eye;
+            return Join(Common(Outline(at), MathF.Abs(at.Z - Front(at.X)) - 0.0032f, 0.003f), Limb(OnLeft(place), new(0, 1.156f, 0.1285f), new(0.016f, 1.154f, 0.1270f), 0.003f, 0.003f), 0.002f);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place) - eye;
+            var at = OnLeft(place) - eye;
             if (Outline(at) > -0.0050f) return Colours.Matt(dyes.Main);
             return MathF.Abs(place.X * 0.7f + at.Y + (place.X > 0 ? -0.044f : 0.026f)) < 0.005f ? new(Vector3.Lerp(dyes.Trim, Vector3.One, 0.6f), 0.4f) : new(dyes.Trim, 0.35f);
         }
@@ -79,7 +79,7 @@ internal static class Glasses
         if (hinge.Z < cheek.Z) cheek = (hinge + ear) / 2;
         return Solid("temples", place =>
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             return MathF.Min(Limb(at, hinge, cheek, 0.0030f, 0.0030f), MathF.Min(Limb(at, cheek, ear, 0.0030f, 0.0030f), Limb(at, ear, end, 0.0030f, 0.0026f)));
         }, (_, _) => Colours.Matt(colour), 320);
     }

@@ -35,7 +35,7 @@ internal static class Hats
 
         static float Beads(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var near = float.MaxValue;
             for (var i = 0; i < 11; i++) near = MathF.Min(near, (at - new Vector3(0.202f + 0.006f * MathF.Sin(i * 0.6f), 1.297f - i * 0.0185f, 0.022f)).Length() - (i % 4 == 3 ? 0.0088f : 0.0060f));
             return near;
@@ -135,14 +135,14 @@ internal static class Hats
                 new(0, 1.28f, 0), new(0.19f, 0.125f, 0.04f), 1000, 0.0042f),
             Solids.Make(Bone.Head, "cups", static place =>
             {
-                var at = Half(place) - cup;
+                var at = OnLeft(place) - cup;
                 var far = Length(at.Y, at.Z);
                 var shell = Join(Common(far - 0.050f, MathF.Abs(at.X) - 0.015f, 0.010f), Common(far - 0.038f, MathF.Abs(at.X - 0.014f) - 0.010f, 0.005f), 0.002f);
                 // The cushion reaches the ear, however thin the hair is.
                 return Join(shell, Common(far - 0.043f, MathF.Abs(at.X + 0.034f) - 0.026f, 0.012f), 0.003f);
             }, (place, _) =>
             {
-                var at = Half(place) - cup;
+                var at = OnLeft(place) - cup;
                 var far = Length(at.Y, at.Z);
                 if (at.X < -0.003f) return Colours.Matt(dyes.Second);
                 return far is > 0.026f and < 0.035f ? dyes.Trimming : Emblems.Bolt(at.Z / 0.016f, at.Y / 0.022f) ? dyes.Trimming : Colours.Matt(dyes.Main);

@@ -15,15 +15,15 @@ internal static class HeadAccessories
         return
         [
             Band(dyes),
-            Solid("springs", place => Limb(Half(place), new(0.062f, 1.340f, 0.012f), new(0.086f, 1.412f, 0.014f), 0.0034f, 0.0030f), (_, _) => Colours.Matt(dyes.Light), 220, 0.0036f, 1.32f),
+            Solid("springs", place => Limb(OnLeft(place), new(0.062f, 1.340f, 0.012f), new(0.086f, 1.412f, 0.014f), 0.0034f, 0.0030f), (_, _) => Colours.Matt(dyes.Light), 220, 0.0036f, 1.32f),
             Solid("stars", Stars, (place, _) =>
-                new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0.008f, 0, (Half(place) - new Vector3(0.088f, 1.448f, place.Z)).Length() - 0.006f) * 0.6f),
+                new(Vector3.Lerp(dyes.Main, dyes.Light, Ramp(0.008f, 0, (OnLeft(place) - new Vector3(0.088f, 1.448f, place.Z)).Length() - 0.006f) * 0.6f),
                 0.55f), 700, 0.0042f, 1.38f),
         ];
 
         static float Stars(Vector3 place)
         {
-            var at = Half(place) - new Vector3(0.092f, 1.440f, -0.002f);
+            var at = OnLeft(place) - new Vector3(0.092f, 1.440f, -0.002f);
             return Star3(new(at.X * 0.95f - at.Y * 0.31f, at.X * 0.31f + at.Y * 0.95f, at.Z), 0.037f, 0.011f);
         }
     }
@@ -35,7 +35,7 @@ internal static class HeadAccessories
 
         static float Ears(Vector3 place)
         {
-            var at = Half(place) - new Vector3(0.086f, 1.340f, -0.010f);
+            var at = OnLeft(place) - new Vector3(0.086f, 1.340f, -0.010f);
             at = new(at.X * 0.90f - at.Y * 0.43f, at.X * 0.43f + at.Y * 0.90f, at.Z);
             var ear = Join(Limb(at, new(0, 0, 0), new(0, 0.062f, -0.002f), 0.038f, 0.006f), Ellipsoid(at, new(0, 0.010f, 0), new(0.038f, 0.030f, 0.024f)), 0.01f);
             ear = Common(ear, MathF.Abs(at.Z) - 0.015f, 0.010f);
@@ -44,7 +44,7 @@ internal static class HeadAccessories
 
         Vector4 PaintEars(Vector3 place, Vector3 normal)
         {
-            var at = Half(place) - new Vector3(0.086f, 1.340f, -0.010f);
+            var at = OnLeft(place) - new Vector3(0.086f, 1.340f, -0.010f);
             at = new(at.X * 0.90f - at.Y * 0.43f, at.X * 0.43f + at.Y * 0.90f, at.Z);
             return Ellipsoid(at, new(0, 0.018f, 0.018f), new(0.024f, 0.036f, 0.017f)) < 0.0008f && at.Z > 0 ? Colours.Matt(dyes.Second) : Cloth.Dyed(dyes.Main, 0, Ramp(0.04f, 0, at.Y) * 0.7f);
         }
@@ -60,7 +60,7 @@ internal static class HeadAccessories
 
         static float Shape(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var wing = Join(Limb(at, new(0.012f, 0, 0), new(0.062f, 0.016f, 0), 0.010f, 0.027f), Limb(at, new(0.012f, 0, 0), new(0.062f, -0.010f, 0), 0.010f, 0.024f), 0.012f);
             wing = Common(wing, MathF.Abs(at.Z) - 0.010f - 0.16f * at.X, 0.010f);
             wing = Common(wing, -Ellipsoid(at, new(0.090f, 0.003f, 0), new(0.026f, 0.018f, 0.016f)), 0.005f);
@@ -69,7 +69,7 @@ internal static class HeadAccessories
 
         Vector4 Paint(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (at.X < 0.0145f && MathF.Abs(at.Y) < 0.020f) return Colours.Matt(dyes.Second);
             var folds = MathF.Max(Cloth.Fold(at.X - 0.034f, at.Y - 0.004f, 0.022f, 0.004f), Cloth.Fold(at.X - 0.032f, at.Y + 0.008f, 0.018f, -0.003f));
             var dot = new Vector2(at.X / 0.020f, at.Y / 0.020f);

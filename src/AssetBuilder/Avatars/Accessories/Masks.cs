@@ -16,7 +16,7 @@ internal static class Masks
 
         static Vector3 Place(Vector3 place)
         {
-            var at = Half(place) - new Vector3(0.058f, 1.146f, 0);
+            var at = OnLeft(place) - new Vector3(0.058f, 1.146f, 0);
             return at with { Z = at.Z - Glasses.Front(at.X + 0.008f) - 0.002f };
         }
 
@@ -24,7 +24,7 @@ internal static class Masks
         {
             var at = Place(place);
             var star = HeadAccessories.Star3(new(at.X * 0.96f + at.Y * 0.28f, at.Y * 0.96f - at.X * 0.28f, 0), 0.068f, 1, 0.66f);
-            return Join(star, Limb(Half(place) with { Z = 0 }, new(0, 1.158f, 0), new(0.020f, 1.154f, 0), 0.0035f, 0.0035f), 0.002f);
+            return Join(star, Limb(OnLeft(place) with { Z = 0 }, new(0, 1.158f, 0), new(0.020f, 1.154f, 0), 0.0035f, 0.0035f), 0.002f);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
@@ -52,7 +52,7 @@ internal static class Masks
 
         static float Shape(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var front = 0.1270f - 0.24f * (at.X - 0.05f) * (at.X - 0.05f) / 0.05f - 0.28f * MathF.Max(0, at.X - 0.03f) - 0.9f * MathF.Max(0, at.X - 0.085f);
             // Where it bends back it is as thick as before.
             var off = MathF.Abs(at.Z - front) * Mix(1, 0.5f, Ramp(0.070f, 0.095f, at.X));
@@ -61,7 +61,7 @@ internal static class Masks
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Outline(at) > -0.0052f || Hole(at) < 0.0048f) return dyes.Trimming;
             if (Length(at.X, at.Y - 1.150f) < 0.0065f || Length(at.X - 0.100f, at.Y - 1.180f) < 0.0055f) return new(dyes.Light, 0.5f);
             return Colours.Matt(Vector3.Lerp(dyes.Main, dyes.Second, Ramp(0.03f, 0.11f, at.X)));
@@ -78,7 +78,7 @@ internal static class Masks
 
         static float Shape(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var shell = MathF.Abs(new Vector2(at.X / 0.122f, (at.Z + 0.004f) / 0.137f).Length() - 1) * 0.12f;
             var edge = Outline(at);
             return Common(edge, shell - 0.0042f - 0.0045f * Ramp(-0.012f, -0.008f, edge), 0.004f) * 0.85f;
@@ -86,7 +86,7 @@ internal static class Masks
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var edge = Outline(Half(place));
+            var edge = Outline(OnLeft(place));
             if (edge > -0.0100f) return edge > -0.0035f ? Colours.Matt(dyes.Second) : Colours.Matt(dyes.Main);
             var slant = place.X * 0.7f + place.Y - 1.150f;
             var isShine = MathF.Abs(slant + 0.030f) < 0.009f || MathF.Abs(slant + 0.010f) < 0.003f;

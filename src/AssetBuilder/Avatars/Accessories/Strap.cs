@@ -24,7 +24,7 @@ internal static class Strap
             var loose = Girth.Front(size) - Physique.Girl.Chest.Z + Slack;
             // Thick clothes are wider, too.
             var waist = side with { X = side.X + MathF.CopySign(Girth.Front(size) - Girth.Front(0), side.X) };
-            yield return Painting.Bake(Sew(place => Cloth.Bodice(Physique.Girl, Half(place), loose, 0.6f), colour, shoulder, waist), 420)
+            yield return Painting.Bake(Sew(place => Cloth.Bodice(Physique.Girl, OnLeft(place), loose, 0.6f), colour, shoulder, waist), 420)
                 .Hang(OnSpine).Switched(BodySwitch.Girth, size);
         }
     }

@@ -15,7 +15,7 @@ internal static class Openings
     /// <summary>A place in the neck to which only the inner side of a neckline looks.</summary>
     private static readonly Vector3 neck = new(0, 1.030f, -0.002f);
 
-    public static Field Top(Field shape) => place => Fields.Common(shape(place), Cloth.AlongSleeve(Fields.Half(place)) - SleeveEnd, 0.003f);
+    public static Field Top(Field shape) => place => Fields.Common(shape(place), Cloth.AlongSleeve(Fields.OnLeft(place)) - SleeveEnd, 0.003f);
 
     public static Paint Top(Paint paint) => (place, normal) => IsSleeveEnd(place, normal) || Cloth.FromNeck(place) < 0.070f
         && Vector3.Dot(normal, Fields.Unit(neck - place)) > 0.68f ? Inside(paint(place, normal)) : paint(place, normal);
@@ -27,7 +27,7 @@ internal static class Openings
 
     private static bool IsSleeveEnd(Vector3 place, Vector3 normal)
     {
-        var at = Fields.Half(place);
+        var at = Fields.OnLeft(place);
         // Not the side of the body, which a thick armpit turns the same way.
         return Cloth.AlongSleeve(at) > 0.020f && (at.X > 0.150f || Cloth.AboveSleeve(at) > -0.042f)
             && Vector3.Dot(normal with { X = MathF.CopySign(1, place.X) * normal.X }, Skeleton.ArmDirection) > Straight;

@@ -54,7 +54,7 @@ internal static class BodyWriting
         void Add(Surface surface) => bundle.AddSurface(surface.Name, surface);
     }
 
-    public static int ArmSection(Vector3 place) => Cloth.AlongSleeve(Fields.Half(place)) < UpperArm ? 0 : 1;
+    public static int ArmSection(Vector3 place) => Cloth.AlongSleeve(Fields.OnLeft(place)) < UpperArm ? 0 : 1;
 
     public static int LegSection(Vector3 place) => legs.Count(height => place.Y < height);
 

@@ -28,7 +28,7 @@ internal static class BareBody
     /// <summary>Both arms to the wrists; the hands come apart, since they have shapes.</summary>
     public static Piece Arms(Physique physique) => Mesher.Mesh(new("wrist", SurfaceLook.Skin)
     {
-        Shape = place => Common(Physique.Sleeve(Half(place), physique.ArmRadii, 0.90f), 0.092f - Half(place).X, 0.004f),
+        Shape = place => Common(Physique.Sleeve(OnLeft(place), physique.ArmRadii, 0.90f), 0.092f - OnLeft(place).X, 0.004f),
     }, new(-0.38f, 0.68f, -0.08f), new(0.38f, 1.0f, 0.08f), 0.006f, 900).Hang(Drape.Top);
 
     public static Piece Legs(Physique physique) => Legs(physique, 0.640f, Foot);
@@ -58,18 +58,18 @@ internal static class BareBody
         return legs;
     }
 
-    private static float ArmRoot(Vector3 place, Physique physique) => Common(physique.Arm(Half(place)), Half(place).X - 0.125f, 0.004f);
+    private static float ArmRoot(Vector3 place, Physique physique) => Common(physique.Arm(OnLeft(place)), OnLeft(place).X - 0.125f, 0.004f);
 
     /// <summary>Small enough for every shoe.</summary>
     private static float Foot(Vector3 place)
     {
-        var at = Shoe.OnLast(Half(place));
+        var at = Shoe.OnLast(OnLeft(place));
         return Ellipsoid(at, new(0, 0.026f, 0.022f), new(0.024f, 0.018f, 0.058f)) * Shoe.Size + Fitting;
     }
 
     private static float WholeFoot(Vector3 place)
     {
-        var at = Shoe.OnLast(Half(place));
+        var at = Shoe.OnLast(OnLeft(place));
         var foot = Join(Ellipsoid(at, new(0, 0.027f, -0.016f), new(0.0235f, 0.027f, 0.024f)), Ellipsoid(at, new(0.002f, 0.020f, 0.046f), new(0.0290f, 0.020f, 0.044f)), 0.03f);
         return Join(foot, Limb(at, new(0, 0.058f, -0.004f), new(0.001f, 0.026f, 0.040f), 0.0205f, 0.0170f), 0.015f) * Shoe.Size;
     }

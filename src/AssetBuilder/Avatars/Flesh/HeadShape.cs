@@ -9,7 +9,7 @@ internal static class HeadShape
 {
     public static float Head(Vector3 place)
     {
-        var at = Half(place);
+        var at = OnLeft(place);
         var d = Ellipsoid(at, new(0, 1.200f, -0.008f), new(0.112f, 0.116f, 0.116f));
         d = Join(d, Ellipsoid(at, new(0, 1.132f, 0.020f), new(0.093f, 0.066f, 0.085f)), 0.05f); // cheeks
         d = Join(d, Ellipsoid(at, new(0, 1.084f, 0.052f), new(0.038f, 0.030f, 0.039f)), 0.048f); // chin

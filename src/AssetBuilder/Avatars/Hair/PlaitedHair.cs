@@ -140,7 +140,7 @@ internal static class PlaitedHair
 
         float Shape(Vector3 place)
         {
-            var at = Half(place - end);
+            var at = OnLeft(place - end);
             var bow = Common(Limb(at, new(0.008f, 0, 0), new(0.046f, 0.012f, 0), 0.008f, 0.020f), MathF.Abs(at.Z + 0.016f) - 0.010f, 0.006f);
             var tail = Common(Limb(at, new(0.006f, 0, 0), new(0.028f, -0.100f, 0), 0.007f, 0.013f), MathF.Abs(at.Z + 0.016f) - 0.005f, 0.003f);
             return Join(Join(bow, tail, 0.003f), Ellipsoid(at, new(0, 0, -0.004f), new(0.019f, 0.016f, 0.021f)), 0.003f);

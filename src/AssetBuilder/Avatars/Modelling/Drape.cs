@@ -100,7 +100,7 @@ internal static class Drape
     private static BoneWeights OnBody(Vector3 place, bool hasNeck, bool hasAnkles)
     {
         Span<float> shares = stackalloc float[Skeleton.Count];
-        var (at, isLeft) = (Half(place), place.X > 0);
+        var (at, isLeft) = (OnLeft(place), place.X > 0);
         var along = Vector3.Dot(at - Skeleton.Joint(Bone.ArmL), Skeleton.ArmDirection);
         var onArm = Ramp(-0.045f, 0.050f, along) * Ramp(-0.016f, 0.034f, Physique.Girl.Torso(at) - Physique.Girl.Arm(at));
         var torso = (1 - onArm) * (1 - onArm);

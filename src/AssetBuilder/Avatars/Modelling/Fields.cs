@@ -65,5 +65,5 @@ internal static class Fields
     }
 
     /// <summary>The same place seen on the left side, for shapes that are alike on both.</summary>
-    public static Vector3 Half(Vector3 place) => place with { X = MathF.Abs(place.X) };
+    public static Vector3 OnLeft(Vector3 place) => place with { X = MathF.Abs(place.X) };
 }

@@ -87,7 +87,7 @@ internal static class Painting
         var outwards = Fields.Unit(Fields.Slope(shape, place, 0.0012f));
         place -= outwards * shape(place);
         var hollow = Fields.Ramp(0.80f, 0.52f, shape(place + outwards * piece.Ink) / piece.Ink) * 0.62f;
-        if (piece.Look == SurfaceLook.Cloth) hollow *= Creases(Fields.Half(place));
+        if (piece.Look == SurfaceLook.Cloth) hollow *= Creases(Fields.OnLeft(place));
         return new(new Vector3(colour.X, colour.Y, colour.Z) * (Vector3.One - hollow * piece.InkTint), colour.W * (1 - hollow));
     }
 

@@ -105,7 +105,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     public void Focus() => World.Single<UiInput>().Focus = this;
 
-    public void Leave()
+    public void Unfocus()
     {
         if (IsFocused) World.Single<UiInput>().Focus = null;
     }
@@ -166,7 +166,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     protected override void Build() => Refresh();
 
-    protected override void OnHide() => Leave();
+    protected override void OnHide() => Unfocus();
 
     private void Type()
     {

@@ -157,7 +157,7 @@ public sealed class LauncherUICreate(Action leave) : UiPart
             }
             CommonModulesInstance.instance.firebaseEventTracking.FirebaseLogEvent(
                 FirebaseEventTracking.Event.SignUp, (FirebaseEventTracking.Parameter.SignUpMethod, auth.curAuthTarget));
-            SeenStories.Begin();
+            SeenStories.ForgetAll();
             LauncherUIProvision.Forget();
             // The player exists from here on. If anything fails now, the launcher signs them in.
             PlayerInfo.Instance.SetRequestPlayerInfo(() => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay));

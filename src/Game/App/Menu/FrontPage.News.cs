@@ -86,7 +86,7 @@ public partial class FrontPage
         var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
         isTimeMissionDone = news.tms > 0;
         // First, since the menu stays covered until it is done, whatever becomes of the rest.
-        content.itemShop.RefreshRankoinShop(news.scShop, () => GamePriceInfo.Refresh(news.priceV, () => isInformed = true));
+        content.itemShop.RenewRankoinShop(news.scShop, () => GamePriceInfo.Renew(news.priceV, () => isInformed = true));
         menu.isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
         content.supportPack.RenewSets(ShowNews);
@@ -100,7 +100,7 @@ public partial class FrontPage
         town.BpAssemblyCoolDown(news.t);
         ShowNews();
         NoteMasterToken(news.stageMaster);
-        RefreshFriends(news.fLast);
+        RenewFriends(news.fLast);
     }
 
     private void ShowNews()
@@ -114,7 +114,7 @@ public partial class FrontPage
         if (isGreeted) PlayerInfo.Instance.missedMatch.Tell();
     }
 
-    private void RefreshFriends(long changed)
+    private void RenewFriends(long changed)
     {
         var player = PlayerInfo.Instance;
         if (player.friend.lastRenewalTs == changed) return;

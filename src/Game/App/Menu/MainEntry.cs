@@ -34,7 +34,7 @@ public static class MainEntry
         // A match may have begun meanwhile.
         if (from.IsOver) yield break;
         var match = CommonModulesInstance.instance.netDuelConnector;
-        if (match.fee == MatchFee.Film) AdsManager.RefreshAdvState();
+        if (match.fee == MatchFee.Film) AdsManager.RenewAdvState();
         match.fee = MatchFee.Free;
         MainManager.Instance.loadComplete = callback;
         if (!StoryManager.LoadCheck(story => TellBeginner(menu, story))) menu.SetUIActive(FirstScreen());

@@ -14,7 +14,7 @@ public sealed class MasterGameStart : Dialog
     public void Show()
     {
         var season = ContentInfo.Instance.masterChallenge;
-        var left = TimeLeft.InMinutes(TimeLeft.Until(season.expireAt));
+        var left = TimeLeft.RoundUpToMinutes(TimeLeft.Until(season.expireAt));
         txtMasterChallengeLimitTime.Text = left.Days == 0
             ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_LIMIT_TIME_HOURS_MINUTES").WithDuration(left.Hours, left.Minutes)
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_LIMIT_TIME_DAYS_HOURS_MINUTES").With(left.Days, left.Hours, left.Minutes);

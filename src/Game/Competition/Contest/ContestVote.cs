@@ -38,7 +38,7 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
     }
 
     /// <summary>Fetches the winners on display anew.</summary>
-    public void RefreshRanker() => Ranker(shown.Type, shown.Contest);
+    public void RenewRanker() => Ranker(shown.Type, shown.Contest);
 
     public void Ranker(int _contest_type, int _contest_id) => ContentInfo.Instance.contest.GetContestRanker(_contest_id, entries =>
     {
@@ -48,7 +48,7 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
             Open(_contest_type, false, () =>
             {
                 if (_contest_type == SContest.Style) style.Ranker(entries);
-                else idealType.Show(entries, RefreshRanker);
+                else idealType.Show(entries, RenewRanker);
             });
         }
     });

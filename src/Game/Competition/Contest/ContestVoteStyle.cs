@@ -133,7 +133,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         fullBtn.Hidden();
         if (!vote.isVoteMode)
         {
-            vote.RefreshRanker();
+            vote.RenewRanker();
             return;
         }
         if (ContentInfo.Instance.contest.TellIfOver(contestID)) return;

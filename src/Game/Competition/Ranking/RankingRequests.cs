@@ -11,7 +11,7 @@ public static class RankingRequests
     extension(ANetManager)
     {
         /// <summary>Lobbies ask while the player is already looking for the button.</summary>
-        public static void GetTopRanker(Action<int, GetTopRanker.Ack?> callback) => AskSurely(new GetTopRanker.Req(), callback, blocksTouches: false);
+        public static void GetTopRanker(Action<int, GetTopRanker.Ack?> callback) => AskWithAllErrors(new GetTopRanker.Req(), callback, blocksTouches: false);
 
         /// <param name="period">"s" for the season, "w" for the week.</param>
         /// <param name="rankType">"exp", "fp" or "bsp".</param>
@@ -19,8 +19,8 @@ public static class RankingRequests
         /// <param name="friendOnly">1 for a ranking among friends.</param>
         /// <param name="callback">Gets the result and the page.</param>
         public static void GetRankerList(string period, string rankType, long offset, int friendOnly, Action<int, List<SRanker>?> callback) =>
-            AskSurely(new GetRankerList.Req(period, rankType, offset, friendOnly), (code, answer) => callback(code, code == 0 ? answer?.list : null));
+            AskWithAllErrors(new GetRankerList.Req(period, rankType, offset, friendOnly), (code, answer) => callback(code, code == 0 ? answer?.list : null));
 
-        public static void RankReward(Action<int, RankReward.Ack?> callback) => AskSurely(new RankReward.Req(), callback);
+        public static void RankReward(Action<int, RankReward.Ack?> callback) => AskWithAllErrors(new RankReward.Req(), callback);
     }
 }

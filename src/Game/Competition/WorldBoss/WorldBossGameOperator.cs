@@ -9,7 +9,7 @@ public sealed class WorldBossGameOperator : OnlineGameOperator
 {
     public static WorldBossGameOperator instance => World.Current.Single<WorldBossGameOperator>();
 
-    protected override FReq? WinReport => WorldBossRequests.Report(Score);
+    protected override FReq? WinReport => WorldBossRequests.ClearRequest(Score);
 
     private static SWorldBoss Boss => ContentInfo.Instance.worldBoss;
 

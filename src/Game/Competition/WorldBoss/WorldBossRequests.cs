@@ -13,15 +13,15 @@ public static class WorldBossRequests
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
     /// <summary>What the server is told of the present fight when it is won.</summary>
-    internal static WorldBossPuzzleDone.Req Report(int score) => new(ContentInfo.Instance.worldBoss.currBossID, score, Play.beginKey);
+    internal static WorldBossPuzzleDone.Req ClearRequest(int score) => new(ContentInfo.Instance.worldBoss.currBossID, score, Play.beginKey);
 
     extension(ANetManager)
     {
         /// <summary>The callback gets zeros without an answer.</summary>
         public static void GetWorldBossState(Action<SNetWorldBossInfo> _callback) =>
-            AskSurely(new WorldBossState.Req(), (_, answer) => _callback(answer?.bossInfo ?? default));
+            AskWithAllErrors(new WorldBossState.Req(), (_, answer) => _callback(answer?.bossInfo ?? default));
 
-        public static void WorldBossPuzzleBegin(Action<bool> _callback) => AskSurely(new WorldBossPuzzleBegin.Req(), (code, answer) =>
+        public static void WorldBossPuzzleBegin(Action<bool> _callback) => AskWithAllErrors(new WorldBossPuzzleBegin.Req(), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {
@@ -33,12 +33,12 @@ public static class WorldBossRequests
 
         /// <summary>The callback gets the result, the best score and how the player stands.</summary>
         public static void WorldBossPuzzleDone(int _score, Action<int, int, SNetWorldBossInfo> _callback) =>
-            Win(Report(_score), (code, answer) => _callback(code, answer?.high ?? 0, answer?.bossInfo ?? default));
+            Win(ClearRequest(_score), (code, answer) => _callback(code, answer?.high ?? 0, answer?.bossInfo ?? default));
 
         public static void WorldBossReward(Action<List<SNetWorldBossReward>?> _callback) =>
-            AskSurely(new WorldBossReward.Req(), (_, answer) => _callback(answer?.reward));
+            AskWithAllErrors(new WorldBossReward.Req(), (_, answer) => _callback(answer?.reward));
 
         public static void WorldBossRanker(Action<List<SNetWorldBossRanker>?> _callback) =>
-            AskSurely(new WorldBossRanker.Req(ContentInfo.Instance.worldBoss.currBossID), (_, answer) => _callback(answer?.bossRank));
+            AskWithAllErrors(new WorldBossRanker.Req(ContentInfo.Instance.worldBoss.currBossID), (_, answer) => _callback(answer?.bossRank));
     }
 }

@@ -148,7 +148,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     public static void Ask<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Request(request, callback);
 
     /// <summary>Like Ask, but the callback runs after every error, for callers that would wait for ever otherwise.</summary>
-    public static void AskSurely<TAck>(FReq<TAck> request, Action<int, TAck?> callback, bool blocksTouches = true) where TAck : FAck =>
+    public static void AskWithAllErrors<TAck>(FReq<TAck> request, Action<int, TAck?> callback, bool blocksTouches = true) where TAck : FAck =>
         Instance.Send(Instance.Make(
             request.cmd, WireJson.Write<object>(request), static body => WireJson.Read<TAck>(body),
             (code, answer) => callback(code, (TAck?)answer), blocksTouches: blocksTouches, isAwaited: true), TimeoutSeconds);

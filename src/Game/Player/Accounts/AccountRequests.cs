@@ -13,7 +13,7 @@ public static class AccountRequests
         public static void LauncherCheck(int os, string clientVer, Action<int, LauncherCheck.Ack?> callback)
         {
             REMOTE_URI = Instance.gateway;
-            AskSurely(new LauncherCheck.Req(os, clientVer), (code, answer) =>
+            AskWithAllErrors(new LauncherCheck.Req(os, clientVer), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {
@@ -27,7 +27,7 @@ public static class AccountRequests
 
         /// <summary>Signs in. A win that the server hasn't received yet is reported before the callback runs.</summary>
         public static void SignIn(int acntType, string acntId, int os, Action<int, SignIn.Ack?> callback) =>
-            AskSurely(new SignIn.Req(acntType, acntId, os, NotificationCore.fcmToken, DeviceInfo.Model), (code, answer) =>
+            AskWithAllErrors(new SignIn.Req(acntType, acntId, os, NotificationCore.fcmToken, DeviceInfo.Model), (code, answer) =>
             {
                 if (code == 0) ReportWonPlay(() => callback(code, answer));
                 else callback(code, answer);
@@ -36,11 +36,11 @@ public static class AccountRequests
         public static void SignUp(int acntType, string acntId, int os, string nick, string sex, int skin, Action<int> callback, int look = 0)
         {
             var push = CommonModulesInstance.instance.notificationCore.GetPushState();
-            AskSurely(new SignUp.Req(acntType, acntId, os, push, NotificationCore.fcmToken, DeviceInfo.Model, nick, sex, skin, look), (code, _) => callback(code));
+            AskWithAllErrors(new SignUp.Req(acntType, acntId, os, push, NotificationCore.fcmToken, DeviceInfo.Model, nick, sex, skin, look), (code, _) => callback(code));
         }
 
         /// <summary>The callback gets an empty id after an error.</summary>
-        public static void IssueGuestId(Action<string> callback) => AskSurely(new IssueGuestId.Req(), (_, answer) => callback(answer?.guestId ?? ""));
+        public static void IssueGuestId(Action<string> callback) => AskWithAllErrors(new IssueGuestId.Req(), (_, answer) => callback(answer?.guestId ?? ""));
 
         public static void LinkAccount(int acntType, string acntId, int os, Action<int> callback) =>
             Ask(new LinkAccount.Req(acntType, acntId, os), (code, _) => callback(code));
@@ -49,7 +49,7 @@ public static class AccountRequests
 
         public static void PushStateSave(int pushState) => Ask(new PushStateSave.Req(pushState), static (_, _) => { });
 
-        public static void AccountDelete(Action<int> callback) => AskSurely(new AccountDelete.Req(), (code, _) =>
+        public static void AccountDelete(Action<int> callback) => AskWithAllErrors(new AccountDelete.Req(), (code, _) =>
         {
             if (code == 0) World.Current.Single<AccountStore>().DoubtDancer(UserAuth.instance.curAuthTarget);
             callback(code);
@@ -58,7 +58,7 @@ public static class AccountRequests
         public static void AccountDeleteCancel(Action<int> callback)
         {
             var auth = UserAuth.instance;
-            AskSurely(new AccountDeleteCancel.Req(auth.GetAcntType(), auth.userUID), (code, _) => callback(code));
+            AskWithAllErrors(new AccountDeleteCancel.Req(auth.GetAcntType(), auth.userUID), (code, _) => callback(code));
         }
     }
 }

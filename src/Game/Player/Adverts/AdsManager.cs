@@ -38,13 +38,13 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         }
     }
 
-    public static void RefreshAdvState() => ANetManager.GetAdvState(static states =>
+    public static void RenewAdvState() => ANetManager.GetAdvState(static states =>
     {
         instance.advState = states ?? [];
         instance.AdsTimerError();
     });
 
-    /// <summary>Like <see cref="RefreshAdvState"/>, with the times already known; also tells the screen that had shown the film.</summary>
+    /// <summary>Like <see cref="RenewAdvState"/>, with the times already known; also tells the screen that had shown the film.</summary>
     public void AdsTimerError()
     {
         Init();

@@ -29,7 +29,7 @@ public static class GamePriceInfo
     /// <summary>Fetches prices and tags when the server has newer ones, or this player none yet.</summary>
     /// <param name="version">The version of the server's prices.</param>
     /// <param name="then">Runs whatever comes of it.</param>
-    public static void Refresh(string version, Action? then = null)
+    public static void Renew(string version, Action? then = null)
     {
         if (Store.GetText(PRICE_VER_DATA_KEY) == version && Store.GetText(TagVersionKey) == version)
         {

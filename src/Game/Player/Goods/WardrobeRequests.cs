@@ -17,7 +17,7 @@ public static class WardrobeRequests
         public static void PutOnClothes(List<SPutOn> _put_on, Action<PutOnClothes.Ack?>? _callback)
         {
             if (_put_on.Count == 0) _callback?.Invoke(null);
-            else AskSurely(new PutOnClothes.Req([.. _put_on]), (_, answer) => _callback?.Invoke(answer));
+            else AskWithAllErrors(new PutOnClothes.Req([.. _put_on]), (_, answer) => _callback?.Invoke(answer));
         }
 
         /// <param name="_currency">The currency of the payment.</param>
@@ -26,7 +26,7 @@ public static class WardrobeRequests
         /// <param name="_cloth_ids">The parts.</param>
         /// <param name="_callback">Gets the result and what was bought.</param>
         public static void BuyParts(
-            EPresentType _currency, int _price, EPresentType _apparel_type, List<int> _cloth_ids, Action<int, List<SObtain>?> _callback) => AskSurely(
+            EPresentType _currency, int _price, EPresentType _apparel_type, List<int> _cloth_ids, Action<int, List<SObtain>?> _callback) => AskWithAllErrors(
             new BuyParts.Req((int)_currency, _price, (int)_apparel_type, _cloth_ids), Obtains<BuyParts.Ack>(static answer => answer.obtains, _callback));
     }
 }

@@ -20,7 +20,7 @@ public static class ChapterEnd
     }
 
     /// <summary>It is celebrated, once.</summary>
-    public static void Begin() => Store.Delete(Key);
+    public static void MarkCelebrated() => Store.Delete(Key);
 
     /// <summary>Tells the end of a chapter's story, once, after its last stage is won.</summary>
     public static void Tell(int stage, Action then)

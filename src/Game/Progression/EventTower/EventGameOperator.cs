@@ -15,7 +15,7 @@ public sealed class EventGameOperator : OnlineGameOperator
 
     public List<int> firstTacks { get; private set; } = [];
 
-    protected override FReq? WinReport => EventTowerRequests.Report(UsedMoves, SureScore);
+    protected override FReq? WinReport => EventTowerRequests.ClearRequest(UsedMoves, SureScore);
 
     public override void PlayGame()
     {

@@ -15,13 +15,13 @@ public static class EventTowerRequests
     private static SEventTower Tower => ContentInfo.Instance.eventTower;
 
     /// <summary>What the server is told of the present play when it is won.</summary>
-    internal static PuzzleEventGameClear.Req Report(int moves, int score) => new(Tower.selectStageInfo.index, Play.beginKey, moves, score);
+    internal static PuzzleEventGameClear.Req ClearRequest(int moves, int score) => new(Tower.selectStageInfo.index, Play.beginKey, moves, score);
 
     extension(ANetManager)
     {
-        public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => AskSurely(new EventStage.Req(), _callback);
+        public static void GetEventTowerInfo(Action<int, EventStage.Ack?> _callback) => AskWithAllErrors(new EventStage.Req(), _callback);
 
-        public static void PuzzleEventGameBegin(int _ev_no, Action<int> _callback) => AskSurely(new PuzzleEventGameBegin.Req(_ev_no), (code, answer) =>
+        public static void PuzzleEventGameBegin(int _ev_no, Action<int> _callback) => AskWithAllErrors(new PuzzleEventGameBegin.Req(_ev_no), (code, answer) =>
         {
             if (code == 0 && answer != null)
             {
@@ -39,7 +39,7 @@ public static class EventTowerRequests
             (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray() ?? []));
 
         public static void PuzzleEventGameClear(int _used_moves, int _score, Action<int, PuzzleEventGameClear.Ack?> _callback) =>
-            Win(Report(_used_moves, _score), (code, answer) =>
+            Win(ClearRequest(_used_moves, _score), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {

@@ -62,7 +62,7 @@ public sealed class ItemEventStage : UiPart
 
     public static string TimeText(TimeSpan left)
     {
-        left = TimeLeft.InMinutes(left);
+        left = TimeLeft.RoundUpToMinutes(left);
         return left.Days > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_TIME").With(left.Days, left.Hours)
             : left.Hours > 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_HOURS_TIME").With(left.Hours)
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_MINUTES_TIME").With(left.Minutes);

@@ -18,5 +18,5 @@ public static class GradeFeast
     public static void Expect() => Store.Set(Key, Grade);
 
     /// <summary>It is celebrated, once.</summary>
-    public static void Begin() => Store.Delete(Key);
+    public static void MarkCelebrated() => Store.Delete(Key);
 }

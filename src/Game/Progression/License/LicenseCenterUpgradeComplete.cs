@@ -27,7 +27,7 @@ public sealed class LicenseCenterUpgradeComplete : UiPart
     {
         var player = PlayerInfo.Instance;
         player.puzzle.license.clearStage = 0;
-        GradeFeast.Begin();
+        GradeFeast.MarkCelebrated();
         var now = player.avatar.GetGrade();
         isOver = false;
         Object.IsShown = true;

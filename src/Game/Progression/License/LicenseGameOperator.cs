@@ -11,7 +11,7 @@ public sealed class LicenseGameOperator : OnlineGameOperator
 {
     public static LicenseGameOperator instance => World.Current.Single<LicenseGameOperator>();
 
-    protected override FReq? WinReport => LicenseRequests.Report();
+    protected override FReq? WinReport => LicenseRequests.ClearRequest();
 
     public override void PlayGame()
     {

@@ -13,25 +13,25 @@ public static class LicenseRequests
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
     /// <summary>What the server is told of the present play when it is won.</summary>
-    internal static LicenseUpgradeStageClear.Req Report() => new(Play.license.target, Play.license.phase, Play.license.stage, Play.beginKey);
+    internal static LicenseUpgradeStageClear.Req ClearRequest() => new(Play.license.target, Play.license.phase, Play.license.stage, Play.beginKey);
 
     extension(ANetManager)
     {
-        public static void GetLicenseCurrent(Action<int, LicenseCurrent.Ack?> _callback) => AskSurely(new LicenseCurrent.Req(), (code, answer) =>
+        public static void GetLicenseCurrent(Action<int, LicenseCurrent.Ack?> _callback) => AskWithAllErrors(new LicenseCurrent.Req(), (code, answer) =>
         {
             if (code == 0 && answer != null) SetLicense(answer.target, answer.phase, answer.stage);
             _callback(code, answer);
         });
 
         public static void LicenseUpgradePayment(int price, Action<int, LicenseUpgradePayment.Ack?> _callback) =>
-            AskSurely(new LicenseUpgradePayment.Req(price), (code, answer) =>
+            AskWithAllErrors(new LicenseUpgradePayment.Req(price), (code, answer) =>
             {
                 if (code == 0 && answer != null) SetLicense(answer.target, answer.phase, answer.stage);
                 _callback(code, answer);
             });
 
         public static void LicenseUpgradeStageBegin(Action<int> _callback) =>
-            AskSurely(new LicenseUpgradeStageBegin.Req(Play.license.target, Play.license.phase, Play.license.stage), (code, answer) =>
+            AskWithAllErrors(new LicenseUpgradeStageBegin.Req(Play.license.target, Play.license.phase, Play.license.stage), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {
@@ -47,7 +47,7 @@ public static class LicenseRequests
             (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray()));
 
         public static void LicenseUpgradeStageClear(Action<int> _callback) =>
-            Win(Report(), (code, answer) =>
+            Win(ClearRequest(), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {

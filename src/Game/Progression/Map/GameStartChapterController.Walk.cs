@@ -73,7 +73,7 @@ public partial class GameStartChapterController
 
     private IEnumerator<Wait> GoToNextChapter(int won)
     {
-        ChapterEnd.Begin();
+        ChapterEnd.MarkCelebrated();
         var isOver = false;
         chapterCenter.PlayChapterClearFx(() => isOver = true);
         yield return Wait.Until(() => isOver);

@@ -23,7 +23,7 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
         regainSuccess.Shown(isRegained);
         txtTokenObtainCount.Fill(new Margins(0, 0, 0, isRegained ? 52 : 0));
         player.avatar.RenewalMasterToken();
-        ChapterEnd.Begin();
+        ChapterEnd.MarkCelebrated();
         Play();
     });
 

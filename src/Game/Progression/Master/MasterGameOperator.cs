@@ -12,7 +12,7 @@ public sealed class MasterGameOperator : OnlineGameOperator
 {
     public static MasterGameOperator instance => World.Current.Single<MasterGameOperator>();
 
-    protected override FReq? WinReport => MasterRequests.Report(UsedMoves, SureScore);
+    protected override FReq? WinReport => MasterRequests.ClearRequest(UsedMoves, SureScore);
 
     public override void PlayGame()
     {

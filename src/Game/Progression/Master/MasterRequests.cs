@@ -15,15 +15,15 @@ public static class MasterRequests
     private static SMasterChallenge Season => ContentInfo.Instance.masterChallenge;
 
     /// <summary>What the server is told of the present play when it is won.</summary>
-    internal static MasterStageClear.Req Report(int moves, int score) => new(Season.bundle, Season.currChallengeStaegId, Play.beginKey, moves, score);
+    internal static MasterStageClear.Req ClearRequest(int moves, int score) => new(Season.bundle, Season.currChallengeStaegId, Play.beginKey, moves, score);
 
     extension(ANetManager)
     {
         public static void GetMasterChallengeInfo(Action<MasterChallengeInfo.Ack?> _callback) =>
-            AskSurely(new MasterChallengeInfo.Req(), (_, answer) => _callback(answer));
+            AskWithAllErrors(new MasterChallengeInfo.Req(), (_, answer) => _callback(answer));
 
         public static void MasterStageBegin(Action<bool> _callback) =>
-            AskSurely(new MasterStageBegin.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) =>
+            AskWithAllErrors(new MasterStageBegin.Req(Season.bundle, Season.currChallengeStaegId), (code, answer) =>
             {
                 if (code == 0 && answer != null)
                 {
@@ -41,7 +41,7 @@ public static class MasterRequests
         /// <param name="_score">The score.</param>
         /// <param name="_callback">Gets whether it went well.</param>
         public static void MasterStageClear(int _used_moves, int _score, Action<bool, MasterStageClear.Ack?> _callback) => Win(
-            Report(_used_moves, _score), (code, answer) =>
+            ClearRequest(_used_moves, _score), (code, answer) =>
             {
                 if (code == 0 && answer != null) PlayRequests.BookWin(answer.den + answer.denG + answer.denM, answer.exp + answer.expS, answer.obtains);
                 _callback(code == 0, code == 0 ? answer : null);

@@ -66,10 +66,10 @@ public partial class BattleRoyalPresenter
         blows.OnPlayerDamagedAsObservable().Where(static hit => hit.harassment > 0)
             .Subscribe(this, static (hit, game) => game.ShowTease(hit.opponentSn)).AddTo(this);
         blows.lastAttacker.Where(static attacker => attacker > 0 && attacker != Me)
-            .Subscribe(static attacker => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(Life, Obstacles, attacker))).AddTo(this);
+            .Subscribe(static attacker => pvpBattleRoyal.live.Send(new SndBattleRoyalHpState(Life, Obstacles, attacker))).AddTo(this);
         puzzleMgr_.accumUsedMoves.Where(static moves => moves > 0).Subscribe(this, static (_, game) =>
         {
-            pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_MOVE);
+            pvpBattleRoyal.live.Send(TcpMsgID.SND_BATTLEROYAL_MOVE);
             game.HUD.announcer.TakeBack(game.idleFx);
         }).AddTo(this);
         pvpBattleRoyal.live.On<RcvBattleRoyalIdle>(Take).AddTo(this);
@@ -83,11 +83,11 @@ public partial class BattleRoyalPresenter
         var isSkill = blow.attackType != 0;
         if (!isSkill) attackStartPoints.Enqueue(blow.attackStartPoint);
         var isSent = pvpBattleRoyal.live.client.isConnected;
-        pvpBattleRoyal.live.Say(new SndBattleRoyalAttack((byte)blow.blockCount, blow.attackType, Life, Obstacles, 1));
+        pvpBattleRoyal.live.Send(new SndBattleRoyalAttack((byte)blow.blockCount, blow.attackType, Life, Obstacles, 1));
         if (isSkill) hud.UpdateSkillUseUI(isSent);
     }
 
-    private static void ReportDeath() => pvpBattleRoyal.live.Say(new SndBattleRoyalHpState(0, Obstacles, puzzleMgr_.pvpController_.lastAttacker.CurrentValue));
+    private static void ReportDeath() => pvpBattleRoyal.live.Send(new SndBattleRoyalHpState(0, Obstacles, puzzleMgr_.pvpController_.lastAttacker.CurrentValue));
 
     private void Take(RcvBattleRoyalAttack news)
     {

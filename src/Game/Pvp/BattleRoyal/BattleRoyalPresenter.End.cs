@@ -49,7 +49,7 @@ public partial class BattleRoyalPresenter
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
 
-    private static void AskForResult() => pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
+    private static void AskForResult() => pvpBattleRoyal.live.Send(TcpMsgID.SND_BATTLEROYAL_RESULT);
 
     private void BuildEnd()
     {
@@ -71,7 +71,7 @@ public partial class BattleRoyalPresenter
         clap.btnClap.OnTap(() =>
         {
             clap.btnClap.Hidden();
-            pvpBattleRoyal.live.Say(TcpMsgID.SND_BATTLEROYAL_CLAP);
+            pvpBattleRoyal.live.Send(TcpMsgID.SND_BATTLEROYAL_CLAP);
         });
     }
 

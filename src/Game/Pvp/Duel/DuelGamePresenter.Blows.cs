@@ -45,7 +45,7 @@ public partial class DuelGamePresenter
         }
     }
 
-    private void Tell(int blocks, byte type) => pvpDuel_.live.Say(new ReqPvpGamePlayerAttack(
+    private void Tell(int blocks, byte type) => pvpDuel_.live.Send(new ReqPvpGamePlayerAttack(
         0, (byte)blocks, type, (uint)puzzleMgr_.curScore.Value, (ushort)BlockManager.instance.impedimentCount));
 
     private void SendAttack(PlayerAttackInfo blow)
@@ -78,7 +78,7 @@ public partial class DuelGamePresenter
     {
         if (isOn) PuzzleWorld.instance.PlayDanceTimeFx(true);
         else PuzzleWorld.instance.StopDanceTimeFx(true);
-        if (isOn) pvpDuel_.live.Say(new ReqPvpPlayerDanceTime(ANetManager.Instance.unixTimeStamp));
+        if (isOn) pvpDuel_.live.Send(new ReqPvpPlayerDanceTime(ANetManager.Instance.unixTimeStamp));
     }
 
     /// <summary>Shows the opponent's dance time. Both games end it in the same second.</summary>

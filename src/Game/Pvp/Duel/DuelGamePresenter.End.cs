@@ -101,7 +101,7 @@ public partial class DuelGamePresenter
         var latest = World.Clock.Time + LongestSettlingSeconds;
         yield return Wait.Until(() => puzzleMgr_.state.CurrentValue == EPuzzleState.Idle || World.Clock.Time >= latest);
         var (turns, score) = (puzzleMgr_.danceRecord, puzzleMgr_.curScore.Value);
-        pvpDuel_.live.Say(new ReqPvpGameResult((ushort)turns.perfect.Value, (ushort)turns.great.Value, (ushort)turns.cool.Value, 1, (uint)score));
+        pvpDuel_.live.Send(new ReqPvpGameResult((ushort)turns.perfect.Value, (ushort)turns.great.Value, (ushort)turns.cool.Value, 1, (uint)score));
         yield return Wait.Seconds(1);
         otherWaitPanel.Shown(!hasResult);
     }

@@ -83,7 +83,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
 
     protected override void LoadFilm() => PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
 
-    protected override void TellReady() => pvpDuel_.live.Say(TcpMsgID.REQ_PVP_GAME_READY);
+    protected override void TellReady() => pvpDuel_.live.Send(TcpMsgID.REQ_PVP_GAME_READY);
 
     protected override void PlayFilm(Action ended) => PuzzleWorld.instance.PlayVideo(ended);
 
@@ -131,6 +131,6 @@ public sealed partial class DuelGamePresenter : VersusPresenter
 
     private void OnPause(bool isPaused)
     {
-        if (!isPaused) pvpDuel_.live.Say(TcpMsgID.REQ_PVP_GAME_STATE);
+        if (!isPaused) pvpDuel_.live.Send(TcpMsgID.REQ_PVP_GAME_STATE);
     }
 }

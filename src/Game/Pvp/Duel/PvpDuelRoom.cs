@@ -75,7 +75,7 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
     }
 
     /// <summary>Leaves the room on the server.</summary>
-    public static void Leave() => Root.netDuelConnector.Say(TcpMsgID.REQ_PVP_GAME_CANCEL);
+    public static void Leave() => Root.netDuelConnector.Send(TcpMsgID.REQ_PVP_GAME_CANCEL);
 
     protected override void OnWake()
     {

@@ -86,18 +86,18 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
     private void Redraw()
     {
         if (!IsRunning) return;
-        if (Shop.blackMarketItemCount > 0) txtRefrechTimer.CountDownTo(Shop.blackMarket.toTs, Reload);
+        if (Shop.blackMarketItemCount > 0) txtRefrechTimer.CountDownTo(Shop.blackMarket.toTs, Renew);
         ShowWays();
         refil();
     }
 
-    private void Reload()
+    private void Renew()
     {
         Shop.ResetRefreshCount(() =>
         {
             if (!IsRunning) return;
             if (Shop.blackMarket.toTs > ANetManager.Instance.unixTimeStamp) Redraw();
-            else Object.After(SecondsBetweenLoads, Reload);
+            else Object.After(SecondsBetweenLoads, Renew);
         });
     }
 

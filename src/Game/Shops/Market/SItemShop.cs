@@ -65,7 +65,7 @@ public sealed class SItemShop
     /// <summary>Fetches the black market even if its list is still valid.</summary>
     public void ResetRefreshCount(Action? _callback) => ANetManager.GetBlackMarketList(answer =>
     {
-        if (answer != null) Renew(answer.bmk, answer.products);
+        if (answer != null) Take(answer.bmk, answer.products);
         _callback?.Invoke();
     });
 
@@ -78,33 +78,33 @@ public sealed class SItemShop
             if (answer == null) return;
             // Each day counts anew.
             if (_adv == 0 && (answer.bmk.paid, answer.bmk.paidResetTs) != (blackMarket.paid, blackMarket.paidResetTs)) Possessions.Instance.Book(Receipt.Of(cost));
-            Renew(answer.bmk, answer.products);
+            Take(answer.bmk, answer.products);
             _callback?.Invoke();
         });
     }
 
     /// <summary>Fetches the ranking coin shop when the server has another version. The callback runs in any case.</summary>
-    public void RefreshRankoinShop(int _version, Action _callback)
+    public void RenewRankoinShop(int version, Action callback)
     {
-        if (rankoinShopCheck == _version)
+        if (rankoinShopCheck == version)
         {
-            _callback();
+            callback();
             return;
         }
         ANetManager.GetRankoinShopList(answer =>
         {
             if (answer != null)
             {
-                Renew(answer.products);
-                rankoinShopCheck = _version;
+                Take(answer.products);
+                rankoinShopCheck = version;
             }
-            _callback();
+            callback();
         });
     }
 
     public void RequestRankoinShopList(Action? _callback) => ANetManager.GetRankoinShopList(answer =>
     {
-        if (answer != null) Renew(answer.products);
+        if (answer != null) Take(answer.products);
         _callback?.Invoke();
     });
 
@@ -156,13 +156,13 @@ public sealed class SItemShop
             () => scrollRefresh?.Invoke(), () => RequestRankoinShopList(() => scrollRefresh?.Invoke()));
     }
 
-    private void Renew(SBlackMarket state, List<SBlackMarketProduct> products)
+    private void Take(SBlackMarket state, List<SBlackMarketProduct> products)
     {
         (blackMarket, blackMarketProduct) = (state, products);
         ShowNew();
     }
 
-    private void Renew(List<SRankoinShopProduct> products)
+    private void Take(List<SRankoinShopProduct> products)
     {
         rankoinShopProduct = products;
         ShowNew();

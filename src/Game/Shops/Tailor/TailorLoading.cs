@@ -9,7 +9,7 @@ public static class TailorLoading
     {
         public void SetInventoryInfo(Action? callback)
         {
-            var both = PlayerInfo.Countdown(2, callback);
+            var both = PlayerInfo.OnLastCall(2, callback);
             player.SetWardrobeInfo(both);
             player.SetTailorShopInfo(both);
         }

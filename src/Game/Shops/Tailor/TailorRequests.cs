@@ -18,13 +18,13 @@ public static class TailorRequests
 
     extension(ANetManager)
     {
-        public static void GetStyleShopInfo(Action<int, GetStyleShopInfo.Ack?> _callback) => AskSurely(new GetStyleShopInfo.Req(), _callback);
+        public static void GetStyleShopInfo(Action<int, GetStyleShopInfo.Ack?> _callback) => AskWithAllErrors(new GetStyleShopInfo.Req(), _callback);
 
         public static void BlueprintAssembly(int _slot, int _bp_id, Action<int, BlueprintAssembly.Ack?> _callback) =>
-            AskSurely(new BlueprintAssembly.Req(_slot, _bp_id), _callback);
+            AskWithAllErrors(new BlueprintAssembly.Req(_slot, _bp_id), _callback);
 
         public static void BlueprintAssemblyComplete(int _slot, Action<int, BlueprintAssemblyComplete.Ack?> _callback) =>
-            AskSurely(new BlueprintAssemblyComplete.Req(_slot), (code, answer) =>
+            AskWithAllErrors(new BlueprintAssemblyComplete.Req(_slot), (code, answer) =>
             {
                 if (code == 0) PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.AssemblyBlueprint, 1, true);
                 _callback(code, answer);
@@ -34,7 +34,7 @@ public static class TailorRequests
         public static void BlueprintAssemblyInstantFinish(int _slot, int _price, Action<int, SObtain, List<SObtain>?> _callback)
         {
             var paidWith = (int)InstantFinishCurrency;
-            AskSurely(new AssemblyInstantFinish.Req(_slot, _price), (code, answer) =>
+            AskWithAllErrors(new AssemblyInstantFinish.Req(_slot, _price), (code, answer) =>
             {
                 if (code == 0) PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.AssemblyBlueprint, 1, true);
                 var made = answer?.obtains;
@@ -46,15 +46,15 @@ public static class TailorRequests
         }
 
         public static void BlueprintAssemblyCancel(int _slot, Action<int, List<SObtain>?> _callback) =>
-            AskSurely(new AssemblyCancel.Req(_slot), (code, answer) => _callback(code, answer?.obtains));
+            AskWithAllErrors(new AssemblyCancel.Req(_slot), (code, answer) => _callback(code, answer?.obtains));
 
         public static void PartsDisassembly(List<int> _parts_id, Action<int, PartsDisassembly.Ack?> _callback) =>
-            AskSurely(new PartsDisassembly.Req(_parts_id), _callback);
+            AskWithAllErrors(new PartsDisassembly.Req(_parts_id), _callback);
 
         public static void TutorialBlueprintAssembly(int _slot, int _bp_id, Action<int, TutorialBlueprintAssembly.Ack?> _callback) =>
-            AskSurely(new TutorialBlueprintAssembly.Req(_slot, _bp_id), _callback);
+            AskWithAllErrors(new TutorialBlueprintAssembly.Req(_slot, _bp_id), _callback);
 
         public static void TutorialPartsDisassembly(List<int> _parts_id, Action<int, TutorialClothesDisassembly.Ack?> _callback) =>
-            AskSurely(new TutorialClothesDisassembly.Req(_parts_id), _callback);
+            AskWithAllErrors(new TutorialClothesDisassembly.Req(_parts_id), _callback);
     }
 }

@@ -108,7 +108,7 @@ public sealed class UIMainDetailInfo : Dialog
     /// <summary>Clears what the last card showed.</summary>
     private void Init()
     {
-        txtComment.Leave();
+        txtComment.Unfocus();
         opening++;
         sn_ = 0;
         otherInfo_ = null;
@@ -179,7 +179,7 @@ public sealed class UIMainDetailInfo : Dialog
     {
         txtComment = place.AddTextField(style: Styles.Body with { Size = 23 }).Fill(new Margins(0, 0, 74, 0));
         txtComment.Limit = MAX_COMMENT_LENGTH - 1;
-        txtComment.OnSubmit(_ => txtComment.Leave()).OnEnd(ChangeComment);
+        txtComment.OnSubmit(_ => txtComment.Unfocus()).OnEnd(ChangeComment);
         btnCommentSelect = place.AddIconButton("edit").At(Anchor.Right).Size(62, 62).OnTap(txtComment.Focus);
         btnFollwFriend = place.AddIconButton("friends", isPrimary: true).At(Anchor.Right).Size(62, 62).OnTap(Follow);
     }

@@ -18,7 +18,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     public string Exchange(string begun)
     {
         // The syllable that is still being composed belongs to the former line.
-        field.Leave();
+        field.Unfocus();
         var written = field.Text;
         field.Text = begun;
         return written;
@@ -48,7 +48,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
         field.IsInteractable = sendButton.IsInteractable = isOpen;
         field.Hint!.Style = isOpen ? invitation : invitation with { Colour = CHATCONST.TEXTCOLOR_SYS };
         if (isOpen) return;
-        field.Leave();
+        field.Unfocus();
         field.Text = "";
     }
 

@@ -70,7 +70,7 @@ public sealed class UIPublicChat(UIMainChat main) : UiPart, IUpdated
     {
         // The server decides which channels there are.
         CommonModulesInstance.instance.netChatClient.ReqChangeChannel(byte.TryParse(number, out var channel) ? channel : (byte)0);
-        channelIPF.Leave();
+        channelIPF.Unfocus();
     }
 
     private void ShowChannelButton()

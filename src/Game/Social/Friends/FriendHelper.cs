@@ -49,7 +49,7 @@ public static class FriendHelper
             {
                 if (code != 0 || answer == null)
                 {
-                    ReloadFriends();
+                    RenewFriends();
                     return;
                 }
                 // Who was a friend before, and got a present then, gets no second one that day.
@@ -63,7 +63,7 @@ public static class FriendHelper
         {
             if (code != 0)
             {
-                ReloadFriends();
+                RenewFriends();
                 return;
             }
             Player.friend.unfollowCount--;
@@ -71,7 +71,7 @@ public static class FriendHelper
         });
     }
 
-    private static void ReloadFriends()
+    private static void RenewFriends()
     {
         var from = Ways.instance.Here;
         Player.SetFriendInfo(SFriend.GAME_FRIEND_FLAG, "", () => CanvasMain.instance?.UnloadMenu(from));

@@ -27,7 +27,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
         txtSearch = this.AddTextField(LanguageDataTable.GetUILanguage("chat_find_hint")).At(Anchor.Left).Size(240, 60).OnSubmit(_ => Search());
         txtSearch.Limit = 20;
         this.AddIconButton("search").Named("Search").At(Anchor.Left, 246, 0).Size(62, 62).OnTap(Search, rest: 60);
-        btnRefresh = this.AddSecondary(" ").Named("Refresh").At(Anchor.Right, -262, 0).Size(200, 72).OnTap(AskAgain, rest: 30);
+        btnRefresh = this.AddSecondary(" ").Named("Refresh").At(Anchor.Right, -262, 0).Size(200, 72).OnTap(Renew, rest: 30);
         btnAllRequest = this.AddPrimary("friend_ask_all").Named("Ask all").At(Anchor.Right).Size(250, 72).OnTap(AskAll, rest: 30);
     }
 
@@ -48,7 +48,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
         else btnRefresh.Label!.CountDownTo(until, RefreshCoolDown, static left => ((int)left.TotalSeconds).ToString(CultureInfo.InvariantCulture));
     }
 
-    private void AskAgain() => PlayerInfo.Instance.SetFriendInfo(SFriend.RECOM_FRIEND_FLAG, "", () =>
+    private void Renew() => PlayerInfo.Instance.SetFriendInfo(SFriend.RECOM_FRIEND_FLAG, "", () =>
     {
         if (!IsAlive || !Object.IsVisible) return;
         Friends.SortOtherInfoForFlag(SFriend.RECOM_FRIEND_FLAG);

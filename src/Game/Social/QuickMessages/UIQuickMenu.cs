@@ -29,7 +29,7 @@ public sealed class UIQuickMenu : UiPart
         for (var i = 0; i < Presets; i++) chatPresets.Add(column.AddPart(new UIChatPreset(i, Edit, Choose)).Height(RowHeight));
         // A click beside the field only ends the writing, and says none of the phrases.
         cover = this.AddTouchArea().Fill(new Margins(0, 0, PencilsWidth, 0)).Hidden();
-        presetIPF = this.AddTextField().Size(404, RowHeight + 6).Hidden().OnSubmit(_ => presetIPF.Leave()).OnEnd(EndEdit);
+        presetIPF = this.AddTextField().Size(404, RowHeight + 6).Hidden().OnSubmit(_ => presetIPF.Unfocus()).OnEnd(EndEdit);
         presetIPF.Limit = SendChat.LongestLine;
     }
 

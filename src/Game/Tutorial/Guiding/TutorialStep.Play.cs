@@ -33,7 +33,7 @@ public partial class TutorialStep
     }
 
     /// <summary>The player finishes freely.</summary>
-    protected void LeavePlay()
+    protected void StopGuidingPlay()
     {
         if (!IsGuidingPlay) return;
         IsGuidingPlay = false;

@@ -64,7 +64,7 @@ public abstract partial class TutorialStep : Component
             foreach (var light in lights) manager.PointNoMore(light);
             manager.Ended(this);
         }
-        LeavePlay();
+        StopGuidingPlay();
         Release();
     }
 

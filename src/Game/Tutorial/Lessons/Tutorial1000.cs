@@ -11,7 +11,7 @@ public sealed class Tutorial1000 : TutorialStep
         foreach (var swipe in TutorialDataTable.GetSwipes(tutorialID)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
         if (!IsResult) yield return Wait.For(AreaHoleAndTalk("Move_count"));
         if (!IsResult) yield return Wait.For(AreaHoleAndTalk("TutorialMissionBlockPivot"));
-        LeavePlay();
+        StopGuidingPlay();
         yield return Wait.For(LeaveResult());
     }
 }

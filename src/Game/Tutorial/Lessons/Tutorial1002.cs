@@ -11,7 +11,7 @@ public sealed class Tutorial1002 : TutorialStep
     {
         GuidePlay();
         foreach (var swipe in TutorialDataTable.GetSwipes(tutorialID)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
-        LeavePlay();
+        StopGuidingPlay();
         // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.PuzzleEntryDescription);

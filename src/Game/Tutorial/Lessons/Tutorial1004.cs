@@ -13,7 +13,7 @@ public sealed class Tutorial1004 : TutorialStep
         yield return Rest();
         HoldSwipes();
         yield return Wait.For(NoHoleAndTalk());
-        LeavePlay();
+        StopGuidingPlay();
         // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.GradePromotion);

@@ -53,7 +53,7 @@ public sealed class Tutorial1006 : TutorialStep
             if (dance.IsDanceTimeNow) yield return Wait.For(Explain());
         }
         Play.danceActuator_.DealsCards = true;
-        LeavePlay();
+        StopGuidingPlay();
         // The result shows only what the server has accepted.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.PerfSkillDescription);

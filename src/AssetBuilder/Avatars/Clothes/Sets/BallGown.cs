@@ -15,7 +15,7 @@ internal static class BallGown
         return Lining.Close(
         [
             Tailor.Body(Bodice, Paint, 2300).Hang(Drape.Top),
-            Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.050f, 0.0080f, 2.2f), Half(place).Y - 1.025f, 0.003f),
+            Tailor.Neck("collar", static place => Common(Cloth.Collar(OnLeft(place), 0.050f, 0.0080f, 2.2f), OnLeft(place).Y - 1.025f, 0.003f),
                 (place, _) => place.Y > 1.008f ? dyes.Trimming : Colours.Matt(dyes.Light), 420).Hang(Drape.Top),
             Tailor.Small("rose", place => Rose(place - new Vector3(0.030f, 0.872f, front)), (place, _) =>
                 PaintRose(place - new Vector3(0.030f, 0.872f, front)), new(0.030f, 0.872f, front), new(0.035f), 420).Hang(Drape.Top),
@@ -24,7 +24,7 @@ internal static class BallGown
 
         float Bodice(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var body = Common(physique.Torso(at, 0.010f), Waist - 0.030f - at.Y, 0.006f);
             var puff = Ellipsoid(at, new(0.122f, 0.915f, -0.006f), new(0.048f, 0.044f, 0.052f)) + 0.0025f * MathF.Sin(MathF.Atan2(at.Z + 0.006f, at.Y - 0.915f) * 11);
             return Common(Join(Join(body, Common(Physique.Sleeve(at, new(0.042f)), Cloth.AlongSleeve(at) - 0.070f, 0.005f), 0.02f), puff, 0.010f), at.Y - 0.985f, 0.006f);
@@ -32,7 +32,7 @@ internal static class BallGown
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.AlongSleeve(at) > 0.010f && at.X > 0.088f) return Cloth.AlongSleeve(at) > 0.060f ? dyes.Trimming : Cloth.Dyed(dyes.Second, 0);
             // A heart-shaped neckline under lace.
             var edge = 0.908f + 0.016f * MathF.Sin(MathF.Min(at.X / 0.056f, 1) * MathF.PI) - 0.010f * Ramp(0.02f, 0, at.X);

@@ -22,7 +22,7 @@ internal static class Hanbok
 
         float Jacket(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var curve = hem + 0.10f * at.X * at.X / 0.01f * 0.06f;
             var body = Common(physique.Torso(at, physique.IsGirl ? 0.014f : 0.019f), curve - at.Y, 0.006f);
             // The sleeves hang in an arc below the arm.
@@ -34,7 +34,7 @@ internal static class Hanbok
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at))
             {
                 var along = Cloth.AlongSleeve(at);

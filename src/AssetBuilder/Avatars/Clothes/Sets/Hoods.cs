@@ -26,7 +26,7 @@ internal static class Hoods
 
         float Shape(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var d = Outside(at);
             var roll = Roll(at, d);
             d = Join(d, ears(at), 0.008f);
@@ -43,7 +43,7 @@ internal static class Hoods
         {
             if (piece.Look != SurfaceLook.Hair) return piece;
             foreach (ref var vertex in piece.Span)
-                if (Outside(Half(vertex.Place)) + Lining is > 0 and var beyond) vertex.Place -= Unit(Slope(static place => Outside(Half(place)), vertex.Place, 0.002f)) * beyond;
+                if (Outside(OnLeft(vertex.Place)) + Lining is > 0 and var beyond) vertex.Place -= Unit(Slope(static place => Outside(OnLeft(place)), vertex.Place, 0.002f)) * beyond;
             return piece;
         }
 
@@ -54,7 +54,7 @@ internal static class Hoods
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Opening(at) < 0.0145f || Outside(at) < 0.004f - Wall) return Colours.Matt(dyes.Second);
             if (ears(at) < 0.004f && at.Z > 0.002f && at.Y > 1.36f) return Colours.Matt(dyes.Trim);
             if (hasFace && at.Z > 0.05f)

@@ -28,7 +28,7 @@ internal static class MoonHanbok
 
         float Jacket(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var body = Common(physique.Torso(at, 0.014f), 0.765f - at.Y, 0.006f);
             var belt = Common(physique.Torso(at, 0.022f), MathF.Abs(at.Y - Sash) - 0.024f, 0.004f);
             return Cloth.NeckBand(Common(Join(Join(body, Physique.Sleeve(at, new(0.043f, 0.044f, 0.042f), 0.88f), 0.03f), belt, 0.002f), at.Y - 0.985f, 0.006f), at);
@@ -36,7 +36,7 @@ internal static class MoonHanbok
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsNeckBand(at)) return Cloth.FromNeck(at) < 0.056f ? Colours.Matt(Vector3.One) : dyes.Trimming;
             if (Cloth.IsSleeve(at)) return Cloth.Top(dyes.Main, at);
             if (MathF.Abs(at.Y - Sash) < 0.0255f) return MathF.Abs(MathF.Abs(at.Y - Sash) - 0.017f) < 0.0028f ? dyes.Trimming : Cloth.Dyed(dyes.Second, 0);
@@ -85,7 +85,7 @@ internal static class MoonHanbok
 
         Vector4 PaintRobe(Vector3 place, float edge, float above) =>
             edge < 0.09f || above < 0.014f ? dyes.Trimming : edge < 0.13f
-                ? Colours.Matt(Vector3.One) : Clouds(place, Half(place), Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0, 0.30f, above)), 0));
+                ? Colours.Matt(Vector3.One) : Clouds(place, OnLeft(place), Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0, 0.30f, above)), 0));
 
         Vector4 Clouds(Vector3 place, Vector3 at, Vector4 ground)
         {

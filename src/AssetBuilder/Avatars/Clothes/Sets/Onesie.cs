@@ -23,7 +23,7 @@ internal static class Onesie
 
         float Top(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             // Its seat hangs low, as in all pyjamas.
             var d = Join(Cloth.Bodice(physique, at, 0.030f, 0.640f), Physique.Sleeve(at, new(0.052f, 0.060f, 0.055f), 0.80f), 0.04f);
             d = Join(d, Cloth.Cuff(at, 0.038f, 0.86f), 0.005f);
@@ -32,7 +32,7 @@ internal static class Onesie
 
         Vector4 PaintTop(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (place.Z > 0 && !Cloth.IsSleeve(at) && Length(at.X / 0.058f, (at.Y - 0.800f) / 0.092f) < 1) return Cloth.Dyed(dyes.Second, 0, Ramp(0.88f, 0.72f, at.Y) * 0.5f);
             if (place.Z > 0.04f && at.X < 0.0022f && at.Y > 0.885f) return Cloth.Dyed(dyes.Main, 1);
             if (Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) > 0.276f) return Cloth.Knit(dyes.Second, MathF.Atan2(at.Z, Cloth.AboveSleeve(at)) * 4);

@@ -18,14 +18,14 @@ internal static class Overalls
 
         float Shirt(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var sleeve = Join(Physique.Sleeve(at, new(0.042f, 0.043f, 0.041f), 0.86f), Cloth.Cuff(at, 0.033f, 0.86f), 0.005f);
             return Cloth.NeckBand(Common(Join(Common(physique.Torso(at, 0.010f), 0.720f - at.Y, 0.008f), sleeve, 0.03f), at.Y - 0.985f, 0.006f), at);
         }
 
         Vector4 PaintShirt(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsNeckBand(at)) return Colours.Matt(dyes.Trim);
             var stripe = Cloth.IsSleeve(at) ? Cloth.AlongSleeve(at) / 0.034f : at.Y / 0.030f;
             return stripe - MathF.Floor(stripe) < 0.45f ? Cloth.Top(dyes.Trim, at) : Cloth.Top(dyes.Light, at);
@@ -33,7 +33,7 @@ internal static class Overalls
 
         float Bib(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var cloth = MathF.Max(physique.Torso(at, 0.0195f), -physique.Torso(at, 0.0085f));
             var bib = MathF.Max(at.X - 0.052f - MathF.Max(0, 0.800f - at.Y) * 1.6f, MathF.Max(at.Y - 0.892f, -at.Z));
             var back = MathF.Max(MathF.Max(at.X - 0.012f - MathF.Max(0, 0.850f - at.Y) * 1.4f, at.Y - 0.860f), at.Z);
@@ -46,7 +46,7 @@ internal static class Overalls
 
         Vector4 PaintBib(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (place.Z > 0)
             {
                 if (Length(at.X - 0.043f, at.Y - 0.882f) < 0.0085f) return Colours.Glowing(Colours.Of(0xFFC64D), 0.15f);

@@ -22,7 +22,7 @@ internal static class SpaceSuit
 
         float Top(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var rib = 0.0038f * MathF.Abs(MathF.Sin(Cloth.AlongSleeve(at) * MathF.PI / 0.036f));
             var sleeve = Physique.Sleeve(at, new(0.053f, 0.053f, 0.047f), 0.88f) - (Cloth.AlongSleeve(at) > 0.06f ? rib : 0);
             var d = Join(Cloth.Bodice(physique, at, 0.026f, 0.715f), sleeve, 0.03f);
@@ -31,7 +31,7 @@ internal static class SpaceSuit
 
         Vector4 PaintTop(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at)) return Cloth.AlongSleeve(at) is > 0.080f and < 0.098f ? dyes.Trimming : Cloth.AlongSleeve(at) > 0.262f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
             if (MathF.Abs(at.Y - 0.752f) < 0.013f) return at.Z > 0 && at.X < 0.014f ? dyes.Trimming : Colours.Matt(dyes.Second);
             if (place.Z > 0.05f && at.X < 0.042f && MathF.Abs(at.Y - 0.868f) < 0.030f)
@@ -46,7 +46,7 @@ internal static class SpaceSuit
 
         static float Tank(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var tank = Limb(at, new(0.034f, 0.850f, -0.118f), new(0.034f, 0.932f, -0.118f), 0.0300f, 0.0300f);
             return Join(tank, Box(at, new(0, 0.890f, -0.086f), new(0.048f, 0.050f, 0.032f), 0.008f), 0.003f);
         }

@@ -16,14 +16,14 @@ internal static class SwanTutu
 
         float Bodice(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var shoulder = Common(Physique.Sleeve(at, new(0.043f)), Cloth.AlongSleeve(at) - 0.040f, 0.006f);
             return Cloth.NeckBand(Common(Join(Common(physique.Torso(at, 0.0095f), 0.725f - at.Y, 0.006f), shoulder, 0.02f), at.Y - 0.985f, 0.006f), at);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsNeckBand(at)) return dyes.Trimming;
             if (at.Y < 0.790f) return MathF.Abs(at.Y - 0.784f) < 0.006f ? dyes.Trimming : Cloth.Dyed(dyes.Main, 0, 0.3f);
             // Rows of feathers, each over the next.

@@ -12,7 +12,7 @@ internal static class Tailcoat
         return
         [
             Tailor.Body(Body, Paint, 2800).Hang(Drape.Top),
-            Tailor.Neck("collar", static place => Common(Cloth.Collar(Half(place), 0.058f, 0.0120f, 2.2f), -MathF.Max(Half(place).X - 0.020f, -place.Z),
+            Tailor.Neck("collar", static place => Common(Cloth.Collar(OnLeft(place), 0.058f, 0.0120f, 2.2f), -MathF.Max(OnLeft(place).X - 0.020f, -place.Z),
                 0.004f), (_, _) => Colours.Matt(dyes.Second), 520).Hang(Drape.Top),
             Tailor.Neck("frill", Frill, (place, _) => Cloth.Dyed(dyes.Light, 0.5f + 0.5f * MathF.Sin(place.Y * 330)), 760).Hang(Drape.Top),
             new CoatTail(0.776f, 0.310f, 1.35f, 0.128f) { Rise = 0.42f }.Sew(physique, PaintTail),
@@ -21,7 +21,7 @@ internal static class Tailcoat
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var shirt = Common(physique.Torso(at, 0.010f), 0.730f - at.Y, 0.006f);
             var coat = Common(physique.Torso(at, 0.0185f), MathF.Max(0.764f - at.Y, at.Z > 0 ? Opening(at) - at.X : -1), 0.006f);
             var sleeve = Join(Physique.Sleeve(at, new(0.045f, 0.042f, 0.040f), 0.92f), Common(Physique.Sleeve(at, new(0.050f)), MathF.Abs(Cloth.AlongSleeve(at) - 0.258f) - 0.018f, 0.004f), 0.002f);
@@ -32,7 +32,7 @@ internal static class Tailcoat
 
         float Frill(Vector3 place)
         {
-            var at = Half(place) - new Vector3(0, 0, front);
+            var at = OnLeft(place) - new Vector3(0, 0, front);
             var wave = 0.005f * MathF.Sin(at.Y * 330);
             var fall = Common(Limb(at, new(0, 0.966f, -0.026f), new(0, 0.862f, 0.006f), 0.026f, 0.016f), MathF.Abs(at.Z - 0.004f + 0.30f * (at.Y - 0.862f)) - 0.007f - wave, 0.004f);
             return Join(fall, Ellipsoid(at, new(0, 0.966f, -0.012f), new(0.015f, 0.013f, 0.013f)), 0.002f);
@@ -40,7 +40,7 @@ internal static class Tailcoat
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at))
             {
                 var along = Cloth.AlongSleeve(at);

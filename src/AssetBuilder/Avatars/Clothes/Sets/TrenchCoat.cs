@@ -15,7 +15,7 @@ internal static class TrenchCoat
         List<Piece> pieces =
         [
             Tailor.Body(Body, Paint, 2700).Hang(Drape.Top),
-            Tailor.Neck("collar", static place => OpenJacket.FoldedCollar(Half(place)) - 0.002f, (_, _) => Colours.Matt(dyes.Second), 640).Hang(Drape.Top),
+            Tailor.Neck("collar", static place => OpenJacket.FoldedCollar(OnLeft(place)) - 0.002f, (_, _) => Colours.Matt(dyes.Second), 640).Hang(Drape.Top),
             Tailor.Small("buckle", Knot, (_, _) => Colours.Matt(dyes.Second), new(0.012f, Belt - 0.020f, front + 0.004f), new(0.055f, 0.060f, 0.045f), 420).Hang(Drape.Top),
             tail.Sew(physique, PaintTail),
         ];
@@ -23,7 +23,7 @@ internal static class TrenchCoat
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var d = Common(Join(physique.Torso(at, 0.020f), Ellipsoid(at, new(0, 0.80f, 0), new(physique.Waist.X + 0.030f, 0.07f, physique.Waist.Z + 0.026f)), 0.03f), 0.750f - at.Y, 0.008f);
             d = Join(d, Physique.Sleeve(at, new(0.049f, 0.050f, 0.050f), 0.90f), 0.03f);
             d = Join(d, Common(Physique.Sleeve(at, new(0.0545f)), MathF.Abs(Cloth.AlongSleeve(at) - 0.236f) - 0.008f, 0.003f), 0.002f);
@@ -44,7 +44,7 @@ internal static class TrenchCoat
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at)) return MathF.Abs(Cloth.AlongSleeve(at) - 0.236f) < 0.0095f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
             if (MathF.Abs(at.Y - Belt) < 0.0145f) return Colours.Matt(dyes.Second);
             if (place.Z > 0.02f)

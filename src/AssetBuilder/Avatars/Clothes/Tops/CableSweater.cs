@@ -11,11 +11,11 @@ internal static class CableSweater
         var hem = physique.IsGirl ? 0.762f : 0.700f;
         return new Garment()
             .Add(Tailor.Body(Body, Paint, 2600), Drape.Top)
-            .Add(Tailor.Neck("collar", static place => Cloth.Collar(Half(place), 0.063f, 0.0235f, 1.25f), (place, _) => Cloth.Knit(dyes.Second, MathF.Atan2(place.X, place.Z) * 8), 620), Drape.Top);
+            .Add(Tailor.Neck("collar", static place => Cloth.Collar(OnLeft(place), 0.063f, 0.0235f, 1.25f), (place, _) => Cloth.Knit(dyes.Second, MathF.Atan2(place.X, place.Z) * 8), 620), Drape.Top);
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var d = Join(Cloth.Bodice(physique, at, 0.024f, hem), Cloth.Band(at, hem + 0.004f, 0.022f, physique.Waist.X + 0.034f, physique.Waist.Z + 0.030f), 0.008f);
             var sleeve = Join(Physique.Sleeve(at, new(0.050f, 0.056f, 0.060f), 0.90f), Cloth.Cuff(at, 0.040f, 0.94f, 1.08f), 0.006f);
             var plait = Plait(place, hem + 0.030f);
@@ -24,7 +24,7 @@ internal static class CableSweater
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at))
             {
                 var along = Cloth.AlongSleeve(at);

@@ -11,19 +11,19 @@ internal static class DenimJacket
         var thread = Colours.Matt(Vector3.Lerp(dyes.Main, Colours.Of(0xFFC27A), 0.75f));
         return new Garment()
             .Add(Tailor.Body(Body, Paint), Drape.Top)
-            .Add(Tailor.Neck("collar", place => OpenJacket.FoldedCollar(Half(place)), (place, _) => Colours.Matt(dyes.Second), 700), Drape.Top)
-            .Add(OpenJacket.Shirt(physique, place => Stripe(place.Y / 0.026f) ? Cloth.Top(dyes.Trim, Half(place)) : Cloth.Top(dyes.Light, Half(place))), Drape.Top);
+            .Add(Tailor.Neck("collar", place => OpenJacket.FoldedCollar(OnLeft(place)), (place, _) => Colours.Matt(dyes.Second), 700), Drape.Top)
+            .Add(OpenJacket.Shirt(physique, place => Stripe(place.Y / 0.026f) ? Cloth.Top(dyes.Trim, OnLeft(place)) : Cloth.Top(dyes.Light, OnLeft(place))), Drape.Top);
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var d = OpenJacket.Shape(physique, at, loose: 0.017f, sleeve: 0.044f);
             return Join(d, Box(at, new(0.079f, 0.893f, physique.Chest.Z - 0.002f), new(0.016f, 0.016f, 0.016f), 0.005f), 0.003f);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at))
             {
                 var along = Cloth.AlongSleeve(at);

@@ -11,12 +11,12 @@ internal static class Hoodie
         var hem = physique.IsGirl ? 0.765f : 0.735f;
         return new Garment()
             .Add(Tailor.Body(Body, Paint), Drape.Top)
-            .Add(Tailor.Neck("hood", Hood, (place, _) => Cloth.Top(dyes.Second, Half(place)), 760), Drape.Top)
+            .Add(Tailor.Neck("hood", Hood, (place, _) => Cloth.Top(dyes.Second, OnLeft(place)), 760), Drape.Top)
             .Add(Tailor.Small("strings", Strings, (_, _) => dyes.Trimming, new(0, 0.915f, 0.08f), new(0.05f, 0.06f, 0.045f), 180), Drape.Top);
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var d = Join(Cloth.Bodice(physique, at, 0.018f, hem), Cloth.Band(at, hem - 0.008f, 0.017f, physique.Waist.X + 0.030f, physique.Waist.Z + 0.027f), 0.006f);
             var sleeve = Join(Physique.Sleeve(at, new(0.046f, 0.050f, 0.053f), 0.80f), Cloth.Cuff(at, 0.035f), 0.005f);
             d = Join(d, sleeve, 0.03f);
@@ -27,7 +27,7 @@ internal static class Hoodie
 
         float Hood(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var behind = Ramp(0.02f, -0.06f, at.Z + 0.012f);
             var collar = Cloth.Collar(at, 0.066f, 0.0205f + 0.009f * behind, 1.1f);
             return isHoodUp ? collar : Join(collar, Ellipsoid(at, new(0, 0.950f, -0.094f), new(0.070f, 0.056f, 0.036f)), 0.03f);
@@ -35,7 +35,7 @@ internal static class Hoodie
 
         float Strings(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var front = physique.Chest.Z + 0.027f;
             return MathF.Min(
                 Limb(at, new(0.022f, 0.950f, front - 0.016f), new(0.027f, 0.903f, front), 0.0042f, 0.0042f),
@@ -44,7 +44,7 @@ internal static class Hoodie
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at))
             {
                 var along = Cloth.AlongSleeve(at);

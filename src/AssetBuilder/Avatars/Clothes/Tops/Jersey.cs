@@ -15,7 +15,7 @@ internal static class Jersey
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var shoulder = Common(Physique.Sleeve(at, new(0.046f)), Cloth.AlongSleeve(at) - 0.026f, 0.006f);
             var neck = Common(at.Y - 0.985f, 0.055f - new Vector3(at.X, at.Y - 1.0f, at.Z * 0.8f - 0.012f).Length(), 0.008f);
             return Cloth.NeckBand(Common(Join(Cloth.Bodice(physique, at, 0.020f, Hem), shoulder, 0.022f), neck, 0.006f), at);
@@ -23,7 +23,7 @@ internal static class Jersey
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.AlongSleeve(at) > 0.010f && Physique.Sleeve(at, new(0.046f)) < 0.003f && at.X > 0.094f) return dyes.Trimming;
             if (Cloth.IsNeckBand(at) || at.Y < Hem + 0.010f || at.Y is > Hem + 0.016f and < Hem + 0.022f) return dyes.Trimming;
             // The sides are of the second cloth, between two lines.

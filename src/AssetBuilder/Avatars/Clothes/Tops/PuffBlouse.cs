@@ -18,7 +18,7 @@ internal static class PuffBlouse
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var body = Common(physique.Torso(at, 0.010f), Hem - at.Y, 0.008f);
             var bodice = Common(physique.Torso(at, 0.0155f), MathF.Max(Hem - 0.012f - at.Y, at.Y - Edge(at)), 0.004f);
             // Gathered above the elbow, tight below.
@@ -31,14 +31,14 @@ internal static class PuffBlouse
 
         float Frill(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var wave = 0.006f * MathF.Sin(MathF.Atan2(place.X, place.Z) * 14);
             return Common(Cloth.Collar(at + new Vector3(0, 0.016f - wave, 0), 0.064f, 0.022f, 0.42f), 0.046f - Length(at.X, at.Z + 0.006f), 0.003f);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at) || Cloth.AlongSleeve(at) > 0.02f && at.X > 0.110f)
                 return Cloth.AlongSleeve(at) > 0.250f ? Colours.Matt(dyes.Second) : Cloth.AlongSleeve(at) is > 0.128f and < 0.142f ? dyes.Trimming : Cloth.Top(dyes.Main, at);
             if (at.Y > Edge(at)) return Cloth.Top(dyes.Main, at);

@@ -18,7 +18,7 @@ internal static class SailorBlouse
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var sleeve = Join(Physique.Sleeve(at, new(0.043f, 0.047f, 0.049f), 0.82f), Cloth.Cuff(at, 0.033f, 0.88f), 0.005f);
             var d = Join(Cloth.Bodice(physique, at, 0.013f, Hem), sleeve, 0.03f);
             return Common(d, at.Y - 0.985f + MathF.Max(0, at.Z) * 0.6f, 0.006f);
@@ -27,7 +27,7 @@ internal static class SailorBlouse
         // Over the shoulders, square behind, running to a point in front.
         float Collar(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var layer = Join(physique.Torso(at, 0.0205f), Physique.Sleeve(at, new(0.050f)), 0.03f);
             var inner = 0.040f - Length(at.X, at.Z + 0.006f) + MathF.Max(0, at.Y - 0.99f);
             var cut = at.Z < 0 ? MathF.Max(at.X - 0.082f, 0.872f - at.Y) : MathF.Max(at.X - 0.020f - (at.Y - 0.895f) * 0.92f, 0.893f - at.Y);
@@ -36,14 +36,14 @@ internal static class SailorBlouse
 
         Vector4 PaintCollar(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var rim = at.Z < 0 ? MathF.Min(0.082f - at.X, at.Y - 0.872f) : 0.020f + (at.Y - 0.895f) * 0.92f - at.X;
             return rim is > 0.006f and < 0.0095f or > 0.0125f and < 0.016f ? Colours.Matt(dyes.Light) : Colours.Matt(dyes.Second);
         }
 
         float Bow(Vector3 place)
         {
-            var at = Half(place) - new Vector3(0, 0.900f, front + 0.006f);
+            var at = OnLeft(place) - new Vector3(0, 0.900f, front + 0.006f);
             var wing = Join(Limb(at, new(0.008f, 0, 0), new(0.042f, 0.010f, 0), 0.007f, 0.017f), Limb(at, new(0.008f, 0, 0), new(0.042f, -0.008f, 0), 0.007f, 0.014f), 0.01f);
             wing = Common(wing, MathF.Abs(at.Z) - 0.008f, 0.006f);
             var tail = Common(Limb(at, new(0.004f, -0.006f, 0), new(0.022f, -0.048f, -0.002f), 0.006f, 0.011f), MathF.Abs(at.Z) - 0.005f, 0.004f);
@@ -52,14 +52,14 @@ internal static class SailorBlouse
 
         Vector4 PaintBow(Vector3 place, Vector3 normal)
         {
-            var at = Half(place) - new Vector3(0, 0.900f, 0);
+            var at = OnLeft(place) - new Vector3(0, 0.900f, 0);
             var fold = Cloth.Fold(at.X - 0.022f, at.Y - 0.002f, 0.014f, 0.003f);
             return at.X < 0.010f && MathF.Abs(at.Y) < 0.012f ? Cloth.Dyed(dyes.Trim, 0.5f) : Cloth.Dyed(dyes.Trim, fold);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) is > 0.262f and var along)
             {
                 return along is > 0.274f and < 0.279f or > 0.285f and < 0.290f

@@ -18,7 +18,7 @@ internal static class StageJacket
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var flare = 0.030f * Ramp(0.775f, 0.70f, at.Y);
             var d = Join(physique.Torso(at, 0.012f + flare), Ellipsoid(at, new(0, 0.80f, 0), new(physique.Chest.X + 0.007f + flare, 0.09f, physique.Chest.Z + 0.008f + flare)), 0.03f);
             d = Common(d, Hem(at) - at.Y, 0.010f);
@@ -28,19 +28,19 @@ internal static class StageJacket
 
         float Boards(Vector3 place)
         {
-            var at = Half(place) - new Vector3(physique.Shoulders + 0.032f, 0.978f, -0.006f);
+            var at = OnLeft(place) - new Vector3(physique.Shoulders + 0.032f, 0.978f, -0.006f);
             return Box(new(at.X * 0.84f - at.Y * 0.54f, at.X * 0.54f + at.Y * 0.84f, at.Z), default, new(0.034f, 0.010f, 0.031f), 0.008f);
         }
 
         static float Collar(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             return Common(Cloth.Collar(at, 0.053f, 0.012f, 2.2f), -MathF.Max(at.X - 0.012f, -at.Z), 0.006f);
         }
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at))
             {
                 var along = Cloth.AlongSleeve(at);

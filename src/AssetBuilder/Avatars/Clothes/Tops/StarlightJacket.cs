@@ -10,15 +10,15 @@ internal static class StarlightJacket
     {
         return new Garment()
             .Add(Tailor.Body(Body, Paint), Drape.Top)
-            .Add(Tailor.Neck("collar", place => Common(Cloth.Collar(Half(place), 0.061f, 0.0125f, 1.5f), -MathF.Max(Half(place).X - 0.026f, -place.Z), 0.004f),
+            .Add(Tailor.Neck("collar", place => Common(Cloth.Collar(OnLeft(place), 0.061f, 0.0125f, 1.5f), -MathF.Max(OnLeft(place).X - 0.026f, -place.Z), 0.004f),
                 (place, _) => Cloth.Knit(dyes.Second, MathF.Atan2(place.X, place.Z) * 9)), Drape.Top)
-            .Add(OpenJacket.Shirt(physique, place => Cloth.Top(dyes.Light, Half(place))), Drape.Top);
+            .Add(OpenJacket.Shirt(physique, place => Cloth.Top(dyes.Light, OnLeft(place))), Drape.Top);
 
-        float Body(Vector3 place) => OpenJacket.Shape(physique, Half(place), sleeve: 0.050f);
+        float Body(Vector3 place) => OpenJacket.Shape(physique, OnLeft(place), sleeve: 0.050f);
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at) ? Cloth.AlongSleeve(at) > 0.270f : at.Y < OpenJacket.Hem(physique) + 0.008f)
                 return Cloth.Knit(dyes.Second, Cloth.IsSleeve(at) ? MathF.Atan2(at.Z, Cloth.AboveSleeve(at)) * 4 : MathF.Atan2(at.X, at.Z) * 9);
             if (OpenJacket.IsEdge(at, 0.007f)) return dyes.Trimming;

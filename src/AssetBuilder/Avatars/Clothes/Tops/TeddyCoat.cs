@@ -11,12 +11,12 @@ internal static class TeddyCoat
         var hem = physique.IsGirl ? 0.725f : 0.685f;
         return new Garment()
             .Add(Tailor.Body(Body, Paint, 3000, 0), Drape.Top)
-            .Add(Tailor.Neck("collar", static place => Cloth.Collar(Half(place), 0.070f, 0.0290f, 1.05f) - Tufts(place), (place, normal) => Fur(dyes.Second, place, normal), 900), Drape.Top)
+            .Add(Tailor.Neck("collar", static place => Cloth.Collar(OnLeft(place), 0.070f, 0.0290f, 1.05f) - Tufts(place), (place, normal) => Fur(dyes.Second, place, normal), 900), Drape.Top)
             .Add(Tailor.Small("buttons", Buttons, (_, _) => dyes.Trimming, new(0, 0.840f, physique.Chest.Z + 0.028f), new(0.03f, 0.075f, 0.035f), 260), Drape.Top);
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var d = Join(Cloth.Bodice(physique, at, 0.030f, hem), Physique.Sleeve(at, new(0.055f, 0.060f, 0.058f), 0.86f), 0.035f);
             return d - Tufts(place);
         }
@@ -30,7 +30,7 @@ internal static class TeddyCoat
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at) && Cloth.AlongSleeve(at) > 0.255f) return Fur(dyes.Second, place, normal);
             if (place.Z > 0 && MathF.Abs(place.X + 0.012f) < 0.0018f) return Cloth.Dyed(dyes.Main, 1);
             return Fur(Vector3.Lerp(dyes.Main, dyes.Main * 0.90f, Cloth.DownTop(at)), place, normal);

@@ -14,7 +14,7 @@ internal static class Tee
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var sleeve = Common(Physique.Sleeve(at, new(0.045f, 0.054f, 0.054f)), Cloth.AlongSleeve(at) - 0.120f, 0.008f);
             var neck = Common(at.Y - 0.985f, 0.055f - new Vector3(at.X, at.Y - 1.0f, at.Z * 0.8f - 0.012f).Length(), 0.008f);
             return Cloth.NeckBand(Common(Join(Cloth.Bodice(physique, at, 0.016f, hem), sleeve, 0.025f), neck, 0.006f), at);
@@ -22,7 +22,7 @@ internal static class Tee
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var along = Cloth.AlongSleeve(at);
             if (Cloth.IsNeckBand(at)) return Colours.Matt(dyes.Trim);
             // The sleeves begin at a seam from the neck to the armpit.

@@ -13,20 +13,20 @@ internal static class TrackJacket
             .Add(Tailor.Neck("collar", Collar, (place, _) => place.Y > 1.008f - 0.30f * (place.Z + 0.006f) ? dyes.Trimming : Colours.Matt(dyes.Second)), Drape.Top)
             .Add(OpenJacket.Shirt(physique, PaintShirt), Drape.Top);
 
-        float Body(Vector3 place) => OpenJacket.Shape(physique, Half(place));
+        float Body(Vector3 place) => OpenJacket.Shape(physique, OnLeft(place));
 
         static float Collar(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             return Common(Cloth.Collar(at, 0.062f, 0.0115f, 2.1f), -MathF.Max(at.X - 0.026f - (at.Y - 0.965f) * 0.45f, -at.Z), 0.004f);
         }
 
         Vector4 PaintShirt(Vector3 place) =>
-            place.Z > 0 && Emblems.Bolt(place.X / 0.014f, (place.Y - 0.880f) / 0.021f) ? Colours.Matt(dyes.Trim) : Cloth.Top(dyes.Light, Half(place));
+            place.Z > 0 && Emblems.Bolt(place.X / 0.014f, (place.Y - 0.880f) / 0.021f) ? Colours.Matt(dyes.Trim) : Cloth.Top(dyes.Light, OnLeft(place));
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at))
             {
                 float along = Cloth.AlongSleeve(at), above = Cloth.AboveSleeve(at), line = MathF.Abs(at.Z + 0.002f);

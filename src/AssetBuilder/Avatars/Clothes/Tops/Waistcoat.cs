@@ -11,13 +11,13 @@ internal static class Waistcoat
         var front = physique.Chest.Z + 0.012f;
         return new Garment()
             .Add(Tailor.Body(Body, Paint, 2400), Drape.Top)
-            .Add(Tailor.Neck("collar", static place => OpenJacket.FoldedCollar(Half(place)), (_, _) => Colours.Matt(dyes.Light), 620), Drape.Top)
+            .Add(Tailor.Neck("collar", static place => OpenJacket.FoldedCollar(OnLeft(place)), (_, _) => Colours.Matt(dyes.Light), 620), Drape.Top)
             .Add(Tailor.Small("tie", Tie, (place, _) => Cloth.Dyed(dyes.Trim, Stripe((place.X + place.Y) / 0.016f) ? 0.9f : 0), new(0, 0.905f, front), new(0.035f, 0.075f, 0.035f), 300), Drape.Top)
             .Add(Tailor.Small("chain", Chain, (_, _) => Colours.Glowing(Colours.Of(0xFFC64D), 0.2f), new(0.036f, 0.785f, physique.Chest.Z + 0.006f), new(0.05f, 0.035f, 0.035f), 260), Drape.Top);
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var shirt = Common(physique.Torso(at, 0.009f), 0.715f - at.Y, 0.008f);
             var sleeve = Join(Common(Physique.Sleeve(at, new(0.042f, 0.044f, 0.044f)), Cloth.AlongSleeve(at) - 0.205f, 0.006f),
                 Common(Physique.Sleeve(at, new(0.048f)), MathF.Abs(Cloth.AlongSleeve(at) - 0.200f) - 0.014f, 0.005f), 0.003f);
@@ -51,7 +51,7 @@ internal static class Waistcoat
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at) || at.X > 0.090f + MathF.Max(0, 0.90f - at.Y) * 0.8f) return Cloth.Top(dyes.Light, at);
             var open = IsOpen(at);
             if (open > 0) return Cloth.Top(dyes.Light, at);

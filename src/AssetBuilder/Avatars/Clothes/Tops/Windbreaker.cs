@@ -15,7 +15,7 @@ internal static class Windbreaker
 
         float Body(Vector3 place)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             var d = Join(Cloth.Bodice(physique, at, 0.022f, hem), Cloth.Band(at, hem, 0.014f, physique.Waist.X + 0.030f, physique.Waist.Z + 0.026f), 0.006f);
             var sleeve = Join(Physique.Sleeve(at, new(0.051f, 0.052f, 0.048f), 0.84f), Cloth.Cuff(at, 0.036f, 0.86f), 0.004f);
             d = Join(d, sleeve, 0.03f);
@@ -26,7 +26,7 @@ internal static class Windbreaker
 
         static float Collar(Vector3 place)
         {
-            var at = Half(place) - new Vector3(0, 0.010f, 0);
+            var at = OnLeft(place) - new Vector3(0, 0.010f, 0);
             return Common(Cloth.Collar(at, 0.067f, 0.0145f, 3.0f), MathF.Abs(at.Y - 0.995f) - 0.045f, 0.006f);
         }
 
@@ -36,7 +36,7 @@ internal static class Windbreaker
 
         Vector4 Paint(Vector3 place, Vector3 normal)
         {
-            var at = Half(place);
+            var at = OnLeft(place);
             if (Cloth.IsSleeve(at))
             {
                 var along = Cloth.AlongSleeve(at);

@@ -48,7 +48,7 @@ public sealed class MessagePanel : UiPart
     {
         if (!TakesKeys || World.Single<UiInput>().Focus is not { } field) return;
         left = field;
-        field.Leave();
+        field.Unfocus();
     }
 
     protected override void OnHide()

@@ -15,9 +15,9 @@ public static class MissionRequests
         public static void GetQuestInfo(Action<int, GetQuestInfo.Ack?> callback) => Ask(new GetQuestInfo.Req(), callback);
 
         public static void MissionClear(int questId, int missionId, Action<int, List<SObtain>?> callback) =>
-            AskSurely(new MissionClear.Req(questId, missionId), Obtains<MissionClear.Ack>(static answer => answer.obtains, callback));
+            AskWithAllErrors(new MissionClear.Req(questId, missionId), Obtains<MissionClear.Ack>(static answer => answer.obtains, callback));
 
-        public static void QuestClear(int questId, Action<int, QuestClear.Ack?> callback) => AskSurely(new QuestClear.Req(questId), callback);
+        public static void QuestClear(int questId, Action<int, QuestClear.Ack?> callback) => AskWithAllErrors(new QuestClear.Req(questId), callback);
 
         public static void GetBootyInfo(Action<List<SBootyState>> callback) => Ask(new BootyState.Req(), (_, answer) =>
         {
@@ -25,7 +25,7 @@ public static class MissionRequests
         });
 
         public static void BootyObtain(int stage, Action<int, List<SObtain>?> callback) =>
-            AskSurely(new BootyObtain.Req(stage), Obtains<BootyObtain.Ack>(static answer => answer.obtains, callback));
+            AskWithAllErrors(new BootyObtain.Req(stage), Obtains<BootyObtain.Ack>(static answer => answer.obtains, callback));
 
         public static void GetTimeMission(Action<int, List<STimeMission>> callback) => Ask(new GetTimeMission.Req(), (code, answer) =>
         {
@@ -33,9 +33,9 @@ public static class MissionRequests
         });
 
         public static void TimeMissionReward(int tmsId, int tmsOrder, Action<int, List<SObtain>?> callback) =>
-            AskSurely(new TimeMissionReward.Req(tmsId, tmsOrder), Obtains<TimeMissionReward.Ack>(static answer => answer.obtains, callback));
+            AskWithAllErrors(new TimeMissionReward.Req(tmsId, tmsOrder), Obtains<TimeMissionReward.Ack>(static answer => answer.obtains, callback));
 
-        public static void GetDailyMissionState(Action<GetDailyMissionState.Ack> callback, Action? refused = null) => AskSurely(new GetDailyMissionState.Req(), (code, answer) =>
+        public static void GetDailyMissionState(Action<GetDailyMissionState.Ack> callback, Action? refused = null) => AskWithAllErrors(new GetDailyMissionState.Req(), (code, answer) =>
         {
             if (code == 0 && answer != null) callback(answer);
             else refused?.Invoke();
@@ -43,13 +43,13 @@ public static class MissionRequests
 
         /// <summary>The callback gets the result and the new mission, or zeros.</summary>
         public static void DailyMissionChange(int dmsId, List<int> excludeDmsIds, Action<int, SDailyMission> callback) =>
-            AskSurely(new DailyMissionChange.Req(dmsId, excludeDmsIds), (code, answer) => callback(code, code == 0 && answer != null ? answer.dms : default));
+            AskWithAllErrors(new DailyMissionChange.Req(dmsId, excludeDmsIds), (code, answer) => callback(code, code == 0 && answer != null ? answer.dms : default));
 
         public static void AddDailyMissionCount(List<SDailyMissionProgress> progress, Action<List<SDailyMission>?> callback) =>
             Ask(new AddDailyMissionCount.Req(progress), (code, answer) => callback(code == 0 ? answer?.dms : null));
 
         public static void DailyMissionClear(int dmsId, Action<int, List<SObtain>?> callback) =>
-            AskSurely(new DailyMissionClear.Req(dmsId), Obtains<DailyMissionClear.Ack>(static answer => answer.obtains, callback));
+            AskWithAllErrors(new DailyMissionClear.Req(dmsId), Obtains<DailyMissionClear.Ack>(static answer => answer.obtains, callback));
 
         public static void GetSeasonPathState(Action<List<SSeasonPathState>?> callback) =>
             Ask(new GetSeasonPathState.Req(), (code, answer) => callback(code == 0 ? answer?.seasonPathCurr : null));
@@ -64,6 +64,6 @@ public static class MissionRequests
         public static void GetSeasonPathReward(int pathId, int pathOrder, int pass, Action<List<SObtain>?> callback) =>
             Ask(new GetSeasonPathReward.Req(pathId, pathOrder, pass), Obtains<GetSeasonPathReward.Ack>(static answer => answer.obtains, callback));
 
-        public static void Attendance(Action<int, Attendance.Ack?> callback) => AskSurely(new Attendance.Req(), callback);
+        public static void Attendance(Action<int, Attendance.Ack?> callback) => AskWithAllErrors(new Attendance.Req(), callback);
     }
 }

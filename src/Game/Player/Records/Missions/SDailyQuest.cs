@@ -60,7 +60,7 @@ public sealed class SDailyQuest
         var at = dailyMissionList.FindIndex(mission => mission.dmsId == dmsId);
         if (IsOver)
         {
-            Reload();
+            Renew();
         }
         else if (at < 0)
         {
@@ -76,7 +76,7 @@ public sealed class SDailyQuest
             {
                 if (code != 0)
                 {
-                    Reload();
+                    Renew();
                     return;
                 }
                 AddDailyMissionChangeExclude(mission.dmsId);
@@ -119,7 +119,7 @@ public sealed class SDailyQuest
     {
         if (IsOver)
         {
-            Reload();
+            Renew();
             return;
         }
         var next = dmsId;
@@ -137,7 +137,7 @@ public sealed class SDailyQuest
         }, isComplete =>
         {
             if (isComplete) refreshDailyMissionScroll?.Invoke();
-            else Reload();
+            else Renew();
         });
     }
 
@@ -199,7 +199,7 @@ public sealed class SDailyQuest
     }
 
     private void Refuse(string text, int dmsId) =>
-        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(text).With($"{dmsId}"), Reload);
+        CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(text).With($"{dmsId}"), Renew);
 
-    public void Reload() => GetDailyMission(() => refreshDailyMissionScroll?.Invoke());
+    public void Renew() => GetDailyMission(() => refreshDailyMissionScroll?.Invoke());
 }

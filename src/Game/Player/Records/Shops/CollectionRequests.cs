@@ -11,11 +11,11 @@ public static class CollectionRequests
     extension(ANetManager)
     {
         public static void GetCollectionCount(Action<SCollectionPartsCount> _callback) =>
-            AskSurely(new CollectionCount.Req(), (_, answer) => _callback(answer?.summary ?? default));
+            AskWithAllErrors(new CollectionCount.Req(), (_, answer) => _callback(answer?.summary ?? default));
 
         public static void GetCollectionState(Action<List<SCollectionState>?> _callback) =>
-            AskSurely(new CollectionState.Req(), (_, answer) => _callback(answer?.state));
+            AskWithAllErrors(new CollectionState.Req(), (_, answer) => _callback(answer?.state));
 
-        public static void CollectionReward(Action<CollectionReward.Ack?> _callback) => AskSurely(new CollectionReward.Req(), (_, answer) => _callback(answer));
+        public static void CollectionReward(Action<CollectionReward.Ack?> _callback) => AskWithAllErrors(new CollectionReward.Req(), (_, answer) => _callback(answer));
     }
 }

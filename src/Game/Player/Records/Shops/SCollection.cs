@@ -19,7 +19,7 @@ public sealed class SCollection
 
     public void SetCollection(Action? callback)
     {
-        var both = PlayerInfo.Countdown(2, callback);
+        var both = PlayerInfo.OnLastCall(2, callback);
         ANetManager.GetCollectionCount(counts =>
         {
             ownPartsCount = counts;

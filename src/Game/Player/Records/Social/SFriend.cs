@@ -44,14 +44,14 @@ public sealed class SFriend
     public void SortOtherInfoForFlag(string _flag)
     {
         flag = _flag;
-        Renew(_flag);
+        Relist(_flag);
     }
 
     /// <summary>Shows what has changed in a list, if it is the one on display.</summary>
-    public void Renew(string _flag)
+    public void Relist(string changed)
     {
-        if (_flag != flag) return;
-        SnList = _flag switch
+        if (changed != flag) return;
+        SnList = flag switch
         {
             GAME_FRIEND_FLAG => [.. friendSNs],
             RECOM_FRIEND_FLAG => recomFriendSNs.FindAll(sn => !IsFriend(sn)),
@@ -99,7 +99,7 @@ public sealed class SFriend
     {
         PlayerInfo.Instance.pages.Friends.Change(() => friendSNs.Remove(_sn));
         OtherInfo.instance.RefreshRemoveFriend(_sn);
-        Renew(GAME_FRIEND_FLAG);
+        Relist(GAME_FRIEND_FLAG);
         refreshFriend?.Invoke();
     }
 

@@ -22,7 +22,7 @@ public static class SeenStories
     public static bool Has(int story) => Store.GetInt(KeyOf(story), Store.GetInt($"story_{story}")) != 0;
 
     /// <summary>A new player has seen none.</summary>
-    public static void Begin()
+    public static void ForgetAll()
     {
         foreach (var story in DialogDataTable.GetDialogIDs()) Store.Set(KeyOf(story), 0);
     }

@@ -237,7 +237,7 @@ public sealed class BattleRoyalMain : MenuScreen
         pvpBattleRoyal_.battleRoyalJoinUserArray.AddRange((news.AliveCnt ?? []).Distinct());
         pvpBattleRoyal_.vipCount = news.VipCnt?.Length ?? 0;
         pvpBattleRoyal_.battleRoyalAliveUserCount.Value = pvpBattleRoyal_.battleRoyalJoinUserArray.Count;
-        pvpBattleRoyal_.live.Say(TcpMsgID.SND_BATTLEROYAL_STATE);
+        pvpBattleRoyal_.live.Send(TcpMsgID.SND_BATTLEROYAL_STATE);
     }
 
     private IEnumerator<Wait> CountDown(long at)
