@@ -23,7 +23,7 @@ internal static class Trades
            where part is { dpType: 1, price_ruby: > 0 }
            from (EPresentType Currency, int Price) basis in new[] { (EPresentType.RUBY, part.price_ruby), (EPresentType.PARTS_EXCHANGE_VOUCHER, part.price_ticket) }
            from term in new[] { EPresentType.PARTS, EPresentType.BLUE_PRINT }
-           let id = term == EPresentType.PARTS ? part.partsID : part.partsID + Closet.BlueprintOffset
+           let id = term == EPresentType.PARTS ? part.partsID : part.partsID + ItemNumber.BlueprintOffset
            where term == EPresentType.PARTS || call.Rules.HasBlueprint(id)
            select Trade.Sale(Clothes, basis.Currency, ClothPrice.Of(basis.Price, term, 0), (new Good(term, id), 1)),
         // A pass is worth what its holder wins with it.

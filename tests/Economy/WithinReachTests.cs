@@ -44,7 +44,7 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         });
         Assert.Equal(6, prizes.Count);
         Assert.Empty(prizes.Intersect(given));
-        Assert.Empty(prizes.Select(static prize => (EPresentType.BLUE_PRINT, prize.Id + Closet.BlueprintOffset)).Intersect(given));
+        Assert.Empty(prizes.Select(static prize => (EPresentType.BLUE_PRINT, prize.Id + ItemNumber.BlueprintOffset)).Intersect(given));
         foreach (var (_, prize) in prizes) await player.Refused(new FNetProtocol.PartsDisassembly.Req([prize]));
     }
 

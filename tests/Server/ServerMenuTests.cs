@@ -81,7 +81,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(done, (await player.Ask(new FNetProtocol.Bedges.Req())).t);
         server.Clock.Turn(TimeSpan.FromDays(1));
         Assert.Contains((await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).slots, static room => room is { slot: noble, bpId: blueprint, state: 2 });
-        Assert.Contains((await player.Ask(new FNetProtocol.BlueprintAssemblyComplete.Req(noble))).obtains, static gain => gain.giftValue == blueprint - Closet.BlueprintOffset);
+        Assert.Contains((await player.Ask(new FNetProtocol.BlueprintAssemblyComplete.Req(noble))).obtains, static gain => gain.giftValue == blueprint - ItemNumber.BlueprintOffset);
         Assert.DoesNotContain((await player.Ask(new FNetProtocol.GetStyleShopInfo.Req())).slots, static room => room.slot == noble);
         await player.Refused(new FNetProtocol.BlueprintAssembly.Req(noble, blueprint));
     }
@@ -211,7 +211,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             Assert.True(known.Add(next.bpId), "the vendor offers what the player has, or has just seen");
             // Each further look costs more.
             Assert.Equal((i + 2) * vendor.refreshCost, next.refreshCost);
-            server.As(player, call => call.Own(next.bpId - Closet.BlueprintOffset));
+            server.As(player, call => call.Own(next.bpId - ItemNumber.BlueprintOffset));
         }
         // Yesterday's offer isn't sold today.
         server.Clock.Turn(TimeSpan.FromDays(1));
@@ -249,7 +249,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         {
             server.As(player, static call => Assert.All(call.Rules.Rows<VendorRow>("vendor.tableVendorProduct"), row =>
             {
-                var cloth = row.id - Closet.BlueprintOffset;
+                var cloth = row.id - ItemNumber.BlueprintOffset;
                 var sale = ClothSales.SaleOf(call.Rules, call.Season(), cloth);
                 Assert.InRange(Vendor.PriceOf(call, row.id), 1, ClothPrice.Of(call.Rules.Parts[cloth].price_ruby, EPresentType.BLUE_PRINT, sale));
             }));

@@ -154,7 +154,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         const int suit = 10300301;
         using var man = await server.Join("신사", "m");
         using var woman = await server.Join("숙녀");
-        foreach (var code in (int[])[10, 11, 91, 92]) OperatorConsole.Do(server.Server.World, $"gift {code} {(code == 11 ? suit + Closet.BlueprintOffset : suit)}");
+        foreach (var code in (int[])[10, 11, 91, 92]) OperatorConsole.Do(server.Server.World, $"gift {code} {(code == 11 ? suit + ItemNumber.BlueprintOffset : suit)}");
         Assert.Equal((4, 0), (await Gifts(man), await Gifts(woman)));
 
         static async Task<int> Gifts(ServerPlayer player) => (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count(static mail => mail.titleCode == "inbox_operator");

@@ -60,7 +60,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         var beginner = Begin("벌써있음", static call =>
         {
             ReachTheTailor(call);
-            call.Give(new SObtain(EPresentType.PARTS, SInventory.ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID - Closet.BlueprintOffset));
+            call.Give(new SObtain(EPresentType.PARTS, SInventory.ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID - ItemNumber.BlueprintOffset));
         });
         Follow(beginner, static () => Player.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward), static () => { });
         Assert.DoesNotContain("lesson_1050_1", beginner.Seen);
@@ -124,7 +124,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         int[] worn = [look.f, look.h, look.j, look.p, look.s, look.c, look.t];
         foreach (var id in call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player}", static row => row.GetInt32(0)))
         {
-            if (Closet.IsPart(id) && !worn.Contains(id))
+            if (ItemNumber.IsPart(id) && !worn.Contains(id))
                 call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");
         }
         call.Give([.. parts.Select(static part => new SObtain(EPresentType.PARTS, part))]);

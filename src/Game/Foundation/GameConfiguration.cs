@@ -1,4 +1,5 @@
 using GameLib.Puzzle;
+using GameLib.Wire;
 
 namespace GameLib.Foundation;
 
@@ -22,13 +23,13 @@ public static class GameConfiguration
     public const string RANKING_TYPE_BATTLE_POINT = "bsp";
 
     // An item's id encodes its sex, its slot and its kind.
-    public const int PARTS_DIFFERENTIATE_BLUPRINT = 5;
-    public const int PARTS_DIFFERENTIATE_MOTION = 40;
-    public const int PARTS_ID_GENDER_DIGITS = 10_000_000;
-    public const int PARTS_ID_AREA_DIGITS = 100_000;
+    public const int PARTS_DIFFERENTIATE_BLUPRINT = ItemNumber.BlueprintOffset / ItemNumber.SexStep;
+    public const int PARTS_DIFFERENTIATE_MOTION = ItemNumber.FirstMotionSlot;
+    public const int PARTS_ID_GENDER_DIGITS = ItemNumber.SexStep;
+    public const int PARTS_ID_AREA_DIGITS = ItemNumber.SlotStep;
 
     /// <summary>A blueprint's id is the id of its part plus this.</summary>
-    public const int BLUEPRINT_ADD_IDX = 50_000_000;
+    public const int BLUEPRINT_ADD_IDX = ItemNumber.BlueprintOffset;
 
     // The first stage id of each kind of play.
     public const int LICENSE_GAME_IDX = MyPuzzleLevel.FirstLicenseLevel;

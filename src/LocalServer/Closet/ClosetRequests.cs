@@ -10,7 +10,7 @@ internal static class ClosetRequests
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetParts.Req, FNetProtocol.GetParts.Ack>(Clothes)
-        .On<FNetProtocol.GetMotion.Req, FNetProtocol.GetMotion.Ack>((call, _) => new() { owns = call.Belongings().FindAll(Closet.IsMotion) })
+        .On<FNetProtocol.GetMotion.Req, FNetProtocol.GetMotion.Ack>((call, _) => new() { owns = call.Belongings().FindAll(ItemNumber.IsMotion) })
         .On<FNetProtocol.PutOnClothes.Req, FNetProtocol.PutOnClothes.Ack>(PutOn);
 
     private static FNetProtocol.GetParts.Ack Clothes(Call call, FNetProtocol.GetParts.Req request)
@@ -18,7 +18,7 @@ internal static class ClosetRequests
         call.TakeOffEnded();
         return new()
         {
-            owns = call.Belongings().FindAll(Closet.IsPart),
+            owns = call.Belongings().FindAll(ItemNumber.IsPart),
             rents = call.Store.Rows(
                 $"SELECT id, until FROM belonging WHERE sn = {call.Player} AND until > {call.Now}",
                 static row => new SClothRentInfo(row.GetInt32(0), row.GetInt64(1))),
@@ -41,7 +41,7 @@ internal static class ClosetRequests
     /// <summary>Whether this player can wear a thing in that place.</summary>
     public static bool Fits(Call call, string place, int id)
     {
-        if (Closet.IsMotion(id))
+        if (ItemNumber.IsMotion(id))
         {
             var kind = call.Rules.Rows<SAvatarMotion>("avatar_motion.tableAvatarMotion").Find(row => row.partsID == id).parts;
             return kind == Gesture ? place == Gesture : Dances.Contains(place, StringComparison.Ordinal);

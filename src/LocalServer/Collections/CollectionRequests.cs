@@ -30,7 +30,7 @@ internal static class CollectionRequests
         };
     }
 
-    private static List<SAvatarParts> Owned(Call call) => [.. call.Belongings().Where(Closet.IsPart).Select(id => call.Rules.Parts.GetValueOrDefault(id))];
+    private static List<SAvatarParts> Owned(Call call) => [.. call.Belongings().Where(ItemNumber.IsPart).Select(id => call.Rules.Parts.GetValueOrDefault(id))];
 
     /// <summary>Rented parts count for sets, but not for the parts of a place.</summary>
     private static int Progress(Call call, SCollectionInfo row, List<SAvatarParts> owned) => row.collectionType == PartsOfAPlace

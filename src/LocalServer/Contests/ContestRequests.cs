@@ -84,7 +84,7 @@ internal static class ContestRequests
     }
 
     /// <summary>Any dance may serve as a pose, and clothes are put where they belong.</summary>
-    private static bool CanShow(Call call, string place, int id) => id == 0 || (Closet.IsMotion(id)
+    private static bool CanShow(Call call, string place, int id) => id == 0 || (ItemNumber.IsMotion(id)
         ? !EEnumsAvatar.enumParts.ContainsKey(place) && (id is >= FirstPose and <= LastPose || call.Has(id))
         : call.Has(id) && ClosetRequests.Fits(call, place, id));
 

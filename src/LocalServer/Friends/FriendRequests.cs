@@ -21,10 +21,10 @@ internal static class FriendRequests
         {
             friends = request.flag switch
             {
-                "f" => Ties.Of(call, call.Player),
-                "F" => [.. Ties.Of(call, call.Player).Where(call.World.IsHere)],
-                "r" => Suggest(call),
-                "n" => call.Store.Rows(
+                FriendList.Friends => Ties.Of(call, call.Player),
+                FriendList.FriendsHere => [.. Ties.Of(call, call.Player).Where(call.World.IsHere)],
+                FriendList.Suggested => Suggest(call),
+                FriendList.FoundByName => call.Store.Rows(
                     $"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 ORDER BY length(nick), sn LIMIT {Found}",
                     static row => row.GetInt64(0)),
                 _ => throw new Refusal(ApiError.Refused),

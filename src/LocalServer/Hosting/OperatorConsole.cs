@@ -104,7 +104,7 @@ internal static class OperatorConsole
     private static string WhoWears(ServerWorld world, EPresentType present, int value) => present switch
     {
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts[value].gender,
-        EPresentType.BLUE_PRINT => world.Rules.Parts[value - Closet.BlueprintOffset].gender,
+        EPresentType.BLUE_PRINT => world.Rules.Parts[value - ItemNumber.BlueprintOffset].gender,
         _ => "p",
     };
 

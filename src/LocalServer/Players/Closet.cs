@@ -1,18 +1,10 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
-/// <summary>The parts, motions and blueprints that the asking player owns or rents. Their numbers tell what they are.</summary>
+/// <summary>The parts, motions and blueprints that the asking player owns or rents.</summary>
 internal static class Closet
 {
-    private const int Kinds = 10_000_000, FirstMotion = 4_000_000, FirstBlueprint = 60_000_000;
-
-    public const int BlueprintOffset = 50_000_000;
-
-    public static bool IsBlueprint(int id) => id >= FirstBlueprint;
-
-    public static bool IsMotion(int id) => !IsBlueprint(id) && id % Kinds >= FirstMotion;
-
-    public static bool IsPart(int id) => !IsBlueprint(id) && id % Kinds < FirstMotion;
-
     public static void Own(this Call call, int id) =>
         call.Store.Run($"INSERT INTO belonging VALUES ({call.Player}, {id}, 0) ON CONFLICT DO UPDATE SET until = 0");
 
@@ -31,7 +23,7 @@ internal static class Closet
     public static bool Owns(this Call call, int id) => call.Store.Has($"SELECT 1 FROM belonging WHERE sn = {call.Player} AND id = {id} AND until = 0");
 
     /// <summary>Whether the player has no use for a blueprint: it is owned, or its garment is.</summary>
-    public static bool IsPastUse(this Call call, int blueprint) => call.Owns(blueprint) || call.Owns(blueprint - BlueprintOffset);
+    public static bool IsPastUse(this Call call, int blueprint) => call.Owns(blueprint) || call.Owns(blueprint - ItemNumber.BlueprintOffset);
 
     /// <summary>Everything owned for good, the oldest numbers first.</summary>
     public static List<int> Belongings(this Call call) =>

@@ -73,7 +73,7 @@ internal static class Residents
         if (call.GetNote<string>(dressed) == table) return;
         foreach (var row in rows)
         {
-            var look = new SAvatarInfo { k = row.skin, x = 34199991, y = 34199992, z = 34199993 };
+            var look = new SAvatarInfo { k = row.skin, x = StarterDances.First, y = StarterDances.Second, z = StarterDances.Third };
             foreach (var part in row.wears.Split(',').Select(id => call.Rules.Parts[int.Parse(id, CultureInfo.InvariantCulture)]))
                 Outfit.Wear(ref look, part.parts!, part.partsID);
             // A player may have had the name first.

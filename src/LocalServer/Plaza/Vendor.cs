@@ -20,7 +20,7 @@ internal static class Vendor
     /// <summary>In rubies. The vendor is never dearer than the clothes shop.</summary>
     public static int PriceOf(Call call, int blueprint)
     {
-        var cloth = blueprint - Closet.BlueprintOffset;
+        var cloth = blueprint - ItemNumber.BlueprintOffset;
         var sale = Math.Max(call.Rules.Economy.VendorSale, ClothSales.SaleOf(call.Rules, call.Season(), cloth));
         return ClothPrice.Of(call.Rules.Parts.GetValueOrDefault(cloth).price_ruby, EPresentType.BLUE_PRINT, sale);
     }
@@ -84,6 +84,6 @@ internal static class Vendor
     {
         var (sex, owned) = (call.Sex(), call.Belongings().ToHashSet());
         return [.. call.Rules.Rows<VendorRow>("vendor.tableVendorProduct")
-            .Where(row => row.gender == sex && !owned.Contains(row.id) && !owned.Contains(row.id - Closet.BlueprintOffset)).Select(static row => row.id)];
+            .Where(row => row.gender == sex && !owned.Contains(row.id) && !owned.Contains(row.id - ItemNumber.BlueprintOffset)).Select(static row => row.id)];
     }
 }

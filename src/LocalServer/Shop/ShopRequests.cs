@@ -45,7 +45,7 @@ internal static class ShopRequests
         {
             var part = call.Rules.Parts.GetValueOrDefault(id);
             var basis = currency == EPresentType.RUBY ? part.price_ruby : part.price_ticket;
-            var item = term == EPresentType.BLUE_PRINT ? id + Closet.BlueprintOffset : id;
+            var item = term == EPresentType.BLUE_PRINT ? id + ItemNumber.BlueprintOffset : id;
             Refusal.Unless(part.dpType == 1 && basis > 0 && !call.Owns(item));
             Refusal.Unless(term != EPresentType.BLUE_PRINT || call.Rules.HasBlueprint(item));
             price += ClothPrice.Of(basis, term, ClothSales.SaleOf(call.Rules, call.Season(), id));

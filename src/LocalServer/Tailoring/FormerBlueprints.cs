@@ -1,3 +1,5 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>Blueprints of things that are no longer sewn. Whoever owned one gets the thing itself, also if it was in the making.</summary>
@@ -5,9 +7,9 @@ internal static class FormerBlueprints
 {
     public static void Exchange(Call call)
     {
-        foreach (var id in call.Belongings().Where(id => Closet.IsBlueprint(id) && !call.Rules.HasBlueprint(id)))
+        foreach (var id in call.Belongings().Where(id => ItemNumber.IsBlueprint(id) && !call.Rules.HasBlueprint(id)))
         {
-            if (call.Rules.Parts.ContainsKey(id - Closet.BlueprintOffset)) call.Own(id - Closet.BlueprintOffset);
+            if (call.Rules.Parts.ContainsKey(id - ItemNumber.BlueprintOffset)) call.Own(id - ItemNumber.BlueprintOffset);
             call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");
             if (Tailor.Makings(call).Find(making => making.Blueprint == id) is { } making) Tailor.Remove(call, making.Room);
         }

@@ -6,9 +6,6 @@ namespace GameLib.LocalServer;
 /// <summary>The rooms in which garments are made.</summary>
 internal static class Tailor
 {
-    /// <summary>The room that only VIPs have.</summary>
-    public const int NobleRoom = 100;
-
     private const string Name = "tailor";
 
     /// <param name="Lesson">Whether the tutorial made it, without materials.</param>
@@ -39,7 +36,7 @@ internal static class Tailor
     {
         var level = call.FashionLevel();
         var opened = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Where(row => row.level <= level).Max(static row => row.tailorLv);
-        return call.IsVip() ? [1, .. Enumerable.Range(2, Math.Max(0, opened - 1)), NobleRoom] : [1, .. Enumerable.Range(2, Math.Max(0, opened - 1))];
+        return call.IsVip() ? [1, .. Enumerable.Range(2, Math.Max(0, opened - 1)), TailorRoom.Noble] : [1, .. Enumerable.Range(2, Math.Max(0, opened - 1))];
     }
 
     /// <summary>How much of something a garment takes without any benefit: "time" in seconds, or "den".</summary>
@@ -55,7 +52,7 @@ internal static class Tailor
         : call.Rules.Rows<SDisaseemblyAddFabric>("tailorshop.tableDisassemblyAddFabric").First(row => row.grade == part.dGrade).ConvertPartsToValue(part.parts);
 
     private static int LongestOf(Call call, Making making) =>
-        making.Lesson ? call.Rules.Economy.TutorialTailorSeconds : Balance(call, "time", call.Rules.Parts.GetValueOrDefault(making.Blueprint - Closet.BlueprintOffset));
+        making.Lesson ? call.Rules.Economy.TutorialTailorSeconds : Balance(call, "time", call.Rules.Parts.GetValueOrDefault(making.Blueprint - ItemNumber.BlueprintOffset));
 
     /// <summary>When the next garment is done: -1 for none, 0 when one waits already.</summary>
     public static int NextDone(Call call)

@@ -27,8 +27,8 @@ internal static class TailorRequests
             fabric = new SFabric(call.Stock(EPresentType.FABRIC_RED), call.Stock(EPresentType.FABRIC_BLUE), call.Stock(EPresentType.FABRIC_GREEN)),
             slots = [.. from room in Tailor.Rooms(call).Concat([1, 2, 3]).Concat(makings.Select(static making => making.Room)).Distinct().Order()
                         let making = makings.Find(making => making.Room == room)
-                        select making == null ? new SSlot(room, 0, 0, 0) : new SSlot(room, making.Blueprint, making.Done <= call.Now ? 2 : 1, making.Done)],
-            blueprint = [.. call.Belongings().Where(Closet.IsBlueprint).Select(id => new SBlueprint(id, call.Owns(id - Closet.BlueprintOffset) ? 1 : 0))],
+                        select making == null ? new SSlot(room, 0, TailorRoom.Empty, 0) : new SSlot(room, making.Blueprint, making.Done <= call.Now ? TailorRoom.Done : TailorRoom.Busy, making.Done)],
+            blueprint = [.. call.Belongings().Where(ItemNumber.IsBlueprint).Select(id => new SBlueprint(id, call.Owns(id - ItemNumber.BlueprintOffset) ? 1 : 0))],
             requisition = call.Stock(EPresentType.PARTS_REQUISITION),
             bpt = call.Stock(EPresentType.INSTANT_COMPLETE),
         };
@@ -60,8 +60,8 @@ internal static class TailorRequests
     /// <summary>Refuses unless the room is free and the blueprint is owned and not made yet.</summary>
     private static SAvatarParts Check(Call call, int room, int blueprint)
     {
-        var part = call.Rules.Parts.GetValueOrDefault(blueprint - Closet.BlueprintOffset);
-        Refusal.Unless(part.partsID != 0 && Closet.IsBlueprint(blueprint) && call.Owns(blueprint) && !call.Owns(part.partsID));
+        var part = call.Rules.Parts.GetValueOrDefault(blueprint - ItemNumber.BlueprintOffset);
+        Refusal.Unless(part.partsID != 0 && ItemNumber.IsBlueprint(blueprint) && call.Owns(blueprint) && !call.Owns(part.partsID));
         Refusal.Unless(Tailor.Rooms(call).Contains(room) && !Tailor.Makings(call).Exists(making => making.Room == room || making.Blueprint == blueprint));
         return part;
     }
@@ -98,7 +98,7 @@ internal static class TailorRequests
     private static List<SObtain> Finish(Call call, Tailor.Making making)
     {
         call.Count(EMissionType.AssemblyBlueprint, 1);
-        var part = making.Blueprint - Closet.BlueprintOffset;
+        var part = making.Blueprint - ItemNumber.BlueprintOffset;
         var points = 10 * (1 + call.Rules.Parts[part].dGrade);
         return call.Give(new SObtain(EPresentType.PARTS, part), new SObtain(EPresentType.FASHION_POINT, points));
     }
@@ -108,7 +108,7 @@ internal static class TailorRequests
         var making = Tailor.Remove(call, request.slot);
         Refusal.Unless(making.Done > call.Now);
         if (making.Lesson) return new();
-        var part = call.Rules.Parts[making.Blueprint - Closet.BlueprintOffset];
+        var part = call.Rules.Parts[making.Blueprint - ItemNumber.BlueprintOffset];
         return new() { obtains = call.Return(Needs(call, making.Blueprint, part)) };
     }
 
@@ -126,7 +126,7 @@ internal static class TailorRequests
         var fabric = 0;
         foreach (var id in clothes)
         {
-            Refusal.Unless(Closet.IsPart(id) && call.Owns(id));
+            Refusal.Unless(ItemNumber.IsPart(id) && call.Owns(id));
             var yield = id == LessonPart ? LessonFabric : Tailor.FabricOf(call, call.Rules.Parts.GetValueOrDefault(id));
             Refusal.Unless(yield > 0);
             PackSets.Remember(call, id);

@@ -58,12 +58,8 @@ public static class EnumHelper
     };
 
     /// <summary>Whether an item is a part, a motion or a blueprint, as its id tells.</summary>
-    public static EPresentType DifferentiateFromPartsID(int _id)
-    {
-        if (_id / GameConfiguration.PARTS_ID_GENDER_DIGITS > GameConfiguration.PARTS_DIFFERENTIATE_BLUPRINT) return EPresentType.BLUE_PRINT;
-        var area = _id % GameConfiguration.PARTS_ID_GENDER_DIGITS / GameConfiguration.PARTS_ID_AREA_DIGITS;
-        return area >= GameConfiguration.PARTS_DIFFERENTIATE_MOTION ? EPresentType.MOTION : EPresentType.PARTS;
-    }
+    public static EPresentType DifferentiateFromPartsID(int _id) =>
+        ItemNumber.IsBlueprint(_id) ? EPresentType.BLUE_PRINT : ItemNumber.IsMotion(_id) ? EPresentType.MOTION : EPresentType.PARTS;
 
     public static EPuzzlePlayCategory GetPuzzlePlayCategory(EPuzzlePlayType _pzl_play_type) =>
         (EPuzzlePlayCategory)((int)_pzl_play_type & (int)EPuzzlePlayCategory.MASK);

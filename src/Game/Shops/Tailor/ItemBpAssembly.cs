@@ -9,8 +9,6 @@ namespace GameLib.Shops;
 /// <summary>One of the player's blueprints: finished, being sewn, or available.</summary>
 public sealed class ItemBpAssembly : UiPart
 {
-    private const int Finished = 2;
-
     private Button btnSelect = null!;
     private Image selectPannel = null!;
     private UIPartsPanel partsPanel = null!;
@@ -35,7 +33,7 @@ public sealed class ItemBpAssembly : UiPart
         partsPanel.Set(isMade ? part : blueprint_.bpId);
         txtItemNameFlow.Set(TailorShopDataTable.ConvertBpIdToPartsName(blueprint_.bpId), false);
         selectPannel.Shown(blueprint_.bpId == SelectedBlueprint());
-        var isDone = isInWork && (room.state == Finished || room.doneTs <= ANetManager.Instance.unixTimeStamp);
+        var isDone = isInWork && (room.state == TailorRoom.Done || room.doneTs <= ANetManager.Instance.unixTimeStamp);
         var isRoomTaken = Inventory.isCurrBpAssemblySlotProgress;
         if (isDone) partsPanel.SetPanel(UIIconHelper.instance.GetAssemblyCompletePannel(AvatarDataTable.GetAvatarPartsGrade(part)));
         assemblyComplete.Shown(isDone);

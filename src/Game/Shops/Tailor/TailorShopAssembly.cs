@@ -45,7 +45,7 @@ public sealed class TailorShopAssembly : UiPart
     public void Set(int _bp_id)
     {
         (sorts.Selected, places.Selected) = (0, EAVATAR_PARTS.ALL);
-        txtRoom.Text = LanguageDataTable.GetSystemLanguage(Inventory.selectBpAssemblySlot_ == TailorShopSimpleAssembly.NobleRoom
+        txtRoom.Text = LanguageDataTable.GetSystemLanguage(Inventory.selectBpAssemblySlot_ == TailorRoom.Noble
             ? "SYS_TEXT_NOBLE_TAILOR_SHOP"
             : "SYS_TEXT_TAILOR_SHOP_SLOT").With(Inventory.selectBpAssemblySlot_);
         Refill();
@@ -171,7 +171,7 @@ public sealed class TailorShopAssembly : UiPart
     /// <summary>VIP may end while a player chooses a blueprint in the VIP room. Then the rooms are shown.</summary>
     private bool HasLeftClosedRoom()
     {
-        if (Inventory.selectBpAssemblySlot_ != TailorShopSimpleAssembly.NobleRoom || Player.IsBenefitType(EBenefitDataType.Vip)) return false;
+        if (Inventory.selectBpAssemblySlot_ != TailorRoom.Noble || Player.IsBenefitType(EBenefitDataType.Vip)) return false;
         Ui.noticeWindow.Set(ENoticeType.Hint, LanguageDataTable.GetUILanguage("tailor_noble_note"));
         main.Set(false);
         return true;

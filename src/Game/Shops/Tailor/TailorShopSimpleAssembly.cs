@@ -1,6 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
+using GameLib.Wire;
 using R3;
 
 namespace GameLib.Shops;
@@ -8,9 +9,6 @@ namespace GameLib.Shops;
 /// <summary>The rooms in which the player's clothes are sewn.</summary>
 public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
 {
-    /// <summary>The number of the room for VIP players.</summary>
-    public const int NobleRoom = 100;
-
     private readonly List<TailorShopSimpleAssemblySlot> slots = [];
     private StackLayout row = null!;
     private TailorShopInstantFinishPop instantPop = null!;
@@ -32,7 +30,7 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
     {
         int[] openAt = [0, LevelDataTable.secondTailorShopOpenLv, LevelDataTable.thirdTailorShopOpenLv];
         for (var i = 0; i < openAt.Length; i++) slots[i].Set(i + 1, openAt[i]);
-        slots[^1].Set(NobleRoom, 0);
+        slots[^1].Set(TailorRoom.Noble, 0);
         // VIP players see their own room first.
         isNobleOpen = Inventory.isNobleSlotOpen;
         slots[^1].Object.SiblingIndex = isNobleOpen ? 0 : slots.Count - 1;

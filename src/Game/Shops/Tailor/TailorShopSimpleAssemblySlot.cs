@@ -9,7 +9,6 @@ namespace GameLib.Shops;
 public sealed class TailorShopSimpleAssemblySlot : UiPart
 {
     private const float Width = 288, Height = 556, PictureWidth = 252, PictureHeight = 236;
-    private const int Making = 1, Finished = 2;
 
     private Label txtTitle = null!, txtUnlockLv = null!, txtState = null!, txtTimer = null!, txtName = null!;
     private UiBox lockPanel = null!, unlockPanel = null!;
@@ -28,7 +27,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    private bool IsNoble => slot_ == TailorShopSimpleAssembly.NobleRoom;
+    private bool IsNoble => slot_ == TailorRoom.Noble;
 
     /// <param name="slot">The room's number.</param>
     /// <param name="unlockLv">The fashion level that opens it.</param>
@@ -88,8 +87,8 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         slotInfo_ = Player.inventory.GetSlotBpAssembly(slot_);
         var now = ANetManager.Instance.unixTimeStamp;
         var isEmpty = slotInfo_.bpId == 0;
-        var isDone = !isEmpty && (slotInfo_.state == Finished || slotInfo_.doneTs <= now);
-        var isMaking = !isEmpty && !isDone && slotInfo_.state == Making;
+        var isDone = !isEmpty && (slotInfo_.state == TailorRoom.Done || slotInfo_.doneTs <= now);
+        var isMaking = !isEmpty && !isDone && slotInfo_.state == TailorRoom.Busy;
         itemPanel.Shown(!isEmpty);
         shine.Shown(isDone);
         btnMaking.Shown(isEmpty);

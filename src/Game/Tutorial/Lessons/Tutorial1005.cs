@@ -8,12 +8,11 @@ namespace GameLib.Tutorial;
 /// <summary>The performance skill, from the license center or the menu to stage 2.</summary>
 public sealed class Tutorial1005 : TutorialStep
 {
-    /// <summary>The dances of who has just become a dancer.</summary>
-    private static readonly int[] dances = [34199991, 34199992, 34199993];
-
     private SceneObject? stage;
 
     public override int tutorialID => 1005;
+
+    private static int[] Dances => AvatarMotionDataTable.instance.defaultMotionIdx;
 
     protected override IEnumerator<Wait> Step()
     {
@@ -21,7 +20,7 @@ public sealed class Tutorial1005 : TutorialStep
         {
             yield return Wait.For(NoHoleAndTalk());
             var isSeen = false;
-            Ui.obtainWindow.Show([.. dances.Select(static dance => new SObtain(EPresentType.MOTION, dance))], () => isSeen = true);
+            Ui.obtainWindow.Show([.. Dances.Select(static dance => new SObtain(EPresentType.MOTION, dance))], () => isSeen = true);
             yield return Wait.Until(() => isSeen);
             yield return Wait.For(Perform());
             yield return Wait.For(ButtonTouchAndTalk("btnLicenseCenterExit"));
@@ -42,7 +41,7 @@ public sealed class Tutorial1005 : TutorialStep
         stage = new SceneObject("New dances");
         var show = stage.Add(new Canvas { Order = CommonUIInstance.CanvasOrder - 1 }).AddPart(new DanceShow()).Fill();
         var light = Point(new TutorialLight { Area = TutorialLight.Everywhere, Touched = show.Next });
-        yield return Wait.For(show.Perform(dances));
+        yield return Wait.For(show.Perform(Dances));
         PointNoMore(light);
         stage.Destroy();
     }

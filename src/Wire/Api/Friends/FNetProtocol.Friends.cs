@@ -3,7 +3,7 @@ namespace GameLib.Wire;
 /// <summary>The player's friends.</summary>
 public static partial class FNetProtocol
 {
-    /// <summary>Players by flag: "f" friends, "F" friends who are here, "r" recommended ones, "n" those of a name.</summary>
+    /// <summary>One of the lists in <see cref="FriendList"/>.</summary>
     public static class GetFriendInfo
     {
         [Command("friend/list")]

@@ -10,7 +10,7 @@ public sealed class AvatarMotionDataTable : DataTable<AvatarMotionDataTable>, ID
     public List<SAvatarMotionScore> tableAvatarMotionScore = [];
 
     /// <summary>The dances that every player has from the beginning.</summary>
-    public int[] defaultMotionIdx { get; } = [34199991, 34199992, 34199993];
+    public int[] defaultMotionIdx { get; } = [StarterDances.First, StarterDances.Second, StarterDances.Third];
 
     public static AvatarMotionDataTable? Load() => ResourcesLoader.LoadTable<AvatarMotionDataTable>("avatar_motion");
 

@@ -17,7 +17,7 @@ public sealed partial class SInventory
     /// <summary>The blueprints of the tutorial, one for each sex.</summary>
     public const int ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID = 60300031, ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID = 70300062;
 
-    private const int Slots = 3, NobleSlot = 100, Assembling = 1, Finished = 2;
+    private const int Slots = 3;
 
     private readonly Dictionary<int, SSlot> assemblySlotDic_ = [];
     private readonly Dictionary<EPresentType, int> fabric = [];
@@ -41,13 +41,13 @@ public sealed partial class SInventory
 
     public bool isCurrBpAssemblySlotProgress => GetCurrSlotBpAssembly().bpId != 0;
 
-    public bool isAssemblyComplete => IsSlotAssemblyComplete().Contains(true) || IsComplete(NobleSlot);
+    public bool isAssemblyComplete => IsSlotAssemblyComplete().Contains(true) || IsComplete(TailorRoom.Noble);
 
     /// <summary>Whether the VIP players' slot can be used. What was begun in it stays the player's when VIP ends.</summary>
-    public bool isNobleSlotOpen => IsVip || GetSlotBpAssembly(NobleSlot).bpId != 0;
+    public bool isNobleSlotOpen => IsVip || GetSlotBpAssembly(TailorRoom.Noble).bpId != 0;
 
     /// <summary>Whether a slot is free and there is material for some blueprint that isn't in the making.</summary>
-    public bool isAssemblyPossibleBlueprint => (IsExistAssemblyPossibleSlot(out _) || IsVip && GetSlotBpAssembly(NobleSlot).bpId == 0)
+    public bool isAssemblyPossibleBlueprint => (IsExistAssemblyPossibleSlot(out _) || IsVip && GetSlotBpAssembly(TailorRoom.Noble).bpId == 0)
         && blueprint.Exists(row => !IsMade(row) && !IsBlueprintAssemblyFromBpId(row.bpId) && CheckForBpAssemblyPossible(row.bpId));
 
     public void SetFabric(SFabric _fabric, int _requisition)
@@ -124,11 +124,11 @@ public sealed partial class SInventory
     public bool[] IsSlotAssemblyComplete() => [.. Enumerable.Range(1, Slots).Select(IsComplete)];
 
     /// <summary>Marks a slot as busy with a blueprint.</summary>
-    public void BlueprintAssembly(int _slot, int _bp_id, long _done_ts) => assemblySlotDic_[_slot] = new SSlot(_slot, _bp_id, Assembling, _done_ts);
+    public void BlueprintAssembly(int _slot, int _bp_id, long _done_ts) => assemblySlotDic_[_slot] = new SSlot(_slot, _bp_id, TailorRoom.Busy, _done_ts);
 
-    public void BlueprintAssemblyTimeUp(int _slot) => ChangeSlot(_slot, static slot => slot with { state = Finished, doneTs = 0 });
+    public void BlueprintAssemblyTimeUp(int _slot) => ChangeSlot(_slot, static slot => slot with { state = TailorRoom.Done, doneTs = 0 });
 
-    public void BpAssemblyCancel(int _slot) => ChangeSlot(_slot, static slot => new SSlot(slot.slot, 0, 0, 0));
+    public void BpAssemblyCancel(int _slot) => ChangeSlot(_slot, static slot => new SSlot(slot.slot, 0, TailorRoom.Empty, 0));
 
     /// <summary>Frees the slot of a collected garment and marks its blueprint as made.</summary>
     public void BlueprintAssemblyRewardObtain(int _slot_num)
@@ -184,7 +184,7 @@ public sealed partial class SInventory
     private bool IsComplete(int number)
     {
         var slot = GetSlotBpAssembly(number);
-        return slot.state == Finished || slot.doneTs != 0 && ANetManager.Instance.unixTimeStamp >= slot.doneTs;
+        return slot.state == TailorRoom.Done || slot.doneTs != 0 && ANetManager.Instance.unixTimeStamp >= slot.doneTs;
     }
 
     private void ChangeSlot(int slot, Func<SSlot, SSlot> change)

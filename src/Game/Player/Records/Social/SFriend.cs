@@ -6,7 +6,7 @@ namespace GameLib.Player;
 public sealed class SFriend
 {
     /// <summary>The server's flags for the lists of players.</summary>
-    public const string GAME_FRIEND_FLAG = "f", RECOM_FRIEND_FLAG = "r", NICK_SEARCH_FRIEND_FLAG = "n";
+    public const string GAME_FRIEND_FLAG = FriendList.Friends, RECOM_FRIEND_FLAG = FriendList.Suggested, NICK_SEARCH_FRIEND_FLAG = FriendList.FoundByName;
 
     public const int MostFriends = 50;
 

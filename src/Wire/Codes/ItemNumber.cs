@@ -1,0 +1,20 @@
+namespace GameLib.Wire;
+
+/// <summary>What the number of a part, motion or blueprint tells.</summary>
+public static class ItemNumber
+{
+    /// <summary>The first digit stands for the sex, the next two for the slot.</summary>
+    public const int SexStep = 10_000_000, SlotStep = 100_000;
+
+    /// <summary>The slots below are those of parts.</summary>
+    public const int FirstMotionSlot = 40;
+
+    /// <summary>A blueprint's number is that of its part plus this.</summary>
+    public const int BlueprintOffset = 50_000_000;
+
+    public static bool IsBlueprint(int id) => id / SexStep > BlueprintOffset / SexStep;
+
+    public static bool IsMotion(int id) => !IsBlueprint(id) && id % SexStep / SlotStep >= FirstMotionSlot;
+
+    public static bool IsPart(int id) => !IsBlueprint(id) && !IsMotion(id);
+}
