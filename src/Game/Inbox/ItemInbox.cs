@@ -124,7 +124,7 @@ public sealed class ItemInbox : UiPart
             case MailKind.Gift:
                 var kind = (EPresentType)mailInfo.attachType;
                 img_Gift.Set(kind, mailInfo.attachValue, -1);
-                var isSingle = kind is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY;
+                var isSingle = kind.IsGarment || kind == EPresentType.BLUE_PRINT;
                 txt_GiftCount.Text = isSingle ? "" : EnumHelper.GetPresentNameOrCount(mailInfo.attachType, mailInfo.attachValue);
                 break;
             case MailKind.Heart:

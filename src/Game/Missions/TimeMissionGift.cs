@@ -1,5 +1,6 @@
 using System.Numerics;
 using GameLib.Foundation;
+using GameLib.Player;
 using GameLib.Wire;
 using static GameLib.Wire.EPresentType;
 
@@ -20,7 +21,7 @@ public sealed class TimeMissionGift : UiPart
     {
         var kind = (EPresentType)type;
         this.Shown(kind is not (NONE or VIP_FREE_PATH));
-        var isItem = kind is PARTS or PARTS_7DAY or PARTS_30DAY or MOTION or BLUE_PRINT;
+        var isItem = ObtainRows.IsItem(kind);
         itemPanel.Set(kind, value, -1);
         txtRewardCount.Shown(!isItem);
         txtRewardCount.Text = "{0}".With(value);

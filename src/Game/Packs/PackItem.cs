@@ -1,4 +1,5 @@
 using GameLib.Foundation;
+using GameLib.Player;
 using GameLib.Wire;
 
 namespace GameLib.Packs;
@@ -19,7 +20,7 @@ public readonly record struct PackItem(EPresentType Kind, int Id, int Count, str
         }
         // It still has to be sewn, so its name says that it isn't the garment.
         var name = kind == EPresentType.BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(obtain) : EnumHelper.GetPresentNameAndCount(obtain);
-        return kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY or EPresentType.MOTION or EPresentType.BLUE_PRINT
+        return ObtainRows.IsItem(kind)
             ? new PackItem(kind, obtain.giftValue, 1, name, true, false)
             : new PackItem(kind, 0, obtain.giftValue, name, false, false);
     }

@@ -12,7 +12,7 @@ public static class PackSets
     /// <summary>The parts that an avatar wears to show a set. Blueprints are replaced by their garments.</summary>
     public static int[] WearablesOf(in SEventPackSet set)
     {
-        var reward = (EPresentType)set.rewardType is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY ? set.rewardValue : 0;
+        var reward = ((EPresentType)set.rewardType).IsGarment ? set.rewardValue : 0;
         return [.. PartsOf(set).Append(reward).Where(static part => part != 0).Select(static part =>
             EnumHelper.DifferentiateFromPartsID(part) == EPresentType.BLUE_PRINT ? TailorShopDataTable.ConvertBpIdToPartsId(part) : part)];
     }

@@ -21,7 +21,7 @@ public static class ObtainRows
     }
 
     /// <summary>Whether the value of a reward of this kind is an item's id.</summary>
-    public static bool IsItem(EPresentType kind) => kind is PARTS or MOTION or BLUE_PRINT or PARTS_7DAY or PARTS_30DAY;
+    public static bool IsItem(EPresentType kind) => kind.IsGarment || kind is MOTION or BLUE_PRINT;
 
     /// <summary>A voucher for a certain part isn't merged with those for any part.</summary>
     private static bool IsSingle(SObtain reward)

@@ -80,9 +80,7 @@ public sealed class AvatarShopMain : MenuScreen
         Ui.topMenu.Show(EMonetaryViewType.PartsVoucher, EHelpTabType.Wardrobe);
         Possessions.Instance.Changes.Subscribe(receipt =>
         {
-            bought.UnionWith(receipt.Received
-                .Where(static gain => gain.Kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY)
-                .Select(static gain => gain.giftValue));
+            bought.UnionWith(receipt.Received.Where(static gain => gain.Kind.IsGarment).Select(static gain => gain.giftValue));
             ShowChanges();
         }).AddTo(this);
         GamePriceInfo.Renewed.Subscribe(_ => listZone.RefreshClothScroll()).AddTo(this);

@@ -89,7 +89,7 @@ public sealed partial class ItemMarket : UiPart
         itemPanel.At(0, isService ? ServiceRise : 14).Scale(isService ? ServiceScale : 1);
         service.Shown(isService);
         if (isService) service.Set(type);
-        btnPreview.Shown(type is PARTS or PARTS_7DAY or PARTS_30DAY or MOTION);
+        btnPreview.Shown(type.IsGarment || type == MOTION);
         var isCounted = EnumHelper.TryGetPresentLanguage(type, value, out var name) && !isService;
         // The name must make clear that it is only the blueprint.
         txtItemName.Set(type == BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(type, value) : name, false);
