@@ -192,7 +192,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         int KnockOuts()
         {
             var knockOuts = 0;
-            server.As(one.Player, call => knockOuts = call.GetNote<SBattleRoyalRecord>("royal").ko);
+            server.As(one.Player, call => knockOuts = call.GetNote<SBattleRoyalRecord>(Schema.BattleRecord).ko);
             return knockOuts;
         }
     }

@@ -72,8 +72,8 @@ internal static class PlayerRequests
         rankBsp = Ranking.Running(call, "bsps").Rank(player),
         stageClear = call.LastStage(player),
         comment = call.Store.Text($"SELECT comment FROM player WHERE sn = {player}") ?? "",
-        duelRecord = call.GetNote<SDualRecord>(player, "duel"),
-        brRecord = call.GetNote<SBattleRoyalRecord>(player, "royal"),
+        duelRecord = call.GetNote<SDualRecord>(player, Schema.DuelRecord),
+        brRecord = call.GetNote<SBattleRoyalRecord>(player, Schema.BattleRecord),
     };
 
     private static FNetProtocol.GetOtherInfo.Ack Others(Call call, FNetProtocol.GetOtherInfo.Req request) =>

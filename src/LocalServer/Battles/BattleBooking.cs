@@ -30,7 +30,7 @@ internal static class BattleBooking
     /// <summary>Adds to the asking player's record.</summary>
     public static void Record(Call call, int wins, int knockOuts)
     {
-        var record = call.GetNote<SBattleRoyalRecord>("royal");
-        call.SetNote("royal", new SBattleRoyalRecord(record.win + wins, record.ko + knockOuts));
+        var record = call.GetNote<SBattleRoyalRecord>(Schema.BattleRecord);
+        call.SetNote(Schema.BattleRecord, new SBattleRoyalRecord(record.win + wins, record.ko + knockOuts));
     }
 }

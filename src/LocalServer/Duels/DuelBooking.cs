@@ -19,8 +19,8 @@ internal static class DuelBooking
             : 0;
         var earnings = MatchEarnings.Book(call, match, economy.DuelDen * share / 2, economy.DuelExp * share / 2, points);
         if (leaver != call.Player || !isShort) call.Count(EMissionType.PlayPvP, 1);
-        var record = call.GetNote<SDualRecord>("duel");
-        call.SetNote("duel", hasWon ? record with { win = record.win + 1 } : record with { lose = record.lose + 1 });
+        var record = call.GetNote<SDualRecord>(Schema.DuelRecord);
+        call.SetNote(Schema.DuelRecord, hasWon ? record with { win = record.win + 1 } : record with { lose = record.lose + 1 });
         return earnings;
     }
 

@@ -35,7 +35,7 @@ internal static class DuelRequests
 
     private static FNetProtocol.GetOneVsOneRecord.Ack Record(Call call, FNetProtocol.GetOneVsOneRecord.Req request)
     {
-        var record = call.GetNote<SDualRecord>("duel");
+        var record = call.GetNote<SDualRecord>(Schema.DuelRecord);
         return new() { win = record.win, lose = record.lose };
     }
 }

@@ -8,6 +8,9 @@ internal static class Schema
     /// <summary>Raised with every change here, and whenever older games would misread what is written: they leave such a file alone.</summary>
     public const int State = 3;
 
+    /// <summary>The notes of a player's wins and losses.</summary>
+    public const string DuelRecord = "duel", BattleRecord = "royal";
+
     /// <summary>Notes that the file is as this game keeps it.</summary>
     public static readonly string Stamp = string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {State}");
 
@@ -112,10 +115,10 @@ internal static class Schema
         CREATE TRIGGER IF NOT EXISTS {one.Table}Added AFTER INSERT ON {one.Table} BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
         CREATE TRIGGER IF NOT EXISTS {one.Table}Changed AFTER UPDATE ON {one.Table} WHEN {one.Differs} BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
         CREATE TRIGGER IF NOT EXISTS {one.Table}Removed AFTER DELETE ON {one.Table} BEGIN UPDATE player SET changes = changes + 1 WHERE sn = old.sn; END;
-        """)) + """
+        """)) + $"""
         CREATE TRIGGER IF NOT EXISTS playerChanged AFTER UPDATE OF nick, grade, look, tutorial, vip ON player BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
         -- What is noted is always put in anew. Of all notes, games keep only the wins and losses.
-        CREATE TRIGGER IF NOT EXISTS matchNoted AFTER INSERT ON note WHEN new.name IN ('duel', 'royal') BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
+        CREATE TRIGGER IF NOT EXISTS matchNoted AFTER INSERT ON note WHEN new.name IN ('{DuelRecord}', '{BattleRecord}') BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
         """;
 
     public static void Update(Database database) => database.Transact(() =>

@@ -59,6 +59,6 @@ internal sealed class LidClosed(Random luck) : Circumstance
     {
         using var visit = machine.World.Enter();
         var player = PlayerInfo.Instance.playerSN;
-        return machine.Server.World.Store.Look(store => string.Join(' ', store.Rows($"SELECT value FROM note WHERE sn = {player} AND name IN ('duel', 'battles') ORDER BY name", static row => row.GetString(0))));
+        return machine.Server.World.Store.Look(store => string.Join(' ', store.Rows($"SELECT value FROM note WHERE sn = {player} AND name IN ({Schema.DuelRecord}, 'battles') ORDER BY name", static row => row.GetString(0))));
     }
 }
