@@ -433,7 +433,7 @@ public sealed class ChatTests : GameFixture
     private void Open()
     {
         PlayerInfo.Instance.playerSN = 7;
-        ServerAddress.TryParse(server.Address, out var address);
+        _ = ServerAddress.TryParse(server.Address, out var address);
         (Session.chatTargetIP, Session.chatTargetPort) = (address.Host, address.Port);
         Chat.mainChatPreview.Open(EChatChannelType.General);
         Until(static () => Client.isConnected, "a connection");

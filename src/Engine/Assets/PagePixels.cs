@@ -9,6 +9,9 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed unsafe class PagePixels : IDisposable
 {
+    /// <summary>In bytes. From this size on memory gets room of its own. With less, pictures that come and go all the time cost too much.</summary>
+    public const int LargeBlock = 4 << 20;
+
     private const uint EvenBytes = 0x00FF00FF, Rounding = 0x00020002;
 
     /// <summary>
@@ -25,7 +28,7 @@ internal sealed unsafe class PagePixels : IDisposable
         Count = int.Log2(Math.Max(width, height)) + 1;
         nuint size = 0;
         for (var i = 0; i < Count; i++) size += (nuint)LengthOf(i) * sizeof(uint);
-        memory = NativeMemory.AllocZeroed(size < Small ? size : Math.Max(size, LargeBlocks.Smallest));
+        memory = NativeMemory.AllocZeroed(size < Small ? size : Math.Max(size, LargeBlock));
     }
 
     ~PagePixels() => NativeMemory.Free(memory);

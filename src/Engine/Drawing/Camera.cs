@@ -5,6 +5,9 @@ namespace GameLib.Engine;
 /// <summary>Shows a part of the world in a part of the screen. It looks along z and may be moved, turned and scaled.</summary>
 public sealed class Camera : Component, ITinted
 {
+    /// <summary>The layer that only the camera of the interface sees.</summary>
+    public const uint ScreenLayer = 1u << 31;
+
     private const float DepthRange = 1000;
 
     /// <summary>Half the height of what it sees, in units.</summary>
@@ -39,7 +42,7 @@ public sealed class Camera : Component, ITinted
     }
 
     /// <summary>A bit for each layer that it sees; at first all but that of the interface.</summary>
-    public uint Layers { get; set; } = ~Canvas.ScreenLayer;
+    public uint Layers { get; set; } = ~ScreenLayer;
 
     /// <summary>Multiplies the colours of all that is flat, so that it can be faded as one.</summary>
     public Vector4 Tint { get; set; } = Vector4.One;

@@ -11,6 +11,6 @@ public sealed class ScreenCamera
     {
         var holder = new SceneObject("Screen camera");
         holder.KeepAcrossScenes();
-        return holder.Add(new Camera { Depth = Depth, Layers = Canvas.ScreenLayer });
+        return holder.Add(new Camera { Depth = Depth, Layers = Camera.ScreenLayer });
     }
 }

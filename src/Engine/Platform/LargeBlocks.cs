@@ -8,10 +8,7 @@ namespace GameLib.Engine;
 /// </summary>
 internal static partial class LargeBlocks
 {
-    /// <summary>From this size on a block gets room of its own. With less, pictures that come and go all the time cost too much.</summary>
-    public const int Smallest = 4 << 20;
-
-    /// <summary>The library's name for that setting.</summary>
+    /// <summary>The library's name for the size from which on a block gets room of its own.</summary>
     private const int MapThreshold = -3;
 
     public static void KeepApart()
@@ -19,7 +16,7 @@ internal static partial class LargeBlocks
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            Set(MapThreshold, Smallest);
+            _ = Set(MapThreshold, PagePixels.LargeBlock);
         }
         catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
         {

@@ -8,9 +8,6 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Canvas : Component, IUi, ILateUpdated
 {
-    /// <summary>The layer that only the camera of the interface sees.</summary>
-    public const uint ScreenLayer = 1u << 31;
-
     /// <summary>Canvases lie above everything else that their camera sees.</summary>
     private const int BaseOrder = 1_000_000;
 
@@ -102,7 +99,7 @@ public sealed class Canvas : Component, IUi, ILateUpdated
     protected override void OnHide() => World.Single<UiInput>().Remove(this);
 
     /// <summary>Only its own camera sees it.</summary>
-    private void UseLayers() => group.Layers = (Camera.Layers & ~ScreenLayer) is > 0 and var own ? own : ScreenLayer;
+    private void UseLayers() => group.Layers = (Camera.Layers & ~Camera.ScreenLayer) is > 0 and var own ? own : Camera.ScreenLayer;
 
     /// <summary>Follows the size of the screen and the camera's place.</summary>
     private void Fit()

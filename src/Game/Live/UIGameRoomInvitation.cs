@@ -129,7 +129,7 @@ public sealed class UIGameRoomInvitation : UiPart
         waiting.AddTouchArea().Fill();
         waiting.AddPart(new Spinner());
         popup = this.AddPart(new MessagePanel { TakesKeys = false });
-        popupMatchTypeText = popup.Content.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, KindHeight);
+        popupMatchTypeText = popup.Content.AddLabel("", Styles.Gold).Along(Edge.Top, KindHeight);
         noticeOnly = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, -96).Size(620, 104).Box;
         noticeMatchTypeText = noticeOnly.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Top, 34, new Margins(30, 12, 30, 0));
         noticeOnlyText = noticeOnly.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 46, new Margins(30, 0, 30, 12));

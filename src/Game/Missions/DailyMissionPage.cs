@@ -43,7 +43,7 @@ public sealed class DailyMissionPage : UiPart
         dailyMissionRewardPanel = head.AddPart(new UIItemPanel { initSize_ = new(68) }).At(Anchor.Left, 18, 0);
         txtDailyMissionRewardCount = head.AddLabel("", Styles.Gold with { Size = 24, Outline = 3 }, Anchor.BottomRight).At(Anchor.Left, 8, -22).Size(82, 30);
         txtTitle = head.AddLabel("", Styles.Heading with { Size = 28 }, Anchor.Left).At(Anchor.Left, 98, 16).Size(380, 40);
-        txtMission = head.AddLabel("", Styles.Small with { Size = 22 }, Anchor.Left).At(Anchor.Left, 98, -18).Size(380, 34);
+        txtMission = head.AddLabel("", Styles.Small, Anchor.Left).At(Anchor.Left, 98, -18).Size(380, 34);
         (txtTitle.MinSize, txtMission.MinSize) = (15, 14);
         gauge = head.AddGauge("amber").At(Anchor.Right, -28, 0).Size(360, 34);
         btnDailyMissionAllClearReward = head.AddPrimary("mission_take").At(Anchor.Right, -22, 0).Size(240, 68)

@@ -92,7 +92,7 @@ public sealed class QuestMissionPage : UiPart
         present = card.AddImage(null, "Present").Untouchable().At(Anchor.Left, 20, 2).Size(64, 64);
         present.KeepsShape = true;
         card.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).At(Anchor.Left, 96, 18).Size(150, 28).Say("quest_reward").MinSize = 13;
-        txtPresentCount = card.AddLabel("", Styles.Gold with { Size = 30 }, Anchor.Left).At(Anchor.Left, 96, -12).Size(150, 40);
+        txtPresentCount = card.AddLabel("", Styles.Gold, Anchor.Left).At(Anchor.Left, 96, -12).Size(150, 40);
         gaugePanel = card.AddBox("Gauge").Fill(new Margins(250, 0, 28, 0));
         gauge = gaugePanel.AddGauge("amber").Fill(new Margins(0, 31, 0, 31));
         btnAllClear = card.AddPrimary("quest_take").Named("btnQuestReward").At(Anchor.Right, -18, 0).Size(300, 74).OnTap(TakeReward, rest: 30);

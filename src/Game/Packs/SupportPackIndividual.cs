@@ -127,7 +127,7 @@ public sealed class SupportPackIndividual : UiPart
         btnNext.IsSpringy = false;
         var hint = btnNext.AddLabel("", Styles.Heading with { Size = 28 }).At(Anchor.Bottom, 0, 40).Size(500, 50).Say("pack_next");
         hint.Object.Vary(0.35f, 1, 0.7f, opacity => hint.Opacity(opacity)).PingPong();
-        left = this.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Right).At(Anchor.TopRight, -36, -30).Size(200, 40);
+        left = this.AddLabel("", Styles.Heading, Anchor.Right).At(Anchor.TopRight, -36, -30).Size(200, 40);
         BuildResult();
         mileage = this.AddPart(new SupportPackMileageStatus());
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);

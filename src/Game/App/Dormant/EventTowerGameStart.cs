@@ -106,7 +106,7 @@ public sealed class EventTowerGameStart : Dialog
     protected override void Build()
     {
         var frame = AddFrame("menu_event_tower", 1000, 656).OnClose(Close);
-        txtTitle = frame.Content.AddLabel("", Styles.Heading with { Size = 30 }).Along(Edge.Top, 40);
+        txtTitle = frame.Content.AddLabel("", Styles.Heading).Along(Edge.Top, 40);
         var left = frame.Content.AddBox("Stage").Along(Edge.Left, 470, new Margins(16, 46, 0, 0));
         var place = left.AddBox("Mission").Along(Edge.Top, 144);
         mission = place.AddPart(new MissionCount("puzzle_goal")).Fill();

@@ -35,7 +35,7 @@ public sealed class MasterGameStart : Dialog
         {
             var way = ways.AddBox(text).Size(280, 240);
             way.AddImage(star).Untouchable().At(-50, 30).Size(64, 64);
-            var stars = way.AddLabel("", Styles.Gold with { Size = 30 }, Anchor.Left).At(60, 30).Size(130, 44);
+            var stars = way.AddLabel("", Styles.Gold, Anchor.Left).At(60, 30).Size(130, 44);
             (isPrimary ? way.AddPrimary(text) : way.AddSecondary(text)).At(Anchor.Bottom).Size(270, 92).OnTap(() => Go(type));
             return (stars, way);
         }

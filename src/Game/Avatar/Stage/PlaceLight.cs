@@ -37,5 +37,9 @@ public static class PlaceLight
     private static FigureLight Of(string key, string shadow, string right, string left, float polish) =>
         new(Part(key), Part(shadow), Part(right) * 0.8f, Part(left) * 0.8f) { Polish = polish };
 
-    private static Vector3 Part(string colour) => Colour.Parse(colour) is var parsed ? new(parsed.X, parsed.Y, parsed.Z) : default;
+    private static Vector3 Part(string colour)
+    {
+        var parsed = Colour.Parse(colour);
+        return new(parsed.X, parsed.Y, parsed.Z);
+    }
 }

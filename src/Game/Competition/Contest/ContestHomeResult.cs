@@ -88,7 +88,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         yield return Wait.For(Object.Vary(0, score, CountSeconds, shown =>
         {
             Light(shown);
-            txtScore.Text = "{0:0.00}".With(shown);
+            txtScore.Text = ContestStars.Text(shown);
         }));
         var (trigger, word) = score < Middle ? ("low", "LOW") : score < High ? ("middle", "MIDDLE") : ("high", "HIGH");
         avatar_.Controller?.PlayOnceAnim(trigger);

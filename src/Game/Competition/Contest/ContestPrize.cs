@@ -25,7 +25,7 @@ public sealed class ContestPrize : UiPart
             var place = this.AddWell().Untouchable().Along(Edge.Top, Height, new Margins(0, i * (Height + Gap), 0, 0));
             place.AddImage("icon_medal").Untouchable().At(Anchor.Left, 18, 0).Size(44, 44).Tint(RankingLook.MedalOf(i + 1)!.Value);
             place.AddImage(EnumHelper.GetPresentSprite(EPresentType.RUBY)).Untouchable().At(10, 0).Size(44, 44).KeepsShape = true;
-            amounts[i] = place.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Right).At(Anchor.Right, -20, 0).Size(80, 44);
+            amounts[i] = place.AddLabel("", Styles.Heading, Anchor.Right).At(Anchor.Right, -20, 0).Size(80, 44);
             amounts[i].MinSize = 15;
         }
     }

@@ -77,7 +77,7 @@ public sealed class ItemContest : UiPart
 
         var side = card.AddBox("About").Fill(new Margins(306, 18, 20, 18));
         txtType = side.AddLabel("", Styles.Small with { Size = 20 }, Anchor.Left).Along(Edge.Top, 28);
-        txtTitle = side.AddLabel("", Styles.Gold with { Size = 30 }, Anchor.Left).Along(Edge.Top, 44, new Margins(0, 28, 0, 0));
+        txtTitle = side.AddLabel("", Styles.Gold, Anchor.Left).Along(Edge.Top, 44, new Margins(0, 28, 0, 0));
         txtExplain = side.AddLabel("", Styles.Body with { Size = 19 }, Anchor.TopLeft).Along(Edge.Top, 62, new Margins(0, 76, 0, 0));
         txtType.MinSize = 12;
         txtTitle.MinSize = 15;

@@ -79,9 +79,9 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         txtRankRate = standing.AddLabel("", Styles.Gold with { Size = 48 }).Fit(width: true);
         first = panel.AddPart(new BigWord("word_first", 0.8f)).At(Anchor.Right, -55, -160).Hidden();
         txtScore = AddRow("boss_score", 0, Styles.Gold with { Size = 36 });
-        txtHighScore = AddRow("boss_high_score", 1, Styles.Heading with { Size = 30 });
-        txtRank = AddRow("boss_rank", 2, Styles.Heading with { Size = 30 });
-        txtParticipant = AddRow("boss_players", 3, Styles.Heading with { Size = 30 });
+        txtHighScore = AddRow("boss_high_score", 1, Styles.Heading);
+        txtRank = AddRow("boss_rank", 2, Styles.Heading);
+        txtParticipant = AddRow("boss_players", 3, Styles.Heading);
 
         Label AddRow(string name, int place, TextStyle style)
         {

@@ -28,11 +28,23 @@ public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTab
 
     public static SWorldBossReward GetWorldBossReward(int _boss_id) => instance.tableWorldBossReward.Find(row => row.bossId == _boss_id);
 
-    public static int GetWorldBossAttackTime(int _boss_id) => GetWorldBossIngameInfo(_boss_id) is var row ? Draw(row.attackTimeMin, row.attackTimeMax) : 0;
+    public static int GetWorldBossAttackTime(int _boss_id)
+    {
+        var row = GetWorldBossIngameInfo(_boss_id);
+        return Draw(row.attackTimeMin, row.attackTimeMax);
+    }
 
-    public static int GetWorldBossAttackValue(int _boss_id) => GetWorldBossIngameInfo(_boss_id) is var row ? Draw(row.attackValueMin, row.attackValueMax) : 0;
+    public static int GetWorldBossAttackValue(int _boss_id)
+    {
+        var row = GetWorldBossIngameInfo(_boss_id);
+        return Draw(row.attackValueMin, row.attackValueMax);
+    }
 
-    public static int GetWorldBossPerfSkillTime(int _boss_id) => GetWorldBossIngameInfo(_boss_id) is var row ? Draw(row.perforTimeMin, row.perforTimeMax) : 0;
+    public static int GetWorldBossPerfSkillTime(int _boss_id)
+    {
+        var row = GetWorldBossIngameInfo(_boss_id);
+        return Draw(row.perforTimeMin, row.perforTimeMax);
+    }
 
     /// <summary>Nothing for an unknown boss or grade.</summary>
     public static SObtain[] GetWorldBossGradeReward(int _boss_id, EWorldBossGradeType _grade)

@@ -37,7 +37,7 @@ public sealed class ItemFashionPoint : UiPart
         otherPanel = this.AddWell().Untouchable().Fill();
         myPanel = this.AddImage("panel_card_selected").Untouchable().Fill();
         fpLevel = this.AddPart(new FashionMark_UI()).At(Anchor.Left, 20, 0).Size(76, 76);
-        txtFashionLv = this.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Left).At(Anchor.Left, 112, 16).Size(110, 40);
+        txtFashionLv = this.AddLabel("", Styles.Heading, Anchor.Left).At(Anchor.Left, 112, 16).Size(110, 40);
         txtNeed = this.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).At(Anchor.Left, 112, -18).Size(120, 28);
         var lines = this.AddGrid(292, 44, 4).Fill(new Margins(236, 8, 10, 8));
         lines.Align = Anchor.Left;

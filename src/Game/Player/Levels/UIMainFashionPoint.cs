@@ -36,7 +36,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
         panel = this.AddImage("panel_card").Untouchable().Size(Width, 132).Box;
         fashionLv = panel.AddPart(new FashionMark_UI()).At(Anchor.Left, 16, 4).Size(86, 86);
         txtFashionLv = panel.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 114, -16).Size(110, 36);
-        txtFp = panel.AddLabel("", Styles.Gold with { Size = 30 }, Anchor.Right).At(Anchor.TopRight, -22, -14).Size(150, 40);
+        txtFp = panel.AddLabel("", Styles.Gold, Anchor.Right).At(Anchor.TopRight, -22, -14).Size(150, 40);
         var track = panel.AddImage("gauge_track").Untouchable().At(Anchor.BottomLeft, 114, 26).Size(236, 30);
         imgFpProgress = track.AddImage("gauge_pink").Untouchable().Fill();
         txtFpProgress = track.AddLabel("", Styles.Heading with { Size = 18, Outline = 2 }).Fill(2);

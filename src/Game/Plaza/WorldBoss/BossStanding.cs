@@ -42,7 +42,7 @@ public sealed class BossStanding : UiPart
         rateBar = imgRankRate.AddImage("panel_notice").Untouchable().Box;
         txtRankRate = rateBar.AddLabel("", Styles.Heading with { Size = 20 }).Fill(new Margins(10, 1, 10, 4));
         txtRankRate.MinSize = 12;
-        invitation = this.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, 72, new Margins(16, 4, 16, 0)).Say("boss_invitation");
+        invitation = this.AddLabel("", Styles.Gold).Along(Edge.Top, 72, new Margins(16, 4, 16, 0)).Say("boss_invitation");
         invitation.MinSize = 13;
     }
 

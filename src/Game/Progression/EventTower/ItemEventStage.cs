@@ -74,7 +74,7 @@ public sealed class ItemEventStage : UiPart
         scenery = this.AddPart(new StageScenery { IsPhotograph = true }).Named("Place").Fill(new Margins(14, 15, Beside, 17));
         var beside = this.AddBox("Beside").Along(Edge.Right, Beside, default);
         kindSign = scenery.AddImage("panel_counter").Untouchable().At(Anchor.BottomLeft, 18, 16).Size(68, 68).AddImage("icon_star").Untouchable().Size(48, 48);
-        txtTitle = beside.AddLabel("", Styles.Heading with { Size = 30 }, Anchor.Left).At(Anchor.TopLeft, 20, -14).Size(240, 42);
+        txtTitle = beside.AddLabel("", Styles.Heading, Anchor.Left).At(Anchor.TopLeft, 20, -14).Size(240, 42);
         txtTitle.MinSize = 15;
         var time = beside.AddImage("panel_counter").Untouchable().At(Anchor.TopRight, -16, -16).Size(190, 38);
         time.AddImage("icon_clock").Untouchable().At(Anchor.Left, 10, 0).Size(24, 24);

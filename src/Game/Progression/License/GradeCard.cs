@@ -32,7 +32,7 @@ public sealed class GradeCard(string caption) : UiPart
     {
         this.Size(400, 356).AddImage("panel_card").Fill();
         mark = this.AddPart(new AGradeMark_UI()).At(Anchor.Top, caption.Length > 0 ? -110 : 0, -10).Scale(1.15f);
-        this.AddLabel("", Styles.Gold with { Size = 30 }).At(Anchor.Top, 56, -38).Size(220, 46).Say(caption);
+        this.AddLabel("", Styles.Gold).At(Anchor.Top, 56, -38).Size(220, 46).Say(caption);
         var column = this.AddColumn(6).Along(Edge.Bottom, 226, new Margins(22, 0, 22, 14));
         string[] names = ["license_score", "license_den", "license_moves", "license_skill"];
         for (var i = 0; i < names.Length; i++)

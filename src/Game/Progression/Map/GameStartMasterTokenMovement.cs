@@ -36,7 +36,7 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
     protected override void Build()
     {
         base.Build();
-        txtTokenObtainCount = Words.AddLabel("", Styles.Gold with { Size = 30 });
+        txtTokenObtainCount = Words.AddLabel("", Styles.Gold);
         (txtTokenObtainCount.MinSize, txtTokenObtainCount.HasMarkup) = (18, true);
         regainSuccess = Words.AddLabel("", Styles.Small).Along(Edge.Bottom, 52).Say("map_token_back");
     }

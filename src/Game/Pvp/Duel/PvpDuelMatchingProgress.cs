@@ -62,7 +62,7 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
     {
         this.AddImage("panel_card").Untouchable().Fill(new Margins(0, 0, 0, 106));
         matchingProgress = this.AddBox("Searching").Along(Edge.Top, 110, new Margins(24, 8, 24, 0));
-        what = matchingProgress.AddLabel("", Styles.Heading with { Size = 30 }).Along(Edge.Top, 50, new Margins(0, 6, 0, 0));
+        what = matchingProgress.AddLabel("", Styles.Heading).Along(Edge.Top, 50, new Margins(0, 6, 0, 0));
         what.MinSize = 18;
         // Beside the rival, whose hat may be high.
         txtTimeCount = matchingProgress.AddLabel("", Styles.Gold with { Size = 44 }).At(Anchor.TopRight, -6, -150).Size(150, 60);

@@ -48,7 +48,7 @@ public sealed class DuelWarmUp : UiPart
     {
         this.Size(620, 150).Hidden();
         this.AddImage("panel_popup").Untouchable().Fill();
-        this.AddLabel("", Styles.Gold with { Size = 30 }).Along(Edge.Top, 44, new Margins(30, 10, 30, 0)).Say("duel_warm_up");
+        this.AddLabel("", Styles.Gold).Along(Edge.Top, 44, new Margins(30, 10, 30, 0)).Say("duel_warm_up");
         txtTip = this.AddLabel("", Styles.Body with { Size = 25 }).Fill(new Margins(34, 52, 34, 40));
         timeLeft = this.AddGauge("cyan").Along(Edge.Bottom, 16, new Margins(40, 0, 40, 20));
         txtTip.MinSize = 16;

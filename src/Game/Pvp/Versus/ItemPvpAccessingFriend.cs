@@ -41,7 +41,7 @@ public sealed class ItemPvpAccessingFriend(PvpAccessingFriend friends) : UiPart
         level = this.AddPart(new LevelBadge_UI()).At(Anchor.Left, 10, 0).Scale(0.7f);
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, 70, 0).Scale(0.6f);
         txtNick = this.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.Left, 152, 0).Size(270, 50).AsName();
-        offline = this.AddLabel("", Styles.Small with { Size = 22 }, Anchor.Right).At(Anchor.Right, -28, 0).Size(170, 40).Say("duel_offline");
+        offline = this.AddLabel("", Styles.Small, Anchor.Right).At(Anchor.Right, -28, 0).Size(170, 40).Say("duel_offline");
         txtReinvitationRemainTime = this.AddLabel("", Styles.Heading with { Size = 28 }).At(Anchor.Right, -20, 0).Size(160, 50);
         btnInvitation = this.AddPrimary("duel_ask").At(Anchor.Right, -14, 0).Size(170, 62).OnTap(() =>
         {

@@ -52,8 +52,8 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
         this.AddBlocker();
         // It ends above the strip with the chat.
         panel = this.AddWindow("duel_invite", 720, 500).At(0, -24).OnClose(OnExit);
-        txtAccessingCount = panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 34, new Margins(40, 62, 40, 0));
-        neighbours = panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 34, new Margins(40, 94, 40, 0)).Say("duel_neighbours");
+        txtAccessingCount = panel.AddLabel("", Styles.Small).Along(Edge.Top, 34, new Margins(40, 62, 40, 0));
+        neighbours = panel.AddLabel("", Styles.Small).Along(Edge.Top, 34, new Margins(40, 94, 40, 0)).Say("duel_neighbours");
         scroll = panel.AddList(
             ItemPvpAccessingFriend.Height, parent => parent.AddPart(new ItemPvpAccessingFriend(friends)),
             static (cell, at) => cell.ScrollCellIndex(at), spacing: 8, padding: new Margins(6, 6, 16, 6));

@@ -121,7 +121,7 @@ public sealed partial class ItemMarket : UiPart
         txtItemName = this.AddPart(new UIFlowText(nameStyle)).Along(Edge.Top, 34, new Margins(14, 12, 14, 0));
         txtInAppPeriod = this.AddLabel("", Styles.Small with { Size = 17 }).Along(Edge.Top, 22, new Margins(12, 43, 12, 0));
         txtInAppPeriod.MinSize = 11;
-        txtSoldOut = soldOut.AddLabel("", Styles.Title with { Size = 34 }).Size(150, 50).Turn(-12).Say("shop_sold_out");
+        txtSoldOut = soldOut.AddLabel("", Styles.Title).Size(150, 50).Turn(-12).Say("shop_sold_out");
         (txtSoldOut.Wraps, txtSoldOut.MinSize) = (false, 16);
         buyComplete = AddMark("check", "shop_bought", out _);
         buyAgain = AddMark("clock", "", out txtRebuyTimer);

@@ -119,7 +119,11 @@ public sealed class TailorShopAssembly : UiPart
         return lines.Count == 0 ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_NOT_RECEIVED_BENEFIT") : string.Join('\n', lines);
     }
 
-    private static string Write(int seconds) => TimeSpan.FromSeconds(seconds) is var time ? "{0:00}:{1:00}:{2:00}".With((int)time.TotalHours, time.Minutes, time.Seconds) : "";
+    private static string Write(int seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        return "{0:00}:{1:00}:{2:00}".With((int)time.TotalHours, time.Minutes, time.Seconds);
+    }
 
     private void ChangeSort()
     {

@@ -35,7 +35,7 @@ public sealed class TailorShopHome : UiPart
     {
         var card = this.AddImage("panel_card").Along(Edge.Top, 196).SlidesIn(0, -260);
         fashionMark = card.AddPart(new FashionMark_UI()).At(Anchor.Left, 26, 6).Size(130, 130);
-        txtFasionLv = card.AddLabel("", Styles.Title with { Size = 34 }, Anchor.Left).At(Anchor.TopLeft, 178, -26).Size(200, 46);
+        txtFasionLv = card.AddLabel("", Styles.Title, Anchor.Left).At(Anchor.TopLeft, 178, -26).Size(200, 46);
         imgFpProgress = card.AddGauge().At(Anchor.TopLeft, 178, -80).Size(290, 32);
         card.AddSecondary("tailor_levels").At(Anchor.BottomLeft, 178, 18).Size(200, 52).OnTap(static () => Ui.fashionRankInfo.Set());
         var benefits = card.AddColumn(8).At(Anchor.Right, -26, 0).Size(318, 162);
@@ -81,7 +81,7 @@ public sealed class TailorShopHome : UiPart
             .AddButton("panel_card").Named(name).Fill().OnTap(action);
         way.AddImage("glow").Untouchable().At(0, 36).Size(330, 250).Tint(Colour.Parse(column == 0 ? "#FF5FA280" : "#4FD8FF80"));
         way.AddImage("icon_" + sign).Untouchable().At(0, 40).Size(130, 130);
-        way.AddLabel("", Styles.Title with { Size = 34 }).At(Anchor.Bottom, 0, 62).Size(360, 50).Say(title);
+        way.AddLabel("", Styles.Title).At(Anchor.Bottom, 0, 62).Size(360, 50).Say(title);
         way.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Bottom, 0, 22).Size(370, 40).Say(note).MinSize = 13;
         return way;
     }

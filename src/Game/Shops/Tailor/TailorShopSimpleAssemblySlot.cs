@@ -65,7 +65,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
         (txtName.Wraps, txtName.MinSize) = (false, 13);
         txtState = unlockPanel.AddLabel("", Styles.Small with { Size = 20 }).At(Anchor.Top, 0, -276).Size(250, 28);
         txtState.MinSize = 13;
-        txtTimer = unlockPanel.AddLabel("", Styles.Gold with { Size = 30 }).At(Anchor.Top, 0, -304).Size(240, 42);
+        txtTimer = unlockPanel.AddLabel("", Styles.Gold).At(Anchor.Top, 0, -304).Size(240, 42);
         btnMaking = unlockPanel.AddPrimary("tailor_make").Named("btnMaking_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Make, rest: 10);
         btnAssemblyComplete = unlockPanel.AddPrimary("tailor_collect").Named("btnAssemblyComplete_01").At(Anchor.Bottom, 0, 8).Size(236, 76).OnTap(Collect, rest: 10);
         btnAssemblyInstantComplete = unlockPanel.AddPrimary("tailor_instant").At(Anchor.Bottom, 0, 60).Size(236, 64).OnTap(() => InstantFinish(slotInfo_), rest: 10);

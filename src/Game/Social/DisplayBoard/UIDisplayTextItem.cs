@@ -27,7 +27,7 @@ public sealed class UIDisplayTextItem : UiPart
     {
         ground = this.AddImage("panel_card").Untouchable().Fill();
         badge = this.AddImage("panel_tooltip").Untouchable().At(Anchor.Left, 16, 0).Size(60, 60);
-        initial = badge.AddLabel("", Styles.Heading with { Size = 30 }).Fill(new Margins(2, 0, 2, 4));
+        initial = badge.AddLabel("", Styles.Heading).Fill(new Margins(2, 0, 2, 4));
         nickName = this.AddLabel("", Styles.Small with { Size = 19 }, Anchor.Left).Along(Edge.Top, 24, new Margins(92, 10, 18, 0)).AsName();
         displayText = this.AddWell().Untouchable().Fill(new Margins(88, 36, 12, 10))
             .AddLabel("", Styles.Body with { Size = 24, LineSpacing = 1 }, Anchor.Left).Fill(new Margins(14, 4, 14, 7));

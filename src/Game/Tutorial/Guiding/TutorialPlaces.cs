@@ -62,7 +62,8 @@ internal static class TutorialPlaces
             if (at.Get<UiGroup>() is { IsInteractable: false })
                 return false;
         }
-        var middle = PixelsOf(target.Get<UiBox>()!) is var area ? area.Min + area.Size / 2 : default;
+        var area = PixelsOf(target.Get<UiBox>()!);
+        var middle = area.Min + area.Size / 2;
         var window = World.Current.Single<Display>().Size;
         return middle.X > 0 && middle.Y > 0 && middle.X < window.X && middle.Y < window.Y;
     }

@@ -86,7 +86,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         const float step = PvpMatchingUserUI.Side + 6;
         var panel = this.AddImage("panel_card").Untouchable().Along(Edge.Left, CrowdWidth, new Margins(0, 0, 0, 100)).Box;
         txtMatchingUserCount = panel.AddLabel("", Styles.Title with { Size = 40 }).Along(Edge.Top, 60, new Margins(20, 10, 20, 0));
-        panel.AddLabel("", Styles.Small with { Size = 22 }).Along(Edge.Top, 32, new Margins(20, 66, 20, 0)).Say("battle_waiting");
+        panel.AddLabel("", Styles.Small).Along(Edge.Top, 32, new Margins(20, 66, 20, 0)).Say("battle_waiting");
         for (var i = 0; i < Places; i++)
             crowd[i] = userSilhouettes[i] = panel.AddPart(new PvpMatchingUserUI()).At((i % Columns - (Columns - 1) / 2f) * step, 108 - i / Columns * step);
         var aside = this.AddBox("Aside").Fill(new Margins(CrowdWidth + 16, 0, 0, 100));

@@ -55,7 +55,7 @@ public sealed class BattlePathMain : MenuScreen
         btnPass = Content.AddPrimary("battle_path_pass").At(Anchor.TopRight, -40, 0).Size(230, 66).OnTap(BuyPass, rest: 30);
 
         playMission = Content.AddBox("Plays").Fill(new Margins(40, 86, 40, 40));
-        txtPlayCount = playMission.AddLabel("", Styles.Heading with { Size = 30 }).Along(Edge.Top, 44);
+        txtPlayCount = playMission.AddLabel("", Styles.Heading).Along(Edge.Top, 44);
         var lanes = playMission.AddBox("Steps").Fill(new Margins(0, 50, 0, 10));
         openline = lanes.AddGauge("cyan").Fill(new Rect(0, 0.5f, 1, 0), new Margins(0, -9, 0, -9));
         for (var i = 0; i < units.Length; i++)

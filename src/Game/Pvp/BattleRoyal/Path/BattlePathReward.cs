@@ -31,7 +31,7 @@ public sealed class BattlePathReward(string owner, Action take) : UiPart
         button = this.AddButton("panel_card").Fill().OnTap(take, rest: 30);
         button.KeepsLook = true;
         heap = button.AddPart(new PrizeHeap()).Fill(new Margins(8, 16, 8, 36));
-        name = button.AddLabel("", Styles.Small with { Size = 22, Colour = Colour.White }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
+        name = button.AddLabel("", Styles.Small with { Colour = Colour.White }).Along(Edge.Bottom, 34, new Margins(6, 0, 6, 6));
         name.MinSize = 11;
         button.AddLabel("", Styles.Gold with { Size = 17 }, Anchor.Left).At(Anchor.TopLeft, 14, -9).Size(64, 24).Say(owner).MinSize = 10;
         padlock = button.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -4, -4).Size(32, 32);

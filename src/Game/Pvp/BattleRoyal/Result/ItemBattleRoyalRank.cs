@@ -50,7 +50,7 @@ public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
         ground = this.AddImage("panel_card").Untouchable().Fill();
         medal = this.AddImage("icon_medal").Untouchable().At(Anchor.Left, 10, 0).Size(32, 32);
         txtRanking = this.AddLabel("", Styles.Gold with { Size = 24 }, Anchor.Right).At(Anchor.Left, 40, 0).Size(76, 40);
-        txtExplain = this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_PLAYING"), Styles.Small with { Size = 22 }, Anchor.Left).Fill(new Margins(140, 2, 20, 4));
+        txtExplain = this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_PLAYING"), Styles.Small, Anchor.Left).Fill(new Margins(140, 2, 20, 4));
         infoPanel = this.AddBox("Info").Fill();
         face = infoPanel.AddPart(new SimpleProfileGenerator()).At(Anchor.Left, 130, 0).Size(48, 48);
         level = infoPanel.AddPart(new LevelBadge_UI()).At(Anchor.Left, 180, 0).Scale(0.5f);
