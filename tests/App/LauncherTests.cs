@@ -106,12 +106,7 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
             CommonUIInstance.instance.popup.btnSingleOk.Click();
         }
 
-        static List<KnownServerRow> Rows(SceneObject root)
-        {
-            var rows = new List<KnownServerRow>();
-            root.GetAllBelow(rows);
-            return rows;
-        }
+        static List<KnownServerRow> Rows(SceneObject root) => root.AllBelow<KnownServerRow>();
     }
 
     /// <summary>At home and on a friend's server. If the own server still has a dancer, nobody is missed there.</summary>
@@ -219,8 +214,7 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
     /// <summary>The topmost button with one of the names.</summary>
     private Button? Find(params string[] names)
     {
-        var buttons = new List<Button>();
-        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
+        var buttons = World.Scenes.Active.Roots.AllBelow<Button>();
         return buttons.FindLast(button => button.Object.IsVisible && button.IsInteractable && names.Contains(button.Object.Name));
     }
 }

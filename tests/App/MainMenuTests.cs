@@ -212,12 +212,7 @@ public sealed class MainMenuTests : MenuFixture
 
         static int Dots() => Parts<MenuButton>(FrontPage.instance!.buttons).Count(static way => way.HasNews);
 
-        static List<T> Parts<T>(UiPart page) where T : Component
-        {
-            var all = new List<T>();
-            page.Object.GetAllBelow(all);
-            return all;
-        }
+        static List<T> Parts<T>(UiPart page) where T : Component => page.Object.AllBelow<T>();
     }
 
     /// <summary>The answer to a won play may come after the player, and a match may end without them.</summary>
@@ -599,9 +594,7 @@ public sealed class MainMenuTests : MenuFixture
         Menu.ShowAttendance();
         World.Run(1);
         Assert.True(Board!.btnExit.Object.IsVisible);
-        List<AttendanceWeekReward> weeks = [];
-        Board.Object.GetAllBelow(weeks);
-        Assert.All(weeks, static week => Assert.True(week.Object.Find("map_stamp_clear")!.IsShown));
+        Assert.All(Board.Object.AllBelow<AttendanceWeekReward>(), static week => Assert.True(week.Object.Find("map_stamp_clear")!.IsShown));
         // What this server refuses is told over the board.
         Ui.popup.ForceExit();
         EscapeManager.instance.EscapePop();
@@ -620,9 +613,7 @@ public sealed class MainMenuTests : MenuFixture
         Ui.option.Show();
         Ui.option.Open(1);
         CommonModulesInstance.instance.notificationCore.SetPushState(2);
-        var buttons = new List<Button>();
-        Ui.option.Object.GetAllBelow(buttons);
-        buttons.Find(static button => button.Label?.Text == "로그아웃")!.Click();
+        Ui.option.Object.AllBelow<Button>().Find(static button => button.Label?.Text == "로그아웃")!.Click();
         Assert.Contains(FReq.PathOf(typeof(PushStateSave.Req)), Server.Asked);
     }
 
@@ -697,8 +688,7 @@ public sealed class MainMenuTests : MenuFixture
 
         static void Sew()
         {
-            var buttons = new List<Button>();
-            DressingRoom.instance!.Object.GetAllBelow(buttons);
+            var buttons = DressingRoom.instance!.Object.AllBelow<Button>();
             buttons.Find(static button => button.Object.IsVisible && button.Label?.Text == LanguageDataTable.GetSystemLanguage("SYS_TEXT_ASSEMBLY_STATE_POSSIBLE"))!.Click();
         }
     }
@@ -731,12 +721,7 @@ public sealed class MainMenuTests : MenuFixture
         FrontPage.instance!.pamphlets.Set(true, null);
         Assert.NotEqual(first, Leaflet());
 
-        static int Leaflet()
-        {
-            var all = new List<PamphletUnit>();
-            FrontPage.instance!.pamphlets.Object.GetAllBelow(all);
-            return all.FindIndex(static leaflet => leaflet.Object.IsVisible);
-        }
+        static int Leaflet() => FrontPage.instance!.pamphlets.Object.AllBelow<PamphletUnit>().FindIndex(static leaflet => leaflet.Object.IsVisible);
     }
 
     [Fact]

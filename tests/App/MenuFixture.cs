@@ -32,12 +32,8 @@ public abstract class MenuFixture : GameFixture
         PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));
 
     /// <summary>All that can be read there.</summary>
-    protected static IEnumerable<string> TextsOf(Component part)
-    {
-        var labels = new List<Label>();
-        part.Object.GetAllBelow(labels);
-        return labels.Where(static label => label.Object.IsVisible).Select(static label => label.Text);
-    }
+    protected static IEnumerable<string> TextsOf(Component part) =>
+        part.Object.AllBelow<Label>().Where(static label => label.Object.IsVisible).Select(static label => label.Text);
 
     /// <summary>Somebody has been found for a duel. Nobody hears of it in the launcher.</summary>
     protected static void MeetRival()

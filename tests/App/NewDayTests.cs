@@ -158,9 +158,8 @@ public sealed class NewDayTests : MenuFixture
     {
         // They are made when they are first needed.
         _ = (Ui.chatPresenter.Shown(true).mainChatWindow, Ui.popup, Ui.option, Ui.help, Ui.userDetailInfo, Ui.fashionRankInfo, Ui.vipBenefit, Ui.inApp, Ui.clothBuy, Ui.heartBuyWindow, Ui.denBuyWindow, Ui.eventTicketBuy, Ui.itemObtainPath, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop, Ui.webPage);
-        var (parts, places) = (new List<UiPart>(), Menu.Object.Children.Where(static panel => panel.Get<MaterialInventory>() == null).ToHashSet());
-        foreach (var root in World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(parts);
-        return parts.FindAll(part =>
+        var places = Menu.Object.Children.Where(static panel => panel.Get<MaterialInventory>() == null).ToHashSet();
+        return World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots).AllBelow<UiPart>().FindAll(part =>
         {
             if (part.Object.IsShown || !part.Object.Parent!.IsVisible || places.Contains(part.Object)) return false;
             part.Object.IsShown = true;

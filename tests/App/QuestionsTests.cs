@@ -44,8 +44,8 @@ public sealed class QuestionsTests(ServerFixture server) : LessonFixture(server)
     /// <summary>Presses what was pressed least often, and says no if that leads to a question.</summary>
     private bool TryPress()
     {
-        var (ui, buttons) = (World.Single<UiInput>(), new List<Button>());
-        foreach (var root in World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(buttons);
+        var ui = World.Single<UiInput>();
+        var buttons = World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots).AllBelow<Button>();
         buttons.RemoveAll(button => !button.Object.IsVisible || !button.IsInteractable || !ui.CanReach(button));
         if (buttons.Count == 0) return false;
         var next = buttons.MinBy(button => pressed.GetValueOrDefault(NameOf(button)) + luck.NextSingle())!;

@@ -104,10 +104,8 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
 
     private static string Shown()
     {
-        var buttons = new List<MenuButton>();
-        FrontPage.instance!.buttons.Object.GetAllBelow(buttons);
-        var town = new List<PerspectiveMainButton>();
-        FrontPage.instance.town.Object.GetAllBelow(town);
+        var buttons = FrontPage.instance!.buttons.Object.AllBelow<MenuButton>();
+        var town = FrontPage.instance.town.Object.AllBelow<PerspectiveMainButton>();
         return Describe([
             .. bar.Where((_, i) => buttons[i + 1].HasNews),
             .. town.Where(static house => house.HasNews && house.place != null).Select(static house => house.place!.Type),

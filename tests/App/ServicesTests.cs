@@ -61,8 +61,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         for (var film = 0; film < 2; film++)
         {
             Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
-            List<Image> images = [];
-            Adverts.Object.GetBelow<AdvertFilm>()!.Object.GetAllBelow(images);
+            var images = Adverts.Object.GetBelow<AdvertFilm>()!.Object.AllBelow<Image>();
             Assert.All(images.FindAll(static image => image.Object.Name == "Scenery"), static scenery => Assert.True(scenery.Picture == null || scenery.Tint.W == 0));
             Seconds(6);
             EscapeManager.instance.EscapePop();
@@ -122,9 +121,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         Seconds(0.5f);
         foreach (var window in (UiPart[])[terms, Ui.option])
         {
-            var choices = new List<Toggle>();
-            window.Object.GetAllBelow(choices);
-            Assert.Equal(window == terms ? 2 : 0, choices.Count(static choice => choice.Object.IsVisible));
+            Assert.Equal(window == terms ? 2 : 0, window.Object.AllBelow<Toggle>().Count(static choice => choice.Object.IsVisible));
         }
         terms.Object.Find("Agree to all")!.Get<Button>()!.Click();
         Seconds(0.5f);
@@ -193,12 +190,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
 
     private string account = "";
 
-    private static string[] Texts()
-    {
-        var labels = new List<Label>();
-        Ui.webPage.Object.GetAllBelow(labels);
-        return [.. labels.Select(static label => label.Text)];
-    }
+    private static string[] Texts() => [.. Ui.webPage.Object.AllBelow<Label>().Select(static label => label.Text)];
 
     private static void SetPlayer(long number, long nextFilm = 0)
     {

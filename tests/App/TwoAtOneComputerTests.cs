@@ -100,10 +100,9 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
     private void Link()
     {
         steps.Add($"{Dancer} links");
-        var buttons = new List<Button>();
         Ui.option.Show();
         Ui.option.Open(1);
-        Ui.option.Object.GetAllBelow(buttons);
+        var buttons = Ui.option.Object.AllBelow<Button>();
         if (buttons.Find(static button => button.Text == LanguageDataTable.GetUILanguage("option_link")) is { IsInteractable: true } link) link.Click();
         Ui.option.ForceExit();
     }
@@ -132,10 +131,9 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
 
     private List<Button> Reachable()
     {
-        var buttons = new List<Button>();
-        if (World.Scenes.Active.Name != "01.Launcher") return buttons;
-        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
-        Ui.popup.Object.GetAllBelow(buttons);
-        return buttons.FindAll(button => (toDance.Contains(button.Object.Name) || toFind.Contains(button.Object.Name)) && button.Object.IsVisible && button.IsInteractable && World.Single<UiInput>().CanReach(button));
+        if (World.Scenes.Active.Name != "01.Launcher") return [];
+        return World.Scenes.Active.Roots.Append(Ui.popup.Object).AllBelow<Button>().FindAll(button =>
+            (toDance.Contains(button.Object.Name) || toFind.Contains(button.Object.Name)) && button.Object.IsVisible && button.IsInteractable
+            && World.Single<UiInput>().CanReach(button));
     }
 }

@@ -88,10 +88,9 @@ public sealed class TwoWaysTests : MenuFixture
 
     private static List<Button> Buttons()
     {
-        var (input, buttons) = (World.Current.Single<UiInput>(), new List<Button>());
-        foreach (var root in World.Current.Scenes.Loaded.Append(World.Current.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(buttons);
-        buttons.RemoveAll(button => !button.Object.IsVisible || !input.CanReach(button));
-        return buttons;
+        var (input, scenes) = (World.Current.Single<UiInput>(), World.Current.Scenes);
+        return scenes.Loaded.Append(scenes.Kept).SelectMany(static scene => scene.Roots).AllBelow<Button>()
+            .FindAll(button => button.Object.IsVisible && input.CanReach(button));
     }
 
     private static void Press(Button? button)

@@ -13,8 +13,7 @@ public sealed class AvatarDressingTests : GameFixture
 
     private static IEnumerable<Solid> Shown(MAvatar avatar)
     {
-        var all = new List<Solid>();
-        avatar.Object.GetAllBelow(all);
+        var all = avatar.Object.AllBelow<Solid>();
         return all.Where(static solid => solid.Object.IsVisible && Array.Exists(solid.Surfaces, static surface => surface.Look != SurfaceLook.Hidden));
     }
 
@@ -87,8 +86,7 @@ public sealed class AvatarDressingTests : GameFixture
         avatar.animator.Hold(motion, share * motion.Length / motion.FramesPerSecond);
         Frame();
 
-        var held = new List<Solid>();
-        avatar.Object.GetBelow<HandParts>()!.Object.GetAllBelow(held);
+        var held = avatar.Object.GetBelow<HandParts>()!.Object.AllBelow<Solid>();
         var rig = avatar.Object.GetBelow<Rig>()!;
         Assert.NotEmpty(held);
         Assert.All(held.SelectMany(static solid => solid.Mesh.Levels[0].Ranges), range => Assert.Equal(isHeld, range.Switch == BodySwitch.None || rig[range.Switch] == range.Value));

@@ -156,8 +156,7 @@ public sealed class DressingRoomTests : GameFixture
         foreach (var id in news) PlayerInfo.Instance.inventory.ObtainInventory(id);
         Open();
         Assert.Equal(view, Fitting.wardrobeViewType);
-        var marks = new List<Image>();
-        Wardrobe.Object.GetBelow<TabBar>()!.FaceOf((int)EWardrobeViewType.Own).Object.GetAllBelow(marks);
+        var marks = Wardrobe.Object.GetBelow<TabBar>()!.FaceOf((int)EWardrobeViewType.Own).Object.AllBelow<Image>();
         Assert.Equal(view == EWardrobeViewType.Motion && news.Contains(Bob), marks.Exists(static mark => mark.Object.Name == "badge_dot" && mark.Object.IsVisible));
         Wardrobe.Set(EWARDROBE_TYPE.STYLE, girl, static () => { });
         Assert.Equal(EWardrobeViewType.Own, Fitting.wardrobeViewType);

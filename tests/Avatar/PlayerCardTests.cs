@@ -131,8 +131,7 @@ public sealed class PlayerCardTests : GameFixture
 
         string Texts()
         {
-            var labels = new List<Label>();
-            gain.Object.GetAllBelow(labels);
+            var labels = gain.Object.AllBelow<Label>();
             return string.Join(' ', labels.Select(static label => label.Text).Where(static text => text.Contains('/') || text.Contains("LV")));
         }
     }
@@ -149,8 +148,7 @@ public sealed class PlayerCardTests : GameFixture
         Frame();
         Assert.False(first.IsAlive);
         Assert.Equal(5, holder.grade!.Object.Position.X, 0.1f);
-        var labels = new List<Label>();
-        holder.grade.Object.GetAllBelow(labels);
+        var labels = holder.grade.Object.AllBelow<Label>();
         Assert.Contains(labels, static label => label.Text.StartsWith("nickname_", StringComparison.Ordinal) && label.Text.Length == 15);
         avatar.Object.Destroy();
         Assert.Null(holder.grade);

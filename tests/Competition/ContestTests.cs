@@ -41,9 +41,7 @@ public sealed class ContestTests : GameFixture
             contests.SetVoteComplte(7, [], () => isSeen = true);
             Until(static () => CommonUIInstance.instance.obtainWindow.Object.IsShown, "the reward");
             World.Run(0.5f);
-            List<ItemReward> cards = [];
-            CommonUIInstance.instance.obtainWindow.Object.GetAllBelow(cards);
-            Assert.Single(cards, static card => card.Object.IsVisible);
+            Assert.Single(CommonUIInstance.instance.obtainWindow.Object.AllBelow<ItemReward>(), static card => card.Object.IsVisible);
             TakeNote();
             Until(() => isSeen, "what follows");
         }
@@ -89,9 +87,7 @@ public sealed class ContestTests : GameFixture
         vote.SetVote(2);
         vote.SetVote(1);
         World.Run(0.1f);
-        List<Button> buttons = [];
-        vote.Object.GetAllBelow(buttons);
-        var cards = buttons.FindAll(static button => button.Object.Find("icon_info") != null);
+        var cards = vote.Object.AllBelow<Button>().FindAll(static button => button.Object.Find("icon_info") != null);
         Assert.Equal(3, cards.Count);
         Assert.All(cards, button => Assert.True(World.Single<UiInput>().CanReach(button)));
         // Beside them a click leads on, also on the stars.

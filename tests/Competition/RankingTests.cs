@@ -82,12 +82,7 @@ public sealed class RankingTests : GameFixture
         ANetManager.Instance.RefreshUnixTimeStemp(now + day);
         Until(() => Points() == "0", "a new season");
 
-        string Points()
-        {
-            var labels = new List<Label>();
-            places.Object.GetBelow<PvpRankBlock>()!.Object.GetAllBelow(labels);
-            return labels[1].Text;
-        }
+        string Points() => places.Object.GetBelow<PvpRankBlock>()!.Object.AllBelow<Label>()[1].Text;
     }
 
     [Fact]

@@ -201,8 +201,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             tower.ResortEventStage(tab);
             if (tower.EventStageCount() > 0) card.ScrollCellIndex(0);
         }
-        var labels = new List<Label>();
-        card.Object.GetAllBelow(labels);
+        var labels = card.Object.AllBelow<Label>();
         return labels.Find(static label => label.Text.Contains('%')) is { } chance ? int.Parse(string.Concat(chance.Text.Where(char.IsDigit))) : 100;
     }
 

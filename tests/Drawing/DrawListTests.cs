@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameLib.Gallery;
 
 namespace GameLib.Tests;
 

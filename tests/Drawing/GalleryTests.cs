@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameLib.Gallery;
 
 namespace GameLib.Tests;
 
@@ -113,9 +112,7 @@ public sealed class GalleryTests
     /// <summary>Texts that may shrink to fit their place, and are too long for it all the same.</summary>
     private static IEnumerable<string> CutTexts(World world)
     {
-        List<Label> labels = [];
-        foreach (var root in world.Scenes.Loaded.Append(world.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(labels);
-        return from label in labels
+        return from label in world.Scenes.Loaded.Append(world.Scenes.Kept).SelectMany(static scene => scene.Roots).AllBelow<Label>()
                where label is { MinSize: > 0, Text.Length: > 0, Object.IsVisible: true }
                let size = label.Layout.PreferredSize
                where size.X > label.Box.Width + 3 || size.Y > label.Box.Height + 3

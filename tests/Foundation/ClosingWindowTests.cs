@@ -1,5 +1,3 @@
-using GameLib.Gallery;
-
 namespace GameLib.Tests;
 
 /// <summary>Whoever presses a button of a window and then, while that closes, the back key gets what the button promised, and gets it once.</summary>
@@ -80,17 +78,12 @@ public sealed class ClosingWindowTests
 
     private static List<UiPart> Windows()
     {
-        var parts = new List<UiPart>();
-        foreach (var root in World.Current.Scenes.Loaded.Append(World.Current.Scenes.Kept).SelectMany(static scene => scene.Roots)) root.GetAllBelow(parts);
+        var parts = World.Current.Scenes.Loaded.Append(World.Current.Scenes.Kept).SelectMany(static scene => scene.Roots).AllBelow<UiPart>();
         return parts.FindAll(static part => part.Object.IsVisible && part is StoryPopup or SharedWindow and not UIMainPopup);
     }
 
-    private static List<Button> ButtonsOf(Component window)
-    {
-        var buttons = new List<Button>();
-        window.Object.GetAllBelow(buttons);
-        return buttons.FindAll(static button => button is { IsRunning: true, IsInteractable: true });
-    }
+    private static List<Button> ButtonsOf(Component window) =>
+        window.Object.AllBelow<Button>().FindAll(static button => button is { IsRunning: true, IsInteractable: true });
 
     private static string Describe()
     {

@@ -355,8 +355,7 @@ public sealed class PopupTests : GameFixture
     /// <summary>How much of the light all that darkens the screen takes.</summary>
     private static float Darkness()
     {
-        var images = new List<Image>();
-        CommonUIInstance.instance.instanceCanvas.Object.GetAllBelow(images);
+        var images = CommonUIInstance.instance.instanceCanvas.Object.AllBelow<Image>();
         return 1 - images.Where(static image => image.Object.IsVisible && image is { IsPlain: true, Tint.X: < 0.1f }).Aggregate(1f, static (light, image) =>
         {
             var share = image.Tint.W;

@@ -194,9 +194,8 @@ public sealed class SoundManagerTests : GameFixture
         SoundManager.ToggleEffect();
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         var option = CommonUIInstance.instance.option;
-        var sliders = new List<Slider>();
         option.Show();
-        option.Object.GetAllBelow(sliders);
+        var sliders = option.Object.AllBelow<Slider>();
         Frame();
         Assert.Equal((false, false), (SoundManager.isEnableBGM, SoundManager.isEnaleEffect));
         Assert.Equal([0, 0], sliders.Select(static slider => slider.Value));
@@ -230,10 +229,8 @@ public sealed class SoundManagerTests : GameFixture
         foreach (var key in (string[])[SoundManager.BgmVolumeKey, SoundManager.SfxVolumeKey]) store.Set(key, 0.8f);
         SoundManager.ToggleBGM();
         SoundManager.ToggleEffect();
-        var sliders = new List<Slider>();
         option.Show();
-        option.Object.GetAllBelow(sliders);
-        sliders[1].Value = 0.5f;
+        option.Object.AllBelow<Slider>()[1].Value = 0.5f;
         GameStart.TakeLeave();
         World.Dispose();
         Assert.Equal((0.8f, 0.5f), (store.GetFloat(SoundManager.BgmVolumeKey), store.GetFloat(SoundManager.SfxVolumeKey)));

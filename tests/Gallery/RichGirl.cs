@@ -18,20 +18,11 @@ internal static class RichGirl
     /// <summary>The first visible part of a kind below the open scene.</summary>
     public static T Part<T>() where T : Component => Parts<T>()[0];
 
-    public static List<T> Parts<T>() where T : Component
-    {
-        var found = new List<T>();
-        foreach (var root in World.Current.Scenes.Active.Roots) root.GetAllBelow(found);
-        return found.FindAll(static part => part.Object.IsVisible);
-    }
+    public static List<T> Parts<T>() where T : Component => World.Current.Scenes.Active.Roots.AllBelow<T>().FindAll(static part => part.Object.IsVisible);
 
     /// <summary>Whether a tab of the open screen says that something waits there.</summary>
-    public static bool HasDot(int tab)
-    {
-        var marks = new List<Image>();
-        Part<TabBar>().FaceOf(tab).Object.GetAllBelow(marks);
-        return marks.Exists(static mark => mark.Object.Name == "badge_dot" && mark.Object.IsVisible);
-    }
+    public static bool HasDot(int tab) =>
+        Part<TabBar>().FaceOf(tab).Object.AllBelow<Image>().Exists(static mark => mark.Object.Name == "badge_dot" && mark.Object.IsVisible);
 
     public static void Press(string button) => Parts<Button>().Find(found => found.Object.Name == button)!.Click();
 

@@ -248,8 +248,7 @@ public sealed class QuestScreenTests : GameFixture
 
         string Texts()
         {
-            var labels = new List<Label>();
-            lines.Object.GetAllBelow(labels);
+            var labels = lines.Object.AllBelow<Label>();
             return string.Concat(labels.Where(static label => label.Object.IsVisible && label.Text.StartsWith('(')).Select(static label => label.Text));
         }
     }
@@ -262,12 +261,7 @@ public sealed class QuestScreenTests : GameFixture
 
     private static T Part<T>() where T : Component => Parts<T>()[0];
 
-    private static List<T> Parts<T>() where T : Component
-    {
-        var found = new List<T>();
-        foreach (var root in World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots)) root.GetAllBelow(found);
-        return found;
-    }
+    private static List<T> Parts<T>() where T : Component => World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots).AllBelow<T>();
 
     private void TakeReward()
     {

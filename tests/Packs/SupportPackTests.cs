@@ -182,8 +182,7 @@ public sealed class SupportPackTests : GameFixture
 
         bool IsMarked()
         {
-            var marks = new List<Image>();
-            main.Object.GetBelow<TabBar>()!.FaceOf(0).Object.GetAllBelow(marks);
+            var marks = main.Object.GetBelow<TabBar>()!.FaceOf(0).Object.AllBelow<Image>();
             return marks.Find(static mark => mark.Picture == World.Current.Single<Skin>().Picture("badge_dot"))!.Object.IsShown;
         }
     }

@@ -1,4 +1,3 @@
-using GameLib.Gallery;
 using GameLib.LocalServer;
 
 namespace GameLib.Tests;

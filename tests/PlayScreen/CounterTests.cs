@@ -110,8 +110,7 @@ public sealed class CounterTests : PuzzleScreen
         World.Run(0.1f);
         Assert.Contains("+24,125", Texts(Part<UIPuzzleCommonHud>()));
 
-        List<Shout> words = [];
-        Part<UIPuzzleCommonHud>().Object.GetAllBelow(words);
+        var words = Part<UIPuzzleCommonHud>().Object.AllBelow<Shout>();
         HashSet<Shout> heard = [];
         for (var moment = 0; moment < 30; moment++)
         {

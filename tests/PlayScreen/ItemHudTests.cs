@@ -207,10 +207,5 @@ public sealed class ItemHudTests : PuzzleScreen
         Assert.Equal([2, 2, 2], Owned);
     }
 
-    private Button Button(string name)
-    {
-        var buttons = new List<Button>();
-        Part<UIPuzzleCommonHud>().buttonPlace.Object.GetAllBelow(buttons);
-        return buttons.First(button => button.Object.Name == name);
-    }
+    private Button Button(string name) => Part<UIPuzzleCommonHud>().buttonPlace.Object.AllBelow<Button>().First(button => button.Object.Name == name);
 }

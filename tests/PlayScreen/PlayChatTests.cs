@@ -25,8 +25,7 @@ public sealed class PlayChatTests : PuzzleScreen
         {
             World.Single<Display>().Size = window;
             World.Run(0.2f);
-            var buttons = new List<Button>();
-            Part<UIPuzzleCommonHud>().Object.GetAllBelow(buttons);
+            var buttons = Part<UIPuzzleCommonHud>().Object.AllBelow<Button>();
             buttons.RemoveAll(static button => !button.Object.IsVisible);
             Assert.Superset(new HashSet<string> { "Button_PerfSkillLaunch", "Chat line" }, buttons.Select(static button => button.Object.Name).ToHashSet());
             Assert.All(buttons, button => Assert.All(Points(button), point => Assert.True(IsWithin(World.Single<UiInput>().Find(point), button), $"{button.Object.Name} is covered in {window}")));
@@ -68,9 +67,7 @@ public sealed class PlayChatTests : PuzzleScreen
 
         void AssertWhole()
         {
-            var words = new List<Label>();
-            lines.Content.Object.GetAllBelow(words);
-            Assert.All(words, static label => Assert.True(label.Layout.PreferredSize.Y <= label.Box.Height + 4, label.Text));
+            Assert.All(lines.Content.Object.AllBelow<Label>(), static label => Assert.True(label.Layout.PreferredSize.Y <= label.Box.Height + 4, label.Text));
         }
     }
 

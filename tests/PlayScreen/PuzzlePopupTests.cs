@@ -77,12 +77,8 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         }
         Assert.InRange(pressed.Count, 20, int.MaxValue);
 
-        static List<Button> ButtonsOf(Component part)
-        {
-            List<Button> buttons = [];
-            part.Object.GetAllBelow(buttons);
-            return buttons.FindAll(static button => button is { IsRunning: true, IsInteractable: true });
-        }
+        static List<Button> ButtonsOf(Component part) =>
+            part.Object.AllBelow<Button>().FindAll(static button => button is { IsRunning: true, IsInteractable: true });
     }
 
     /// <summary>Also if it is the button that was pressed last, before the board was played on.</summary>
@@ -290,8 +286,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     public void WhatDanceTimeIsWorthIsReadBeforeTheScoreCountsIt()
     {
         OpenDanceTime();
-        List<Label> labels = [];
-        Part<PuzzleDanceTimeFx>().Object.GetAllBelow(labels);
+        var labels = Part<PuzzleDanceTimeFx>().Object.AllBelow<Label>();
         World.Run(0.7f);
         Assert.True(IsShown(Play.curScore.Value - Play.danceActuator_.CalcDanceTimeBonusScore()));
         World.Run(2);

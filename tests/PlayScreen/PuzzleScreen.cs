@@ -24,18 +24,10 @@ public abstract class PuzzleScreen : GameFixture
         World.Scenes.Active.GetBelow<T>()!;
 
     /// <summary>The visible texts of a part of the screen.</summary>
-    protected static string[] Texts(Component part)
-    {
-        var labels = new List<Label>();
-        part.Object.GetAllBelow(labels);
-        return [.. labels.Where(static label => label.Object.IsVisible && label.Text.Length > 0).Select(static label => label.Text)];
-    }
+    protected static string[] Texts(Component part) =>
+        [.. part.Object.AllBelow<Label>().Where(static label => label.Object.IsVisible && label.Text.Length > 0).Select(static label => label.Text)];
 
     /// <summary>The names of all that is visible on a part of the screen.</summary>
-    protected static string[] Seen(Component part)
-    {
-        var images = new List<Image>();
-        part.Object.GetAllBelow(images);
-        return [.. images.Where(static image => image.Object.IsVisible).Select(static image => image.Object.Name)];
-    }
+    protected static string[] Seen(Component part) =>
+        [.. part.Object.AllBelow<Image>().Where(static image => image.Object.IsVisible).Select(static image => image.Object.Name)];
 }

@@ -71,9 +71,7 @@ public sealed class PlazaTests : GameFixture
                 Street.playerAvatar.X = Street.eye.X = x;
                 Screen.PanelOf((int)(x + 7) % 8).ShowComment();
                 World.Run(0.5f);
-                List<StarSquareAvatarUI> panels = [];
-                Screen.Object.GetAllBelow(panels);
-                var areas = panels.FindAll(static panel => panel.Object.IsVisible).ConvertAll(static panel => panel.Area);
+                var areas = Screen.Object.AllBelow<StarSquareAvatarUI>().FindAll(static panel => panel.Object.IsVisible).ConvertAll(static panel => panel.Area);
                 if (Screen.Object.Find("People")!.GetBelow<StreetPlate>() is { Object.IsVisible: true } own) areas.Add(own.Area);
                 for (var i = 0; i < areas.Count; i++)
                 {
@@ -245,9 +243,7 @@ public sealed class PlazaTests : GameFixture
         var film = Screen.Object.Find("Film")!;
         Screen.hearts.UpdateHeartState(0, Now + 2 * 3600 + 5 * 60 + 30);
         Assert.True(film.IsShown);
-        List<Label> texts = [];
-        Screen.hearts.Object.GetAllBelow(texts);
-        Assert.Contains(texts, static label => label.Text == "2시간 5분 후 받기");
+        Assert.Contains(Screen.hearts.Object.AllBelow<Label>(), static label => label.Text == "2시간 5분 후 받기");
         Screen.hearts.UpdateHeartState(0, 0);
         Screen.PanelOf(0).Object.Find("Heart")!.Get<Button>()!.Click();
         Until(static () => !Street.HasHearts, "the only heart");
@@ -283,8 +279,7 @@ public sealed class PlazaTests : GameFixture
 
         static string Hint()
         {
-            List<Label> labels = [];
-            Screen.hearts.Object.GetAllBelow(labels);
+            var labels = Screen.hearts.Object.AllBelow<Label>();
             return ((string[])["street_hearts", "street_hearts_tomorrow"]).Single(key => labels.Exists(label => label.Text == LanguageDataTable.GetUILanguage(key)));
         }
     }
@@ -356,8 +351,7 @@ public sealed class PlazaTests : GameFixture
         Assert.Equal((!isOwned, other > 0), (shop.Object.Find("Buy")!.IsShown, shop.Object.Find("Another")!.IsShown));
         shop.Object.Find("No")!.Get<Button>()!.Click();
         // Whoever has seen the offer isn't asked to come and see it.
-        var labels = new List<Label>();
-        shop.Object.GetAllBelow(labels);
+        var labels = shop.Object.AllBelow<Label>();
         Assert.Contains(labels, static label => label.Text == LanguageDataTable.GetUILanguage("vegabond_exit_01") || label.Text == LanguageDataTable.GetUILanguage("vegabond_exit_02"));
     }
 

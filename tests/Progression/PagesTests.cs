@@ -63,8 +63,7 @@ public sealed class PagesTests : MenuFixture
             Assert.Equal(isNew, way.Object.Find("LicenseStageClearFx")!.IsShown);
             World.Run(3);
         }
-        List<LicenseCenterUnitStage> stages = [];
-        way.Object.GetAllBelow(stages);
+        var stages = way.Object.AllBelow<LicenseCenterUnitStage>();
         var left = stages[4].Object.Position.X;
         Vector2 from = new(640, 330);
         World.Input.ReportDown(from);
@@ -91,10 +90,9 @@ public sealed class PagesTests : MenuFixture
     [Fact]
     public void AWideWindowShowsNoOtherChapter()
     {
-        var pages = new List<GameStartChapter>();
         var map = OpenMap(3);
         map.SetCenterChapter(2);
-        map.Object.GetAllBelow(pages);
+        var pages = map.Object.AllBelow<GameStartChapter>();
         var window = World.Single<Display>().Size = new Vector2(1720, 720);
         World.Run(0.1f);
         Assert.Single(pages, page => TutorialPlaces.PixelsOf(page.Box) is var area && area.Max.X > 1 && area.Min.X < window.X - 1);
@@ -121,9 +119,7 @@ public sealed class PagesTests : MenuFixture
         var last = PuzzleDataTable.normalPuzzleChapterCount;
         var map = OpenMap(last);
         var screen = map.Object.GetAbove<GameStartMain>()!.Object;
-        List<Button> buttons = [];
-        screen.GetAllBelow(buttons);
-        var all = buttons.Find(static button => button.Text == LanguageDataTable.GetUILanguage("map_all_chapters"))!;
+        var all = screen.AllBelow<Button>().Find(static button => button.Text == LanguageDataTable.GetUILanguage("map_all_chapters"))!;
         Assert.False(IsMarked());
         PlayerInfo.Instance.puzzle.chapterInfoContainer[1] = new SChapters { chapter = 1, stages = [], maxStar = 30, starReward = 1 };
         map.SetCenterChapter(last);

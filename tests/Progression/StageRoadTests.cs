@@ -461,10 +461,8 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is there");
         var (root, now) = (CommonModulesInstance.instance, ANetManager.Instance.unixTimeStamp);
         root.pvpBattleRoyal.schedule = new() { fr = now - 9, to = now + 9000 };
-        var way = new List<Button>();
         Part<GameStartAllClearPopup>().Set();
-        Part<GameStartAllClearPopup>().Object.GetAllBelow(way);
-        way.Find(static button => button.Text == LanguageDataTable.GetUILanguage("map_go_royal"))!.Click();
+        Part<GameStartAllClearPopup>().Object.AllBelow<Button>().Find(static button => button.Text == LanguageDataTable.GetUILanguage("map_go_royal"))!.Click();
         root.ReturnToMenu(Map!.Stay);
         Until(static () => CanvasMain.instance != null && !CommonUIInstance.instance.isSceneLoading, "the menu is there");
         Seconds(3);
@@ -473,23 +471,13 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
 
     private static GameStartChapterController? Map => Find<GameStartChapterController>();
 
-    private static Button Node(int stage)
-    {
-        var nodes = new List<GameStartChapterStage>();
-        Map!.Object.GetAllBelow(nodes);
-        return nodes.First(node => node.stage == stage).Object.GetBelow<Button>()!;
-    }
+    private static Button Node(int stage) => Map!.Object.AllBelow<GameStartChapterStage>().First(node => node.stage == stage).Object.GetBelow<Button>()!;
 
     private static T? Find<T>() where T : Component => World.Current.Scenes.Active.GetBelow<T>();
 
     private static T Part<T>() where T : Component => Find<T>()!;
 
-    private static Button? Button(string name)
-    {
-        var buttons = new List<Button>();
-        Part<PuzzleGamePresenter>().Object.GetAllBelow(buttons);
-        return buttons.Find(button => button.Object.Name == name);
-    }
+    private static Button? Button(string name) => Part<PuzzleGamePresenter>().Object.AllBelow<Button>().Find(button => button.Object.Name == name);
 
     /// <summary>Plays a stage, with the way to it behind the player.</summary>
     private PuzzleManager Reach(int stage)

@@ -32,12 +32,7 @@ public sealed partial class StageStartTests : GameFixture
         Start.Set(1, 0, EChallengeRule.None);
         Assert.Single(Veils());
 
-        static List<Veil> Veils()
-        {
-            List<Veil> veils = [];
-            Start.Object.GetAllBelow(veils);
-            return veils.FindAll(static veil => veil.Object.IsVisible);
-        }
+        static List<Veil> Veils() => Start.Object.AllBelow<Veil>().FindAll(static veil => veil.Object.IsVisible);
     }
 
     /// <summary>It may be another screen's that was closed by force.</summary>
@@ -100,12 +95,8 @@ public sealed partial class StageStartTests : GameFixture
         return [.. Block().Matches(MyPuzzleLevel.instance.SaveToJsonString()).Select(static block => block.Groups[1].Value).Distinct()];
     }
 
-    private static bool IsTold(string key)
-    {
-        var labels = new List<Label>();
-        Start.Object.GetAllBelow(labels);
-        return labels.Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage(key));
-    }
+    private static bool IsTold(string key) =>
+        Start.Object.AllBelow<Label>().Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage(key));
 
     [GeneratedRegex(@"Block_L\d+_([A-Za-z]+)")]
     private static partial Regex Block();

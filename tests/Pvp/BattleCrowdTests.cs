@@ -40,19 +40,12 @@ public sealed class BattleCrowdTests
         foreach (var by in (long[])[2, 2, 3, 3, 3]) hud.CountKnockOut(by);
         Assert.Equal([3], Crowned());
         hud.RefreshUserSlot(2, EBattleRoyalUserSlotState.Idle, 7);
-        List<Label> texts = [];
-        Slots().Find(static slot => slot.sn == 2)!.Object.GetAllBelow(texts);
-        Assert.Contains(texts, static label => label.Text == "7");
+        Assert.Contains(Slots().Find(static slot => slot.sn == 2)!.Object.AllBelow<Label>(), static label => label.Text == "7");
         hud.RefreshUserSlot(3, EBattleRoyalUserSlotState.Dead, 0);
         hud.CountKnockOut(1);
         Assert.Equal([2], Crowned());
 
-        List<UIPuzzleBattleRoyalUserSlot> Slots()
-        {
-            var slots = new List<UIPuzzleBattleRoyalUserSlot>();
-            hud.Object.GetAllBelow(slots);
-            return slots;
-        }
+        List<UIPuzzleBattleRoyalUserSlot> Slots() => hud.Object.AllBelow<UIPuzzleBattleRoyalUserSlot>();
 
         IEnumerable<long> Crowned() => Slots().Where(static slot => slot.isFirst).Select(static slot => slot.sn);
     }
@@ -116,8 +109,7 @@ public sealed class BattleCrowdTests
         var seen = new List<string>();
         for (var time = 0f; time < 1.4f; time += 0.1f)
         {
-            var texts = new List<Label>();
-            news.Object.GetAllBelow(texts);
+            var texts = news.Object.AllBelow<Label>();
             foreach (var text in texts.Where(static text => text.Text.Length > 0 && text.Object.IsVisible).Select(static text => text.Text).Except(seen).ToArray()) seen.Add(text);
             play.Run(0.1f);
         }

@@ -83,8 +83,7 @@ public sealed class InvitationTests : MenuFixture
                 World.Run(30);
                 end();
                 World.Run(0.5f);
-                List<Label> labels = [];
-                Ui.roomInvitation.Object.GetAllBelow(labels);
+                var labels = Ui.roomInvitation.Object.AllBelow<Label>();
                 var notice = LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_TRYING_INVITATION").With(Ui.roomInvitation.inviterNickname);
                 Assert.Contains(labels, label => label.Object.IsVisible && label.Text == notice);
             }

@@ -150,8 +150,7 @@ public sealed class PartyTests : GameFixture
 
         bool IsSeen(int count)
         {
-            var labels = new List<Label>();
-            lobby.userController.Object.GetAllBelow(labels);
+            var labels = lobby.userController.Object.AllBelow<Label>();
             return labels.Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetSystemLanguage("SYS_TEXT_REPEAT_COUNT").With(count));
         }
     }
@@ -189,12 +188,8 @@ public sealed class PartyTests : GameFixture
         }
     }
 
-    private IEnumerable<Button> Buttons(string name)
-    {
-        var buttons = new List<Button>();
-        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
-        return buttons.Where(button => button.Object.Name == name && button.Object.IsVisible);
-    }
+    private IEnumerable<Button> Buttons(string name) =>
+        World.Scenes.Active.Roots.AllBelow<Button>().Where(button => button.Object.Name == name && button.Object.IsVisible);
 
     private BattleRoyalMain OpenLobby(int hearts = 5)
     {

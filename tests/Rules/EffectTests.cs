@@ -18,8 +18,7 @@ public sealed class EffectTests
             var effect = effects.Rent(type, Vector3.UnitX);
             Assert.True(effect != null, $"{type} is missing");
             effect.Play();
-            var parts = new List<Particles>();
-            effect.Object.GetAllBelow(parts);
+            var parts = effect.Object.AllBelow<Particles>();
             Assert.All(parts, part => Assert.True(part.Picture != null, $"{type} has no picture"));
             Assert.True(parts.Count > 0 || effect.Object.Get<FxBolt>() != null, $"{type} shows nothing");
             if (lasting.Any($"{type}".Contains) || $"{type}".Contains("_Active_")) effects.Return(effect);

@@ -45,8 +45,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Shop.blackMarket = Shop.blackMarket with { paid = 20 };
         var dealer = screen.Object.GetBelow<BlackMarketPanel>()!;
         dealer.OnAdsTimerError();
-        List<Label> labels = [];
-        dealer.Object.GetAllBelow(labels);
+        var labels = dealer.Object.AllBelow<Label>();
         Assert.DoesNotContain(labels, static label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage("shop_refresh_later"));
     }
 
@@ -128,9 +127,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Enter("막차타기");
         PlayerInfo.Instance.seasonPath.seasonPathInfoDic[(int)ESeasonPathType.BattleRoyal] = new() { toTs = (int)ANetManager.Instance.unixTimeStamp + 400 };
         Ui.inApp.Set(InAppDataTable.GetInAppInfo(20), null);
-        var texts = new List<Label>();
-        Ui.inApp.Object.GetAllBelow(texts);
-        var offer = string.Join('\n', texts.Select(static text => text.Text));
+        var offer = string.Join('\n', Ui.inApp.Object.AllBelow<Label>().Select(static text => text.Text));
         Assert.Contains("뿅망치", offer);
         Assert.DoesNotContain("요요", offer);
     }
@@ -178,8 +175,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     /// <summary>The button of an entry, if it can be bought.</summary>
     private PriceButton? Price(int index)
     {
-        var cells = new List<ItemMarket>();
-        screen.Object.GetAllBelow(cells);
+        var cells = screen.Object.AllBelow<ItemMarket>();
         return cells.Where(static cell => cell.Object.IsVisible).ElementAt(index).Object.GetBelow<PriceButton>() is { Object.IsVisible: true } price ? price : null;
     }
 
@@ -218,9 +214,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     {
         // So long it rests after the last time.
         Seconds(0.5f);
-        var buttons = new List<PriceButton>();
-        screen.Object.GetAllBelow(buttons);
-        buttons.Find(price => price.Object.Name == button)!.Button.Click();
+        screen.Object.AllBelow<PriceButton>().Find(price => price.Object.Name == button)!.Button.Click();
     }
 
     private void Answer(Button answer)

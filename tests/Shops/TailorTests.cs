@@ -145,10 +145,5 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
 
     private static string Materials() => $"{Bag.GetFabricCount()} {Bag.partsRequisition} {Bag.instantComplete}";
 
-    private static List<T> Find<T>() where T : Component
-    {
-        var found = new List<T>();
-        foreach (var root in World.Current.Scenes.Active.Roots) root.GetAllBelow(found);
-        return found.FindAll(static part => part.Object.IsVisible);
-    }
+    private static List<T> Find<T>() where T : Component => World.Current.Scenes.Active.Roots.AllBelow<T>().FindAll(static part => part.Object.IsVisible);
 }

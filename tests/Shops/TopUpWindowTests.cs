@@ -54,10 +54,5 @@ public sealed class TopUpWindowTests : GameFixture
         Assert.Equal(!isInBar, Ui.denBuyWindow.Object.GetBelow<Counter>()!.Object.IsVisible);
     }
 
-    private static string Texts(UiPart window)
-    {
-        List<Label> labels = [];
-        window.Object.GetAllBelow(labels);
-        return string.Join('\n', labels.Select(static label => label.Text));
-    }
+    private static string Texts(UiPart window) => string.Join('\n', window.Object.AllBelow<Label>().Select(static label => label.Text));
 }

@@ -183,8 +183,7 @@ public sealed class ChatTests : GameFixture
     {
         List<string> said = [];
         var menu = new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIQuickMenu { Chosen = said.Add });
-        var phrases = new List<UIChatPreset>();
-        menu.Object.GetAllBelow(phrases);
+        var phrases = menu.Object.AllBelow<UIChatPreset>();
         var field = menu.Object.GetBelow<TextField>()!;
         var last = phrases[3].Phrase;
         Rewrite(0, "하나");
@@ -233,11 +232,9 @@ public sealed class ChatTests : GameFixture
         Assert.Equal(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_SUCCESS"), popup.text);
         Assert.Equal(2, Assert.Single(board.lastTexts).textColorIdx);
         // However often one looks, it stands there once.
-        List<UIDisplayTextItem> lines = [];
         for (var looks = 0; looks < 2; looks++) panel.Hidden().Shown(true);
         World.Run(0.1f);
-        panel.Object.GetAllBelow(lines);
-        Assert.Single(lines, static line => line.Object.IsVisible);
+        Assert.Single(panel.Object.AllBelow<UIDisplayTextItem>(), static line => line.Object.IsVisible);
     }
 
     [Fact]
@@ -300,12 +297,7 @@ public sealed class ChatTests : GameFixture
             Frame();
         }
 
-        float HeightOf(string text)
-        {
-            var labels = new List<Label>();
-            view.Object.GetAllBelow(labels);
-            return labels.Find(label => label.Text == text)!.Object.Position.Y;
-        }
+        float HeightOf(string text) => view.Object.AllBelow<Label>().Find(label => label.Text == text)!.Object.Position.Y;
     }
 
     [Fact]
@@ -363,12 +355,8 @@ public sealed class ChatTests : GameFixture
         Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Me, 2, "b", 1, "!", 0));
         Assert.Equal((false, false), (IsSaid("chat_no_whispers"), IsSaid("chat_quiet")));
 
-        static bool IsSaid(string text)
-        {
-            var labels = new List<Label>();
-            Chat.mainChatWindow.Object.GetAllBelow(labels);
-            return labels.Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage(text));
-        }
+        static bool IsSaid(string text) =>
+            Chat.mainChatWindow.Object.AllBelow<Label>().Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage(text));
     }
 
     [Fact]
@@ -381,9 +369,7 @@ public sealed class ChatTests : GameFixture
 
         // The places that are still empty send nothing.
         var menu = new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIEmoticonMenu { Chosen = static _ => { } });
-        var recent = new List<UIEmoticonItem>();
-        menu.Object.GetAllBelow(recent);
-        Assert.Equal([true, true, false, false], recent.Take(RecentEmoticons.Most).Select(static item => item.Object.IsShown));
+        Assert.Equal([true, true, false, false], menu.Object.AllBelow<UIEmoticonItem>().Take(RecentEmoticons.Most).Select(static item => item.Object.IsShown));
     }
 
     [Fact]
@@ -415,12 +401,7 @@ public sealed class ChatTests : GameFixture
     }
 
     /// <summary>The parts of a kind in the chat's window that can be seen.</summary>
-    private static List<T> Seen<T>() where T : Component
-    {
-        var parts = new List<T>();
-        Window.GetAllBelow(parts);
-        return parts.FindAll(static part => part.Object.IsVisible);
-    }
+    private static List<T> Seen<T>() where T : Component => Window.AllBelow<T>().FindAll(static part => part.Object.IsVisible);
 
     private void Tap(UiPart part)
     {

@@ -106,8 +106,7 @@ public sealed class FriendTests : GameFixture
             .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, avatar = new() { nick = $"{sn}번" } }) })
             .On((FollowFriend.Req request) => new FollowFriend.Ack { followSn = request.snList });
         var screen = Open();
-        List<Button> tabs = [];
-        screen.Object.GetBelow<TabBar>()!.Object.GetAllBelow(tabs);
+        var tabs = screen.Object.GetBelow<TabBar>()!.Object.AllBelow<Button>();
         AssertSuggests(5);
         // Their records are old by now.
         ANetManager.Instance.RefreshUnixTimeStemp(Now + 600);
@@ -178,9 +177,7 @@ public sealed class FriendTests : GameFixture
         server.On((GetFriendInfo.Req request) => new GetFriendInfo.Ack { friends = request.flag == "n" ? [.. found] : [1, 4] });
         var screen = Open();
         Until(() => screen.select.sn != 0, "the first friend");
-        List<Button> tabs = [];
-        screen.Object.GetBelow<TabBar>()!.Object.GetAllBelow(tabs);
-        tabs[1].Click();
+        screen.Object.GetBelow<TabBar>()!.Object.AllBelow<Button>()[1].Click();
         World.Run(1);
         screen.Object.GetBelow<TextField>()!.Text = "없는사람";
         screen.Object.Find("Search")!.Get<Button>()!.Click();
@@ -217,8 +214,7 @@ public sealed class FriendTests : GameFixture
         var window = new SceneObject("Canvas").Add(new Canvas()).AddPart(new PvpFriendInvitation(reason == "duel_nobody_left" ? new Gathered() : new PvpAccessingFriend()));
         window.Set(0);
         World.Run(0.5f);
-        List<Label> labels = [];
-        window.Object.GetAllBelow(labels);
+        var labels = window.Object.AllBelow<Label>();
         Assert.Equal(reason, string.Join(' ', ((string[])["duel_no_friends", "duel_nobody_left", "duel_neighbours"]).Where(text =>
             labels.Exists(label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage(text)))));
     }

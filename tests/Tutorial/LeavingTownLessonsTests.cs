@@ -99,9 +99,7 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
         }
         else
         {
-            var stands = new List<ContestVoteStyleParticipant>();
-            vote.Object.GetAllBelow(stands);
-            stands.Find(static stand => stand.btnVote.Object.IsVisible)?.btnVote.Click();
+            vote.Object.AllBelow<ContestVoteStyleParticipant>().Find(static stand => stand.btnVote.Object.IsVisible)?.btnVote.Click();
         }
     }
 }

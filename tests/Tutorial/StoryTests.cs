@@ -39,12 +39,7 @@ public sealed class StoryTests : GameFixture
         Assert.Null(StoryManager.instance);
         Assert.True(Reaches());
 
-        bool Reaches()
-        {
-            var buttons = new List<Button>();
-            counters.Object.GetAllBelow(buttons);
-            return buttons.Exists(World.Single<UiInput>().CanReach);
-        }
+        bool Reaches() => counters.Object.AllBelow<Button>().Exists(World.Single<UiInput>().CanReach);
     }
 
     /// <summary>Each side has two places, and some stories call for more.</summary>
@@ -110,9 +105,7 @@ public sealed class StoryTests : GameFixture
         actor.Dress(new SAvatarInfo { nick = "a", sex = sex });
         actor.Act(null, null, "worry");
         Until(() => actor.IsReady, "the actor");
-        var rigs = new List<Rig>();
-        foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(rigs);
-        Assert.Equal(Expression.Worry, Assert.Single(rigs, static rig => rig.Object.IsVisible).Mood);
+        Assert.Equal(Expression.Worry, Assert.Single(World.Scenes.Active.Roots.AllBelow<Rig>(), static rig => rig.Object.IsVisible).Mood);
     }
 
     [Fact]

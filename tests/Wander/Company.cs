@@ -12,7 +12,6 @@ internal sealed class Company(Random luck, Surroundings life)
     /// <summary>Nobody waits longer in a lobby.</summary>
     private const double TimeoutSeconds = 30;
 
-    private readonly List<Button> buttons = [];
     private readonly Witness witness = new(life);
     private int lastCall;
     private double cameAt;
@@ -161,20 +160,14 @@ internal sealed class Company(Random luck, Surroundings life)
         return others[luck.Next(others.Count)];
     }
 
-    private static List<T> Find<T>() where T : UiPart
-    {
-        var parts = new List<T>();
-        foreach (var root in World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots)) root.GetAllBelow(parts);
-        return parts;
-    }
+    private static List<T> Find<T>() where T : UiPart => World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots).AllBelow<T>();
 
     /// <summary>Presses one of the buttons on a part of the screen, if there are any that a finger can reach.</summary>
     private string? Press<T>(string name = "", bool last = false) where T : UiPart
     {
-        buttons.Clear();
-        foreach (var part in last ? Find<T>().TakeLast(1) : Find<T>()) part.Object.GetAllBelow(buttons);
-        var input = World.Current.Single<UiInput>();
-        buttons.RemoveAll(button => !button.Object.Name.Contains(name) || !button.Object.IsVisible || !button.IsInteractable || !input.CanReach(button));
+        var (parts, input) = (Find<T>(), World.Current.Single<UiInput>());
+        var buttons = (last ? parts.TakeLast(1) : parts).Select(static part => part.Object).AllBelow<Button>()
+            .FindAll(button => button.Object.Name.Contains(name) && button.Object.IsVisible && button.IsInteractable && input.CanReach(button));
         if (buttons.Count == 0) return null;
         var chosen = buttons[luck.Next(buttons.Count)];
         if (chosen.Object.Name.StartsWith("Present")) life.Count("presents");

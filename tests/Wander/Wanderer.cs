@@ -159,14 +159,9 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private bool Press()
     {
         var ui = World.Single<UiInput>();
-        var buttons = new List<Button>();
-        var fields = new List<TextField>();
-        foreach (var root in World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots))
-        {
-            root.GetAllBelow(buttons);
-            root.GetAllBelow(fields);
-        }
-        foreach (var field in fields.Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = Write(field);
+        SceneObject[] roots = [.. World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots)];
+        var buttons = roots.AllBelow<Button>();
+        foreach (var field in roots.AllBelow<TextField>().Where(field => field.Object.IsVisible && (field.Text.Length == 0 || luck.Next(5) == 0))) field.Text = Write(field);
         buttons.RemoveAll(button => !button.Object.IsVisible || !button.IsInteractable || !ui.CanReach(button));
         var logout = LanguageDataTable.GetUILanguage("option_logout");
         if (luck.Next(20) != 0) buttons.RemoveAll(button => button.Text == logout);

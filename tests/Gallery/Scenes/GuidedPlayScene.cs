@@ -54,8 +54,7 @@ public sealed class GuidedPlayScene : TestScene
         /// <summary>Finds the button that leads on: past the bonus, then to the next stage. The last one lies on top.</summary>
         private (Camera Camera, Vector3 Place)? FindButton()
         {
-            var buttons = new List<Button>();
-            foreach (var root in World.Scenes.Active.Roots) root.GetAllBelow(buttons);
+            var buttons = World.Scenes.Active.Roots.AllBelow<Button>();
             return buttons.FindLast(static button => button.IsRunning && button.IsInteractable && button.Object.Name is "Skip bonus" or "Next stage" or "Start stage") is { } found
                 ? (found.Object.GetAbove<Canvas>()!.Camera, found.Object.Position) : null;
         }

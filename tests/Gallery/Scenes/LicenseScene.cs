@@ -56,12 +56,7 @@ public sealed class LicenseScene : TestScene
         return Screen.AddPart(window).Fill();
     }
 
-    private static Button Button(string name)
-    {
-        var buttons = new List<Button>();
-        Screen.Object.GetAllBelow(buttons);
-        return buttons.First(button => button.Object.Name == name);
-    }
+    private static Button Button(string name) => Screen.Object.AllBelow<Button>().First(button => button.Object.Name == name);
 
     private void Watch(int seconds)
     {

@@ -65,8 +65,7 @@ public sealed class MissionsScene : TestScene
 
     private static void Tab(int number)
     {
-        var tabs = new List<Button>();
-        World.Current.Scenes.Loaded.Select(static scene => scene.Find("Quest")).First(static found => found != null)!.GetBelow<TabBar>()!.Object.GetAllBelow(tabs);
+        var tabs = World.Current.Scenes.Loaded.Select(static scene => scene.Find("Quest")).First(static found => found != null)!.GetBelow<TabBar>()!.Object.AllBelow<Button>();
         tabs[number].Click();
     }
 

@@ -70,10 +70,5 @@ public sealed class WardrobeScene : TestScene
 
     private static MainUIWardrobe Wardrobe => DressingRoom.instance!.wardrobe;
 
-    private static void Tap(int entry)
-    {
-        var cells = new List<ItemParts>();
-        Wardrobe.Object.GetAllBelow(cells);
-        cells.Where(static cell => cell.Object.IsVisible).ElementAtOrDefault(entry)?.btnSelect.Click();
-    }
+    private static void Tap(int entry) => Wardrobe.Object.AllBelow<ItemParts>().Where(static cell => cell.Object.IsVisible).ElementAtOrDefault(entry)?.btnSelect.Click();
 }
