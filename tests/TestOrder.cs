@@ -19,9 +19,11 @@ public sealed class LongestFirst : ITestCollectionOrderer
     private static readonly string[] longest =
     [
         nameof(TwoAtOneComputerTests), nameof(MatchRoadTests), nameof(BattleTests), nameof(ClosingWindowTests), nameof(SkirtsTests), nameof(HatsTests), nameof(OpenScreenTests), nameof(WindowTests),
-        nameof(UiPictureTests), nameof(LeavingTownLessonsTests), nameof(EveryMomentTests), nameof(InterruptedPlayTests), nameof(ThreeMonthsTests), nameof(ToldOnceTests), nameof(GalleryTests), nameof(KillTests),
+        nameof(UiPictureTests), nameof(LeavingTownLessonsTests), nameof(EveryMomentTests), nameof(InterruptedPlayTests), nameof(ThreeMonthsTests),
+        nameof(ToldOnceTests), nameof(GalleryTests), nameof(KillTests),
     ];
 
     public IReadOnlyCollection<TTestCollection> OrderTestCollections<TTestCollection>(IReadOnlyCollection<TTestCollection> testCollections) where TTestCollection : ITestCollection =>
-        [.. DefaultTestCollectionOrderer.Instance.OrderTestCollections(testCollections).OrderByDescending(static collection => longest.Any(name => collection.TestCollectionDisplayName.Contains($".{name} ")))];
+        [.. DefaultTestCollectionOrderer.Instance.OrderTestCollections(testCollections)
+            .OrderByDescending(static collection => longest.Any(name => collection.TestCollectionDisplayName.Contains($".{name} ")))];
 }

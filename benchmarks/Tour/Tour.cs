@@ -24,7 +24,8 @@ internal sealed class Tour : Component, IUpdated
     /// <summary>A stage in each of the streets.</summary>
     private static readonly int[] stages = [5, 15, 25, 35, 45, 55];
 
-    private static readonly EMAIN_UI_TYPE[] places = [.. MenuPlaces.All.Where(static place => !place.IsWindow && place.Type is not (MASTER_TOKEN_EXTORT or CONTEST)).Select(static place => place.Type)];
+    private static readonly EMAIN_UI_TYPE[] places = [.. MenuPlaces.All
+        .Where(static place => !place.IsWindow && place.Type is not (MASTER_TOKEN_EXTORT or CONTEST)).Select(static place => place.Type)];
 
     private readonly FrameWatch watch = new();
 
@@ -128,7 +129,8 @@ internal sealed class Tour : Component, IUpdated
     {
         yield return Wait.For(Open("plaza", static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.STREET), static () => StarSquareManager.instance is { isLoadComplete: true } && IsSettled));
         Ui.ForceUIExitAll();
-        yield return Wait.For(Open("next stretch", static () => StarSquareManager.instance!.Start(StarSquareManager.instance.NextSection(true)), static () => StarSquareManager.instance!.isSetSectionComplete));
+        yield return Wait.For(Open("next stretch", static () => StarSquareManager.instance!.Start(StarSquareManager.instance.NextSection(true)),
+            static () => StarSquareManager.instance!.isSetSectionComplete));
         yield return Wait.For(MeetBoss());
         yield return Wait.For(Open("menu", StarSquareMainUI.instance!.OnExit, static () => IsSettled && IsThere("BtnGameStart")));
     }

@@ -72,7 +72,9 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
     {
         using var player = Join("이사했네");
         var files = World.Single<AccountFiles>();
-        foreach (var (address, nick, id) in ((string, string, string)[])[("http://old:1", "이사했네", player.GuestId), ("http://other:1", "딴사람", "of another server"), ("http://former:1", "떠난이", "of the former server"), ("http://new:1", "떠난이", "of the former server")])
+        foreach (var (address, nick, id) in ((string, string, string)[])[("http://old:1", "이사했네", player.GuestId),
+            ("http://other:1", "딴사람", "of another server"), ("http://former:1", "떠난이", "of the former server"),
+            ("http://new:1", "떠난이", "of the former server")])
         {
             using var accounts = new AccountStore { Values = new LocalStore(files.Open(address, Folder)) };
             accounts.Begin(AuthTarget.Guest, id);

@@ -494,7 +494,10 @@ public sealed class MainMenuTests : MenuFixture
         const int asked = 2, someone = 9;
         var (friends, tie) = ((List<long>)[7, 8], asked);
         Server.On((GetFriendInfo.Req _) => new GetFriendInfo.Ack { friends = [.. friends] }).On((Bedges.Req _) => new Bedges.Ack { fLast = friends.Count })
-            .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(sn => new SOtherInfo { sn = sn, fType = friends.Contains(sn) ? 1 : tie, avatar = new() { nick = $"{sn}번" } }) });
+            .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack
+            {
+                others = request.snList.ConvertAll(sn => new SOtherInfo { sn = sn, fType = friends.Contains(sn) ? 1 : tie, avatar = new() { nick = $"{sn}번" } }),
+            });
         Server.Headers[ApiHeaders.Changes] = "7";
         SetLevel(30);
         Enter();

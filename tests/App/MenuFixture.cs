@@ -13,7 +13,8 @@ public abstract class MenuFixture : GameFixture
             .On((LicenseCurrent.Req _) => new LicenseCurrent.Ack { target = 2, phase = 1, stage = 1 })
             .On((GetFriendInfo.Req _) => new GetFriendInfo.Ack())
             .On((GetMailInfo.Req _) => new GetMailInfo.Ack())
-            .On((ContestList.Req _) => new ContestList.Ack()).On((GetTopRanker.Req _) => new GetTopRanker.Ack()).On((GetOneVsOneRecord.Req _) => new GetOneVsOneRecord.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack())
+            .On((ContestList.Req _) => new ContestList.Ack()).On((GetTopRanker.Req _) => new GetTopRanker.Ack())
+            .On((GetOneVsOneRecord.Req _) => new GetOneVsOneRecord.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack())
             .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = long.MaxValue });
         GameScenes.Define(World.Scenes);
         // Knows the pictures.
@@ -26,7 +27,8 @@ public abstract class MenuFixture : GameFixture
 
     protected static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    protected static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true } && MainManager.sceneStete.CurrentValue == ESceneStete.Idle;
+    protected static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true }
+        && MainManager.sceneStete.CurrentValue == ESceneStete.Idle;
 
     protected static void SetLevel(int level) =>
         PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));

@@ -128,7 +128,12 @@ public sealed class NewDayTests : MenuFixture
         var season = ContentInfo.Instance.masterChallenge;
         for (var month = 1; month <= 2; month++)
         {
-            Server.On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { mlBundle = month, expireAt = long.MaxValue, mlStages = [.. Enumerable.Range(1, month).Select(static number => new SMasterStage { mlsNo = number })] });
+            Server.On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack
+            {
+                mlBundle = month,
+                expireAt = long.MaxValue,
+                mlStages = [.. Enumerable.Range(1, month).Select(static number => new SMasterStage { mlsNo = number })],
+            });
             season.SetMasterChallenge(null);
             Rest(1);
             if (month == 1) Open(EMAIN_UI_TYPE.MASTER_CHALLENGE);
@@ -157,7 +162,8 @@ public sealed class NewDayTests : MenuFixture
     private List<UiPart> Covers()
     {
         // They are made when they are first needed.
-        _ = (Ui.chatPresenter.Shown(true).mainChatWindow, Ui.popup, Ui.option, Ui.help, Ui.userDetailInfo, Ui.fashionRankInfo, Ui.vipBenefit, Ui.inApp, Ui.clothBuy, Ui.heartBuyWindow, Ui.denBuyWindow, Ui.eventTicketBuy, Ui.itemObtainPath, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop, Ui.webPage);
+        _ = (Ui.chatPresenter.Shown(true).mainChatWindow, Ui.popup, Ui.option, Ui.help, Ui.userDetailInfo, Ui.fashionRankInfo, Ui.vipBenefit, Ui.inApp,
+            Ui.clothBuy, Ui.heartBuyWindow, Ui.denBuyWindow, Ui.eventTicketBuy, Ui.itemObtainPath, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop, Ui.webPage);
         var places = Menu.Object.Children.Where(static panel => panel.Get<MaterialInventory>() == null).ToHashSet();
         return World.Scenes.Loaded.Append(World.Scenes.Kept).SelectMany(static scene => scene.Roots).AllBelow<UiPart>().FindAll(part =>
         {

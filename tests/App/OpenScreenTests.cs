@@ -39,7 +39,8 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
             ReachTheTailor(call);
             call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}");
             call.Store.Run($"UPDATE stock SET amount = 0 WHERE sn = {call.Player} AND code IN ({(int)EPresentType.DEN}, {(int)EPresentType.RUBY})");
-            call.Give(new(EPresentType.BLUE_PRINT, Plan), new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900), new(EPresentType.PARTS_REQUISITION, 9));
+            call.Give(new(EPresentType.BLUE_PRINT, Plan), new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900),
+                new(EPresentType.FABRIC_GREEN, 900), new(EPresentType.PARTS_REQUISITION, 9));
             Tailor.Add(call, new Tailor.Making(1, 70300062, call.Now + 7200, Lesson: true));
         });
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);

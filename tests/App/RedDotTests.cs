@@ -124,8 +124,10 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
             Add(EMAIN_UI_TYPE.FRIEND, Ask(call, new FNetProtocol.GetOtherInfo.Req(Ties.Of(call, call.Player))).others.Exists(static friend => friend.bSend == 1));
             Add(EMAIN_UI_TYPE.RANKING, RankReward.IsWaiting(call));
             Add(EMAIN_UI_TYPE.LICENSE_CENTER, Ask(call, new FNetProtocol.LicenseCurrent.Req()).possible == 1);
-            Add(EMAIN_UI_TYPE.SUPPORT_PACK, call.Stock(EPresentType.PACK_MILEAGE) >= 500 || PackSets.Of(call).Exists(row => IsSold(call, row) && !call.HasClaimed("pack set", row.setId) && PackSets.PartsOf(row).All(part => part == 0 || call.Owns(part))));
-            Add(EMAIN_UI_TYPE.BATTLE_PATH, Ask(call, new FNetProtocol.GetSeasonPathState.Req()).seasonPathCurr.Exists(static path => path.ms.Exists(static step => step.freeState == 1 || step.passState == 1)));
+            Add(EMAIN_UI_TYPE.SUPPORT_PACK, call.Stock(EPresentType.PACK_MILEAGE) >= 500 || PackSets.Of(call).Exists(row =>
+                IsSold(call, row) && !call.HasClaimed("pack set", row.setId) && PackSets.PartsOf(row).All(part => part == 0 || call.Owns(part))));
+            Add(EMAIN_UI_TYPE.BATTLE_PATH, Ask(call, new FNetProtocol.GetSeasonPathState.Req()).seasonPathCurr.Exists(static path =>
+                path.ms.Exists(static step => step.freeState == 1 || step.passState == 1)));
             Add(EMAIN_UI_TYPE.TAILOR_SHOP, Ask(call, new FNetProtocol.GetStyleShopInfo.Req()).slots.Exists(static slot => slot.state == 2));
             Add(EMAIN_UI_TYPE.CONTEST, call.Level() >= OpeningLevels.Contest && (Ask(call, new FNetProtocol.ContestList.Req(-1)).contestList.Exists(static contest => contest.entryState == 1)
                 || Ask(call, new FNetProtocol.ContestList.Req(0)).contestList.Exists(contest => contest.bonusVoteTs >= 0 && contest.bonusVoteTs < call.Now)));

@@ -64,7 +64,8 @@ public sealed class SavedFilesTests : IDisposable
     {
         File.WriteAllText(Path.Combine(folder, HomeServer.DataFile), "");
         var files = new AccountFiles();
-        foreach (var (address, nick, day) in ((string?, string, int)[])[(null, "집순이", 1), ("http://first:1", "첫째", 2), ("http://친구네:1", "둘째", 3), ("http://nobody:1", "", 4), ("http://first:1", "moved", 5)])
+        foreach (var (address, nick, day) in ((string?, string, int)[])[(null, "집순이", 1), ("http://first:1", "첫째", 2), ("http://친구네:1", "둘째", 3),
+            ("http://nobody:1", "", 4), ("http://first:1", "moved", 5)])
         {
             var file = files.Open(address, folder) + (nick == "moved" ? "#1" : "");
             using var accounts = new AccountStore { Values = new LocalStore(file) };

@@ -81,7 +81,9 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
     private Button? Choose(List<Button> buttons, string nick)
     {
         var ways = NumberOf(nick) != 0 ? [.. toFind, .. toDance] : toDance;
-        return buttons.Find(button => NamesOn(button).Contains(nick)) ?? ways.Select(way => buttons.Find(button => button.Object.Name == way && !people.Any(NamesOn(button).Contains))).FirstOrDefault(static button => button != null);
+        return buttons.Find(button => NamesOn(button).Contains(nick))
+            ?? ways.Select(way => buttons.Find(button => button.Object.Name == way && !people.Any(NamesOn(button).Contains)))
+                .FirstOrDefault(static button => button != null);
     }
 
     /// <summary>0 for whoever has none, or has left for good.</summary>

@@ -39,7 +39,8 @@ public sealed class TwoWaysTests : MenuFixture
     public TwoWaysTests()
     {
         Server.On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack()).On((GetHeartInfo.Req _) => new GetHeartInfo.Ack())
-            .On((Attendance.Req _) => new Attendance.Ack { day = 3 }).On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) });
+            .On((Attendance.Req _) => new Attendance.Ack { day = 3 })
+            .On((GetOtherInfo.Req request) => new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn }) });
     }
 
     public static TheoryData<EMAIN_UI_TYPE> Places => [EMAIN_UI_TYPE.MAIN, .. MenuPlaces.All.Select(static place => place.Type)];
@@ -57,7 +58,8 @@ public sealed class TwoWaysTests : MenuFixture
         // What so many games log side by side would bury the faults.
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
-        Parallel.ForEach(Partitioner.Create((IEnumerable<EMAIN_UI_TYPE>)[.. Places.Select(static row => row.Data)], EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, from =>
+        Parallel.ForEach(Partitioner.Create((IEnumerable<EMAIN_UI_TYPE>)[.. Places.Select(static row => row.Data)], EnumerablePartitionerOptions.NoBuffering),
+            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, from =>
         {
             using var game = new TwoWaysTests();
             foreach (var fault in game.Try(from, count)) faults.Add(fault);
@@ -130,7 +132,8 @@ public sealed class TwoWaysTests : MenuFixture
             if (Ui.obtainWindow.Object.IsShown) Ui.obtainWindow.OnExit();
             // Whoever meets for a match is seen in front of the last place until it is loaded.
             var isMeeting = World.Scenes.Find("PVPLoading") != null && World.Scenes.Find("05.Puzzle") == null;
-            var isResting = !isMeeting && !Ui.isSceneLoading && !Ui.IsTouchBlocked && !Ui.IsFading && !Ui.popup.Object.IsShown && (Menu == null || MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+            var isResting = !isMeeting && !Ui.isSceneLoading && !Ui.IsTouchBlocked && !Ui.IsFading && !Ui.popup.Object.IsShown
+                && (Menu == null || MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
             quiet = isResting ? quiet + 1 / 30f : 0;
             // Some have something to show first.
             if (quiet >= RestSeconds && World.Scenes.Find("PVPLoading") == null && Buttons().Count == 0) quiet = 0;
@@ -146,7 +149,8 @@ public sealed class TwoWaysTests : MenuFixture
         if (scenes.Remove("PVPLoading") | scenes.Remove("05.Puzzle")) scenes.Add("a match");
         if (!scenes.Remove("02.Main")) return scenes;
         // Windows lie over a place.
-        return [.. scenes, .. Menu.Object.Children.Where(static part => part.IsShown && part.Get<MainUIBackground>() == null && part.Get<MaterialInventory>() == null).Select(static part => part.Name)];
+        return [.. scenes, .. Menu.Object.Children
+            .Where(static part => part.IsShown && part.Get<MainUIBackground>() == null && part.Get<MaterialInventory>() == null).Select(static part => part.Name)];
     }
 
     private string Describe() =>

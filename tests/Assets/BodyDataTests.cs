@@ -51,7 +51,8 @@ public class BodyDataTests
     [Fact]
     public void NumbersThatPointOutsideAreDamage()
     {
-        Model[] wrong = [Cap(lastIndex: 3), Cap(rangeLength: 6), Cap(surface: 1), Cap() with { Meshes = [Cap().Meshes[0] with { Bones = [] }, Cap().Meshes[0] with { Bones = [default(MeshBone) with { Name = "" }] }] }];
+        Model[] wrong = [Cap(lastIndex: 3), Cap(rangeLength: 6), Cap(surface: 1),
+            Cap() with { Meshes = [Cap().Meshes[0] with { Bones = [] }, Cap().Meshes[0] with { Bones = [default(MeshBone) with { Name = "" }] }] }];
         foreach (var model in wrong) Assert.Throws<BundleException>(() => Model.Read(model.ToBytes(), _ => null));
         Assert.Throws<BundleException>(() => Model.Read(Cap().ToBytes()[..^1], _ => null));
         Assert.Throws<BundleException>(() => MotionClip.Read((nod with { FrameCount = 2 }).ToBytes()));

@@ -105,7 +105,8 @@ public sealed class AvatarDressingTests : GameFixture
         Assert.InRange(StrapFront(), thin + 0.012f, thin + 0.05f);
 
         // The strap goes round the chest, the guitar hangs behind it.
-        float StrapFront() => Shown(avatar).Where(static solid => solid.Object.Parent?.Name == "Acc_Wing" || solid.Object.Parent?.Parent?.Name == "Acc_Wing").SelectMany(static solid => solid.Mesh.Levels[0].Ranges
+        float StrapFront() => Shown(avatar).Where(static solid => solid.Object.Parent?.Name == "Acc_Wing" || solid.Object.Parent?.Parent?.Name == "Acc_Wing")
+            .SelectMany(static solid => solid.Mesh.Levels[0].Ranges
             .Where(range => range.Switch == BodySwitch.Girth && solid.Rig![range.Switch] == range.Value)
             .SelectMany(range => solid.Mesh.Levels[0].Indices.Skip(range.FirstIndex).Take(range.IndexCount)).Select(corner => solid.Mesh.Vertices[corner].Position.Z)).Max();
     }
@@ -139,7 +140,8 @@ public sealed class AvatarDressingTests : GameFixture
         float Top(string name)
         {
             var solid = Shown(avatar).First(solid => solid.Object.Name == name || solid.Object.Parent?.Name == name);
-            return solid.Mesh.Vertices.Select(vertex => avatar.Object.ToLocal(Vector3.Transform(vertex.Position, solid.Object.ToWorld))).Where(static at => MathF.Abs(at.X) < 0.02f).Max(static at => at.Y);
+            return solid.Mesh.Vertices.Select(vertex => avatar.Object.ToLocal(Vector3.Transform(vertex.Position, solid.Object.ToWorld)))
+                .Where(static at => MathF.Abs(at.X) < 0.02f).Max(static at => at.Y);
         }
     }
 

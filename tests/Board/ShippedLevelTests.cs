@@ -67,7 +67,8 @@ public sealed class ShippedLevelTests
         {
             level.LoadStage(row.stage);
             string[] things = [.. level.GetAllPositions(LevelProperty.Tile).SelectMany(cell => level.GetPositionProperty(cell, LevelProperty.Tile, "").Split(';')).Select(Thing).Distinct()];
-            Assert.True(things.All(known.Contains) || row.scenarioEvent != 0 || lessons.Contains(row.stage), $"stage {row.stage} brings {string.Join(", ", things.Except(known))}, and nobody says a word");
+            Assert.True(things.All(known.Contains) || row.scenarioEvent != 0 || lessons.Contains(row.stage),
+                $"stage {row.stage} brings {string.Join(", ", things.Except(known))}, and nobody says a word");
             known.UnionWith(things);
         }
 

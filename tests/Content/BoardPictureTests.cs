@@ -29,7 +29,9 @@ public class BoardPictureTests
     [InlineData("Soul_Type_", true, 0.01)]
     public void ColoursDifferInShapeToo(string look, bool isSigned, double share)
     {
-        var shapes = Enumerable.Range(1, 6).Select(color => isSigned ? [.. Brightness(pictures[look + color]).Select(light => light > 0.8f)] : Opacities(pictures[look + color]).Select(opacity => opacity > 128).ToArray()).ToArray();
+        var shapes = Enumerable.Range(1, 6).Select(color => isSigned
+            ? [.. Brightness(pictures[look + color]).Select(light => light > 0.8f)]
+            : Opacities(pictures[look + color]).Select(opacity => opacity > 128).ToArray()).ToArray();
         for (var one = 0; one < shapes.Length; one++)
         {
             for (var other = 0; other < one; other++)

@@ -44,7 +44,8 @@ public class DancesTests
     {
         (string Part, string Word)[] row = [("feet", "wide"), ("hips", "mid"), ("chest", "mid"), ("head", "mid"), ("left", "hip"), ("right", "hip"), ("face", "Smile")];
         var kept = row.Where(cell => cell.Part != missing).ToArray();
-        string[] lines = [missing == "beats" ? "" : "beats 4", missing == "groove" ? "" : "groove .02", $"beat {string.Join(' ', kept.Select(static cell => cell.Part))}", $"0 {string.Join(' ', kept.Select(static cell => cell.Word))}"];
+        string[] lines = [missing == "beats" ? "" : "beats 4", missing == "groove" ? "" : "groove .02",
+            $"beat {string.Join(' ', kept.Select(static cell => cell.Part))}", $"0 {string.Join(' ', kept.Select(static cell => cell.Word))}"];
         var file = Path.GetTempFileName();
         try
         {
@@ -84,7 +85,10 @@ public class DancesTests
         Assert.Empty(Rows("avatar_motion", "tableAvatarMotion").Select(static row => row.GetProperty("partsName").GetString()).Except(clips));
         Assert.Empty(Controllers.All.SelectMany(static controller => controller.Value.States).Select(static state => state.Clip).Except(clips).Except(Controllers.Slots));
         foreach (var (name, controller) in Controllers.All)
-            Assert.Empty(controller.Transitions.SelectMany(static way => new[] { way.To, way.From ?? way.To }).Except(controller.States.Select(static state => state.Name)).Select(state => $"{name}: {state}"));
+        {
+            Assert.Empty(controller.Transitions.SelectMany(static way => new[] { way.To, way.From ?? way.To })
+                .Except(controller.States.Select(static state => state.Name)).Select(state => $"{name}: {state}"));
+        }
     }
 
     [Fact]

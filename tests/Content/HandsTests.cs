@@ -52,7 +52,8 @@ public class HandsTests
                 var places = PoseSolver.SolveBody(dance.At(beat));
                 if (Gap(places) < Through) faults.Add($"{dance.Name} {beat:0.00}: one hand goes through the other");
             }
-            foreach (var (beat, word, isLeft) in Held(dance, dance.Left).Select(static held => (held.Beat, held.Word, true)).Concat(Held(dance, dance.Right).Select(static held => (held.Beat, held.Word, false))))
+            foreach (var (beat, word, isLeft) in Held(dance, dance.Left).Select(static held => (held.Beat, held.Word, true))
+                .Concat(Held(dance, dance.Right).Select(static held => (held.Beat, held.Word, false))))
             {
                 var places = PoseSolver.SolveBody(dance.At(beat));
                 if (pairs.TryGetValue(word, out var together) && Held(dance, isLeft ? dance.Right : dance.Left).Contains((beat, word)) && Gap(places) > together) Add("the hands don't meet");

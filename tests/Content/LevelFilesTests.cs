@@ -47,7 +47,10 @@ public sealed class LevelFilesTests : IDisposable
     public void AChapterNeedsAPlaceForEachStageAndARivalAtItsEnd()
     {
         foreach (var (stage, goal) in ((int, string)[])[(7, "goal 2 boxes"), (8, "beat 6")])
-            File.WriteAllText(Path.Combine(folder, $"{stage}.txt"), Level.Replace("stage 7", $"stage {stage}\nchapter 3", StringComparison.Ordinal).Replace("goal 2 boxes", goal, StringComparison.Ordinal));
+        {
+            File.WriteAllText(Path.Combine(folder, $"{stage}.txt"),
+                Level.Replace("stage 7", $"stage {stage}\nchapter 3", StringComparison.Ordinal).Replace("goal 2 boxes", goal, StringComparison.Ordinal));
+        }
         Assert.Contains("\"maxStage\":8", Stages("3,\"10,20\",\"10,20\""));
         Assert.Contains("chapter 3 has 2 stages", Assert.Throws<SourceException>(() => Stages("3,\"10,20\",10")).Message);
         File.Delete(Path.Combine(folder, "8.txt"));

@@ -17,7 +17,8 @@ public sealed class MissionPathTests : IDisposable
         foreach (var quest in Quests.tableQuest.OrderBy(static quest => quest.questID))
         {
             SQuestMission[] missions = [.. quest.missions.Split(',').Select(static id => QuestMissionDataTable.GetQuestMission(int.Parse(id, CultureInfo.InvariantCulture)))];
-            closed.AddRange(missions.Where(mission => OpeningLevels.Of((EMissionType)mission.missionType) > level).Select(mission => $"quest {quest.questID} asks for {(EMissionType)mission.missionType} from level {level} on"));
+            closed.AddRange(missions.Where(mission => OpeningLevels.Of((EMissionType)mission.missionType) > level)
+                .Select(mission => $"quest {quest.questID} asks for {(EMissionType)mission.missionType} from level {level} on"));
             // Whoever goes on to the next quest has reached this one's level.
             level = missions.Where(static mission => mission.missionType == (int)EMissionType.UserLevel).Select(static mission => mission.missionValue).Append(level).Max();
         }

@@ -35,7 +35,8 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         Fulfil(player);
         foreach (var row in TimeMissionDataTable.instance.tableTimeMissionInfo)
         {
-            Kept($"week {row.index} {row.count}", [new(row.rewardType1, row.rewardValue1), new(row.rewardType2, row.rewardValue2), new(row.rewardType3, row.rewardValue3), new(row.rewardType4, row.rewardValue4)],
+            Kept($"week {row.index} {row.count}", [new(row.rewardType1, row.rewardValue1), new(row.rewardType2, row.rewardValue2),
+                new(row.rewardType3, row.rewardValue3), new(row.rewardType4, row.rewardValue4)],
                 Ask(player, new FNetProtocol.TimeMissionReward.Req(row.index, row.count)).obtains);
         }
         server.As(player, SeasonPathRequests.GivePass);
@@ -43,7 +44,10 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         foreach (var row in SeasonPathDataTable.instance.tableSeasonPath)
         {
             for (var pass = 0; pass < 2; pass++)
-                Kept($"path {row.pathOrder} {pass}", [Parse(pass == 0 ? row.rewardFree : row.rewardPass)], Ask(player, new FNetProtocol.GetSeasonPathReward.Req(row.pathId, row.pathOrder, pass)).obtains);
+            {
+                Kept($"path {row.pathOrder} {pass}", [Parse(pass == 0 ? row.rewardFree : row.rewardPass)],
+                    Ask(player, new FNetProtocol.GetSeasonPathReward.Req(row.pathId, row.pathOrder, pass)).obtains);
+            }
         }
     }
 

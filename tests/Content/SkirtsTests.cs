@@ -48,11 +48,13 @@ public class SkirtsTests
         var motions = Motions();
         var looks = motions.AsParallel().SelectMany(static file => Moments(DanceFile.Read(file))).ToArray();
         var dresser = new Dresser(root);
-        int[] garments = [.. Shared(Wardrobe.All.Where(static part => part.Slot is "j" or "p" or "t")).Where(static part => part.Pieces.Any(static piece => piece.Hangs)).Select(static part => part.Id)];
+        int[] garments = [.. Shared(Wardrobe.All.Where(static part => part.Slot is "j" or "p" or "t"))
+            .Where(static part => part.Pieces.Any(static piece => piece.Hangs)).Select(static part => part.Id)];
 
         // Pieces and then moments are shared out one by one, since some take ten times as long as others.
         var figures = Shared(garments).Select(garment => Figure.Of(garment, dresser.Dress(dresser.Complete([garment])))).ToArray();
-        var faults = Shared(figures.SelectMany(figure => looks.Chunk(12).Select(some => (figure, some)))).SelectMany(static work => Look(work.figure, work.some)).OrderByDescending(static fault => fault.Pixels).ToArray();
+        var faults = Shared(figures.SelectMany(figure => looks.Chunk(12).Select(some => (figure, some))))
+            .SelectMany(static work => Look(work.figure, work.some)).OrderByDescending(static fault => fault.Pixels).ToArray();
 
         Assert.True(garments.Length > 12 && motions.Length > 60);
         Assert.True(faults.Length == 0, string.Join(Environment.NewLine, faults.Select(static fault => $"{fault.Pixels} {fault.What}").Take(30).Prepend($"{faults.Length}")));
@@ -85,7 +87,9 @@ public class SkirtsTests
     private static string[] Motions()
     {
         using var clips = JsonDocument.Parse(Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data")).Load<string>("avataranim")!);
-        return [.. clips.RootElement.GetProperty("tableAvatarAnimation").EnumerateArray().Select(static row => Path.Combine(root, "assets", "dances", row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString() + ".txt"))];
+        return [.. clips.RootElement.GetProperty("tableAvatarAnimation").EnumerateArray()
+            .Select(static row =>
+            Path.Combine(root, "assets", "dances", row.GetProperty("assetID").GetString()!, row.GetProperty("resName").GetString() + ".txt"))];
     }
 
     private static IEnumerable<(string Name, Vector3 Hips, Matrix4x4[] Bones)> Moments(Dance dance)
@@ -142,14 +146,16 @@ public class SkirtsTests
     {
         public static Figure Of(int garment, Shot[] shots)
         {
-            Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0 && piece.Name is not ("wrist" or "hand" or "hand_r")).Select(AsDancing)];
+            Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0
+                && piece.Name is not ("wrist" or "hand" or "hand_r")).Select(AsDancing)];
             Kind[] kinds = [.. pieces.SelectMany(static piece => Enumerable.Range(0, piece.TriangleCount).Select(t => KindOf(piece, t * 3)))];
             // The coarser form leaves out most corners.
             var (all, corners) = (pieces.SelectMany(static piece => piece.Vertices).ToArray(), PokeCheck.Corners(pieces));
             int[] used = [.. corners.Distinct()];
             var places = new int[all.Length];
             for (var i = 0; i < used.Length; i++) places[used[i]] = i;
-            return new(garment, Array.ConvertAll(used, i => all[i]), Array.ConvertAll(corners, corner => places[corner]), kinds, [.. Enumerable.Range(0, kinds.Length).Where(t => kinds[t] == Kind.Hanging)]);
+            return new(garment, Array.ConvertAll(used, i => all[i]), Array.ConvertAll(corners, corner => places[corner]), kinds,
+                [.. Enumerable.Range(0, kinds.Length).Where(t => kinds[t] == Kind.Hanging)]);
         }
     }
 

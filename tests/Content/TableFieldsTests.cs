@@ -12,7 +12,8 @@ public class TableFieldsTests
         var gameData = Bundle.Open(Path.Combine(AppContext.BaseDirectory, "bundles", "game_data"));
         var shipped = gameData.LoadAll<string>().SelectMany(static text => JsonDocument.Parse(text).RootElement.EnumerateObject())
             .ToDictionary(static field => field.Name, static field => field.Value);
-        Type[] tables = [.. typeof(GameDataTable).Assembly.GetTypes().Where(static type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(DataTable<>))];
+        Type[] tables = [.. typeof(GameDataTable).Assembly.GetTypes()
+            .Where(static type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(DataTable<>))];
 
         Assert.NotEmpty(tables);
         Assert.Empty(tables.SelectMany(table => Missing(table, shipped)));

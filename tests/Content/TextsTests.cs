@@ -70,7 +70,8 @@ public sealed partial class TextsTests : GameFixture
             .. File.ReadLines(Path.Combine(folder, "tables", "glossary.md")).Where(static line => line.StartsWith('|')).Skip(2)
                 .SelectMany(static line => line.Split('|')[6].Split(',')).Select(static word => word.Trim()).Where(static word => word.Length > 0),
         ];
-        string[] files = [.. Directory.GetFiles(Path.Combine(folder, "tables"), "*anguage.csv"), .. Directory.GetFiles(Path.Combine(folder, "tables"), "server.table*.csv"), Path.Combine(folder, "builtin", "texts.json")];
+        string[] files = [.. Directory.GetFiles(Path.Combine(folder, "tables"), "*anguage.csv"),
+            .. Directory.GetFiles(Path.Combine(folder, "tables"), "server.table*.csv"), Path.Combine(folder, "builtin", "texts.json")];
 
         Assert.True(retired.Length > 50 && files.Length > 5);
         Assert.Empty(

@@ -12,7 +12,8 @@ public partial class WholePicturesTests
     public void NothingIsCutOff()
     {
         var files = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "bundles"), "img_*");
-        var pictures = files.AsParallel().SelectMany(static file => Bundle.Open(file).LoadAll<Picture>()).Where(static picture => picture.Border == default && !GoesOn().IsMatch(picture.Name)).ToArray();
+        var pictures = files.AsParallel().SelectMany(static file => Bundle.Open(file).LoadAll<Picture>())
+            .Where(static picture => picture.Border == default && !GoesOn().IsMatch(picture.Name)).ToArray();
         Assert.True(pictures.Length > 500);
         Assert.Empty(pictures.Where(IsCutOff).Select(static picture => picture.Name));
     }

@@ -38,7 +38,8 @@ public sealed class LetterTests : IDisposable
     {
         if (!File.Exists(FontFiles.Emoji)) Assert.Skip("The font NotoColorEmoji.ttf is not installed.");
         var all = Pictures.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).SelectMany(Between)
-            .Concat(Countries.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(static country => string.Concat(country.Select(static letter => char.ConvertFromUtf32(letter - 'A' + 0x1F1E6)))))
+            .Concat(Countries.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
+                .Select(static country => string.Concat(country.Select(static letter => char.ConvertFromUtf32(letter - 'A' + 0x1F1E6)))))
             .Concat("#*0123456789".Select(static key => $"{key}\uFE0F\u20E3"))
             .Concat(from hand in "👍 👏 🙏 ✌ ☝ 💃 🕺 🧑‍🎤 🤷‍♀️".Split(' ') from skin in Enumerable.Range(0x1F3FB, 5) select WithSkin(hand, skin))
             .Concat("❤️ ❤️‍🔥 ☀️ ♥️ ✈️ 👩‍❤️‍👨 👨‍👩‍👧‍👦 👩🏻‍🤝‍👩🏿 🏴‍☠️ 🏳️‍🌈 🏴󠁧󠁢󠁳󠁣󠁴󠁿 👩🏽‍🎤 🐻‍❄️".Split(' '));

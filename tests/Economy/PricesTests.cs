@@ -120,7 +120,8 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
         {
             sum += RubiesFor(what.Kind) * amount ?? (
                 from other in trades
-                where other.Place != trade.Place && !Trades.IsBargain(other) && other is { Takes.Length: 1, Gives.Length: 1 } && other.Gives[0].What == what && other.Gives[0].Amount <= Math.Max(1, amount)
+                where other.Place != trade.Place && !Trades.IsBargain(other) && other is { Takes.Length: 1, Gives.Length: 1 } && other.Gives[0].What == what
+                    && other.Gives[0].Amount <= Math.Max(1, amount)
                 select PriceOf(other) * amount / other.Gives[0].Amount).Min();
         }
         return sum;

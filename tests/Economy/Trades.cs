@@ -33,8 +33,10 @@ internal static class Trades
            select Trade.Sale(Packages, (EPresentType)row.priceType, row.priceValue,
                [(new Good(EPresentType.RUBY), row.rubyReal + row.rubyBonus), .. Purse.Parse(row.immediatelyReward) is var reward ? Content(call, reward.Kind, reward.giftValue, 0, times) : []]),
         .. from row in call.Rules.Rows<RankoinRow>("server.tableRankoinShop") select Trade.Sale(Coins, EPresentType.RANKOIN, row.price, Content(call, (EPresentType)row.type, row.value, row.grade)),
-        .. from row in call.Rules.Rows<MarketRow>("server.tableBlackMarket") select Trade.Sale(Market, (EPresentType)row.currency, row.price, Content(call, (EPresentType)row.type, row.value, row.grade)),
-        .. from row in call.Rules.Rows<VendorRow>("vendor.tableVendorProduct") select Trade.Sale(Vendor, EPresentType.RUBY, LocalServer.Vendor.PriceOf(call, row.id), (new Good(EPresentType.BLUE_PRINT, row.id), 1)),
+        .. from row in call.Rules.Rows<MarketRow>("server.tableBlackMarket")
+            select Trade.Sale(Market, (EPresentType)row.currency, row.price, Content(call, (EPresentType)row.type, row.value, row.grade)),
+        .. from row in call.Rules.Rows<VendorRow>("vendor.tableVendorProduct")
+            select Trade.Sale(Vendor, EPresentType.RUBY, LocalServer.Vendor.PriceOf(call, row.id), (new Good(EPresentType.BLUE_PRINT, row.id), 1)),
         .. Sewing(call), .. Opening(call), .. Playing(call),
     ];
 
@@ -42,13 +44,18 @@ internal static class Trades
     private static IEnumerable<Trade> Sewing(Call call)
     {
         var best = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Max(static row => row.addFabric)
-            + call.Rules.Rows<SCollectionInfo>("collection.tableCollection").Where(row => row.buffType == (int)ECollectionBenefitType.DisassemblyAddFabric && row.gender is "p" or "f").Sum(static row => row.buffValue);
+            + call.Rules.Rows<SCollectionInfo>("collection.tableCollection")
+                .Where(row => row.buffType == (int)ECollectionBenefitType.DisassemblyAddFabric && row.gender is "p" or "f").Sum(static row => row.buffValue);
         foreach (var row in call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo"))
         {
             var part = call.Rules.Parts[row.partsID];
             (Good, double)[] garment = [(new Good(EPresentType.PARTS, row.partsID), 1)];
             yield return new Trade("sewing",
-                [(new Good(EPresentType.FABRIC_RED), row.fabricRed + row.fabricBlue + row.fabricGreen), (new Good(EPresentType.PARTS_REQUISITION), row.requisition), (new Good(EPresentType.DEN), Tailor.Balance(call, "den", part))], garment);
+                [
+                    (new Good(EPresentType.FABRIC_RED), row.fabricRed + row.fabricBlue + row.fabricGreen),
+                    (new Good(EPresentType.PARTS_REQUISITION), row.requisition), (new Good(EPresentType.DEN), Tailor.Balance(call, "den", part)),
+                ],
+                garment);
             yield return new Trade("taking apart", garment, [(new Good(EPresentType.FABRIC_RED), Tailor.FabricOf(call, part) * (1 + best / 100))]);
         }
     }
@@ -57,7 +64,8 @@ internal static class Trades
         from pool in call.Rules.Rows<DrawRow>("server.tableDraw").GroupBy(static row => row.pool)
         let pack = pool.Key == "support" ? EPresentType.SUPPORT_PACK : pool.Key == "style" || pool.Key.StartsWith("event", StringComparison.Ordinal) ? EPresentType.STYLE_PACK : EPresentType.NONE
         where pack != EPresentType.NONE
-        select new Trade("opening " + pool.Key, [(new Good(pack), 1)], [.. Drawn(call, pool.Key), (new Good(EPresentType.PACK_MILEAGE), pack == EPresentType.SUPPORT_PACK ? call.Rules.Economy.SupportMileage : call.Rules.Economy.StyleMileage)]);
+        let mileage = pack == EPresentType.SUPPORT_PACK ? call.Rules.Economy.SupportMileage : call.Rules.Economy.StyleMileage
+        select new Trade("opening " + pool.Key, [(new Good(pack), 1)], [.. Drawn(call, pool.Key), (new Good(EPresentType.PACK_MILEAGE), mileage)]);
 
     /// <summary>The event town's stages: tickets for them are bought.</summary>
     private static IEnumerable<Trade> Playing(Call call) =>

@@ -21,7 +21,8 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         string[] missing =
         [
             .. from row in AvatarDataTable.instance.tableAvatar where row.dpType != NotForKeeps && !given.Contains((EPresentType.PARTS, row.partsID)) select $"garment {row.partsID}",
-            .. from row in AvatarMotionDataTable.instance.tableAvatarMotion where row.dpType != NotForKeeps && !given.Contains((EPresentType.MOTION, row.partsID)) select $"{row.partsName} {row.partsID}",
+            .. from row in AvatarMotionDataTable.instance.tableAvatarMotion
+                where row.dpType != NotForKeeps && !given.Contains((EPresentType.MOTION, row.partsID)) select $"{row.partsName} {row.partsID}",
             .. from row in GameDataTable.instance.tableItemObtainPath where !given.Any(thing => (int)thing.Kind == row.itemId) select $"item {row.itemId}",
             .. Achievements(),
         ];
@@ -113,7 +114,8 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
             server.As(player, call => call.BeginQuest(quest));
             server.Clock.Turn(TimeSpan.FromDays(1));
             await LiveADay(player);
-            server.As(player, call => late.AddRange(call.Missions(Counting.Quest).Where(static mission => rare.Contains(mission.Kind) && mission.Count < mission.Goal).Select(mission => $"{quest}: {mission}")));
+            server.As(player, call => late.AddRange(call.Missions(Counting.Quest)
+                .Where(static mission => rare.Contains(mission.Kind) && mission.Count < mission.Goal).Select(mission => $"{quest}: {mission}")));
         }
         Assert.Empty(late);
         server.Clock.Turn(TimeSpan.FromDays(7));
@@ -130,7 +132,8 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         await player.Ask(new FNetProtocol.SendPresent.Req((await player.Ask(new FNetProtocol.GetFriendInfo.Req("f", ""))).friends));
         if ((await player.Ask(new FNetProtocol.GetMailInfo.Req(MailKind.Gift))).mails.Count > 0)
             await player.Ask(new FNetProtocol.ObtainItem.Req(MailKind.Gift, [new SMailID(MailKind.Gift, 0)], long.MaxValue));
-        foreach (var dancer in (await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street.SelectMany(static street => street.ranker.Concat(street.contest).Concat(street.friends).Concat(street.recommend)))
+        foreach (var dancer in (await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street.SelectMany(static street =>
+            street.ranker.Concat(street.contest).Concat(street.friends).Concat(street.recommend)))
         {
             if ((await player.Ask(new FNetProtocol.StreetHeartReq.Req(dancer))).pt < full) continue;
             await player.Ask(new FNetProtocol.HeartPointTrade.Req());
@@ -180,8 +183,11 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
     private static IEnumerable<string> Achievements()
     {
         var grades = GradeDataTable.instance.tableGradeUpgrade.FindAll(static row => PuzzleDataTable.CanReachGrade(row.index));
-        foreach (var row in grades.Where(static row => row.needStage > PuzzleDataTable.GetPuzzleMaxStage() || row.needLv > LevelDataTable.instance.tableLevelExp[^1].level || row.needFLv > LevelDataTable.instance.tableLevelFp[^1].level))
+        foreach (var row in grades.Where(static row => row.needStage > PuzzleDataTable.GetPuzzleMaxStage()
+            || row.needLv > LevelDataTable.instance.tableLevelExp[^1].level || row.needFLv > LevelDataTable.instance.tableLevelFp[^1].level))
+        {
             yield return $"grade {row.index}";
+        }
         var best = PerfSkillDataTable.instance.tablePuzzlePerfSkillLv.Find(row => row.skillLv == grades.Max(static grade => grade.skillLv));
         foreach (var skill in PerfSkillDataTable.instance.tablePuzzlePerfSkill.Select(static row => row.skillIndex).Except([best.skill_1, best.skill_2, best.skill_3, best.skill_4, best.skill_5]))
             yield return $"skill {skill}";

@@ -35,7 +35,8 @@ internal sealed class BusyCity : IApiTransport
 
     public static SAvatarInfo Dancer(int sn)
     {
-        var avatar = new SAvatarInfo { nick = names[sn % names.Length], sex = sn % 3 == 0 ? "m" : "f", grade = 1 + sn % 12, exp = 900 * sn, fp = 70 * sn, e = sn, k = sn % 3, x = 34199991, v = 34099991 + sn % 9 };
+        var (nick, sex) = (names[sn % names.Length], sn % 3 == 0 ? "m" : "f");
+        var avatar = new SAvatarInfo { nick = nick, sex = sex, grade = 1 + sn % 12, exp = 900 * sn, fp = 70 * sn, e = sn, k = sn % 3, x = 34199991, v = 34099991 + sn % 9 };
         foreach (var place in AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, avatar.isMale).GroupBy(AvatarDataTable.ConvertPartsIDToAreaEnum))
         {
             if (place.Key != EAVATAR_PARTS.SET)
@@ -68,7 +69,10 @@ internal sealed class BusyCity : IApiTransport
             sTs = Now + 1_200_000,
             myRank = new(new(12, 24_400, 15), new(7, 700, 4), new(0, 0, 0), new(3, 900, 3), new(1234, 60, 0), new(12, 8, 13)),
         },
-        "stage/ranks" => new FNetProtocol.PuzzleNormalRank.Ack { ranks = [new() { ranks = [.. Enumerable.Range(1, SPuzzleRank.Shown).Select(static sn => new SPuzzleRank { sn = sn, score = 400_000 / sn })] }] },
+        "stage/ranks" => new FNetProtocol.PuzzleNormalRank.Ack
+        {
+            ranks = [new() { ranks = [.. Enumerable.Range(1, SPuzzleRank.Shown).Select(static sn => new SPuzzleRank { sn = sn, score = 400_000 / sn })] }],
+        },
         "ranks/list" => new FNetProtocol.GetRankerList.Ack { list = IsEmpty ? [] : [.. Enumerable.Range(1, Page).Select(static rank => new SRanker(rank, rank, 1_250_000 / rank))] },
         "ranks/reward" => new FNetProtocol.RankReward.Ack
         {
@@ -81,7 +85,10 @@ internal sealed class BusyCity : IApiTransport
         "contest/vote" => new FNetProtocol.ContestVote.Ack { obtains = [new(1, 500, 0), new(8, 5, 0)] },
         "contest/reward" => new FNetProtocol.ContestReward.Ack { obtains = [new(2, 50, 0), new(1, 3000, 0)] },
         "contest/ranker" => new FNetProtocol.ContestRanker.Ack { entrant = [.. Enumerable.Range(1, 20).Select(Entry)] },
-        "contest/hist" => new FNetProtocol.ContestHistroy.Ack { hist = [.. Enumerable.Range(0, 3).Select(static i => new SVoteHistPlayers { vOrder = i, players = [.. Enumerable.Range(3 * i + 3, 6).Select(Entry)] })] },
+        "contest/hist" => new FNetProtocol.ContestHistroy.Ack
+        {
+            hist = [.. Enumerable.Range(0, 3).Select(static i => new SVoteHistPlayers { vOrder = i, players = [.. Enumerable.Range(3 * i + 3, 6).Select(Entry)] })],
+        },
         "dailyMs/progress" => new FNetProtocol.AddDailyMissionCount.Ack { dms = Missions },
         "boss/curr" => new FNetProtocol.WorldBossState.Ack { bossInfo = new(1, 98_000, 12, 24.4f, 50) },
         "boss/begin" => new FNetProtocol.WorldBossPuzzleBegin.Ack { beginKey = "key" },

@@ -12,8 +12,13 @@ var film = (From: 0f, To: 0f);
 var photoTime = 0f;
 var width = 0;
 var height = 0;
-var isClear = args.Length <= 2 || album != null || Number(args[2], out photoTime) || args[2].Replace("step", "").Split('-') is [var from, var to] && Number(from, out film.From) && Number(to, out film.To);
-if (args.Length > 3) isClear &= args.Length == 5 && int.TryParse(args[3], NumberStyles.None, CultureInfo.InvariantCulture, out width) && int.TryParse(args[4], NumberStyles.None, CultureInfo.InvariantCulture, out height) && width > 0 && height > 0;
+var isClear = args.Length <= 2 || album != null || Number(args[2], out photoTime)
+    || args[2].Replace("step", "").Split('-') is [var from, var to] && Number(from, out film.From) && Number(to, out film.To);
+if (args.Length > 3)
+{
+    isClear &= args.Length == 5 && int.TryParse(args[3], NumberStyles.None, CultureInfo.InvariantCulture, out width)
+        && int.TryParse(args[4], NumberStyles.None, CultureInfo.InvariantCulture, out height) && width > 0 && height > 0;
+}
 if (scene == null || !isClear)
 {
     Console.WriteLine("""

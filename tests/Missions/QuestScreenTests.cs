@@ -24,7 +24,8 @@ public sealed class QuestScreenTests : GameFixture
 
     private static UIMainObtain Rewards => CommonUIInstance.instance.obtainWindow;
 
-    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true } && MainManager.sceneStete.CurrentValue == ESceneStete.Idle;
+    private static bool IsFrontPage => CanvasMain.instance is { loadSceneName: "" } && FrontPage.instance is { buttons.Object.IsVisible: true }
+        && MainManager.sceneStete.CurrentValue == ESceneStete.Idle;
 
     [Fact]
     public void AQuestsMissionsBringTheirRewardsTogetherAndLeadToTheNext()

@@ -56,7 +56,8 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         var last = changes;
         if (!net.isOnline || known == 0) return;
         changes = CountChanges();
-        unheard = changes > Math.Max(known, excused) && changes == last && !net.isWaiting && CommonModulesInstance.instance.netChatClient is { isConnected: true, curChannel.Value: > 0 } ? unheard + 1 : 0;
+        unheard = changes > Math.Max(known, excused) && changes == last && !net.isWaiting
+            && CommonModulesInstance.instance.netChatClient is { isConnected: true, curChannel.Value: > 0 } ? unheard + 1 : 0;
         if (unheard == LongestSecretSeconds) Fail($"Nobody has told the game of changes: it knows of {known}, and there are {changes}.");
     }
 
@@ -107,7 +108,8 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
             Note(Describe("dances", things.motions), Describe("dances", truth.Dances));
             Note(Describe("sewn", tailor.slots.Select(slot => things.GetSlotBpAssembly(slot.slot).bpId)), Describe("sewn", tailor.slots.Select(static slot => slot.bpId)));
             Note(Describe("blueprints", things.blueprint.Select(static row => row.bpId)), Describe("blueprints", tailor.blueprint.Select(static row => row.bpId)));
-            Note($"materials {things.GetFabricCount()} {things.partsRequisition} {things.instantComplete} {things.eventTicket}", $"materials {(tailor.fabric.fbR, tailor.fabric.fbG, tailor.fabric.fbB)} {tailor.requisition} {tailor.bpt} {truth.Tickets}");
+            Note($"materials {things.GetFabricCount()} {things.partsRequisition} {things.instantComplete} {things.eventTicket}",
+                $"materials {(tailor.fabric.fbR, tailor.fabric.fbG, tailor.fabric.fbB)} {tailor.requisition} {tailor.bpt} {truth.Tickets}");
         }
 
         void Note(string game, string server)

@@ -18,7 +18,8 @@ internal sealed record Books(
             {
                 var call = new Call(world, player, "");
                 books = new Books(
-                    Changes.Of(world.Store, player).Now, Ask(new FNetProtocol.GetPlayerInfo.Req(["balance", "avatar", "vip", "detail"])), Ask(new FNetProtocol.GetParts.Req()), Ask(new FNetProtocol.GetMotion.Req("")).owns,
+                    Changes.Of(world.Store, player).Now, Ask(new FNetProtocol.GetPlayerInfo.Req(["balance", "avatar", "vip", "detail"])),
+                    Ask(new FNetProtocol.GetParts.Req()), Ask(new FNetProtocol.GetMotion.Req("")).owns,
                     Ask(new FNetProtocol.GetStyleShopInfo.Req()), call.Stock(EPresentType.EVENT_TICKET), Ask(new FNetProtocol.GetQuestInfo.Req()), Ask(new FNetProtocol.BootyState.Req()).bossState,
                     Ask(new FNetProtocol.GetDailyMissionState.Req()), Ask(new FNetProtocol.GetTimeMission.Req()).tmsCurr, Ask(new FNetProtocol.GetSeasonPathState.Req()).seasonPathCurr,
                     Ask(new FNetProtocol.PuzzleChapterInfo.Req(0)).chapters);

@@ -61,8 +61,9 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     /// <summary>Whether a play against time goes on. What still falls after a win costs nobody anything.</summary>
-    private bool IsTimeRunning => !Ui.isSceneLoading && World.Clock.Scale > 0 && World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Ready or EPuzzleState.Intro or EPuzzleState.Play or EPuzzleState.Idle, IsWon: false } play
-        && (Player.puzzle.kind.Limit ?? play.gameMode) == EGameMode.TimeLimit;
+    private bool IsTimeRunning => !Ui.isSceneLoading && World.Clock.Scale > 0 && World.Find<PuzzleManager>() is { } play
+        && play.state.CurrentValue is EPuzzleState.Ready or EPuzzleState.Intro or EPuzzleState.Play or EPuzzleState.Idle
+        && !play.IsWon && (Player.puzzle.kind.Limit ?? play.gameMode) == EGameMode.TimeLimit;
 
     private Display Display => World.Single<Display>();
 

@@ -39,7 +39,8 @@ public sealed class ItemReachTests
             while (play.state.CurrentValue != EPuzzleState.Item && !play.CheckMissionClear()) Frame(world);
             if (play.CheckMissionClear()) break;
 
-            var cells = PzlBoardManager.instance.EnabledAllTilesQuery().Where(static tile => tile.block is { } block and not IUnbreakable && !tile.isVacant).Select(static tile => tile.LocalPlace).ToHashSet();
+            var cells = PzlBoardManager.instance.EnabledAllTilesQuery().Where(static tile => tile.block is { } block and not IUnbreakable && !tile.isVacant)
+                .Select(static tile => tile.LocalPlace).ToHashSet();
             Assert.Equal(cells, play.itemActuator_.targets);
             // One that hasn't had its turn yet.
             var target = cells.Except(aimed).FirstOrDefault(cells.First());

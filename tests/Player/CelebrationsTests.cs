@@ -142,7 +142,8 @@ public sealed class CelebrationsTests : MenuFixture
 
     /// <summary>The badge of a level fades while its rewards come.</summary>
     private static CelebrationWindow[] Shown() =>
-        [.. new CelebrationWindow[] { Ui.fashionPoint, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop }.Where(static window => window.Object.IsVisible && window.Object.Get<UiGroup>() is not { IsInteractable: false })];
+        [.. new CelebrationWindow[] { Ui.fashionPoint, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop }
+            .Where(static window => window.Object.IsVisible && window.Object.Get<UiGroup>() is not { IsInteractable: false })];
 
     private List<SObtain> Win()
     {
@@ -170,7 +171,10 @@ public sealed class CelebrationsTests : MenuFixture
         var now = Shown();
         Assert.True(now.Length <= 1, $"{string.Join<CelebrationWindow>(" and ", now)} after {string.Join(", ", log)}");
         if (now is [var window] && window != shown)
-            Assert.True((Ui.OpenWindow == (window.PassesBy ? null : window) || Ui.OpenWindow == Ui.levelUp) && !Ui.isSceneLoading && !Ui.IsFading && !film.IsShown, $"{window} begins behind {Ui.OpenWindow} after {string.Join(", ", log)}");
+        {
+            Assert.True((Ui.OpenWindow == (window.PassesBy ? null : window) || Ui.OpenWindow == Ui.levelUp) && !Ui.isSceneLoading && !Ui.IsFading && !film.IsShown,
+                $"{window} begins behind {Ui.OpenWindow} after {string.Join(", ", log)}");
+        }
         shown = now.FirstOrDefault();
         if (shown == Ui.obtainWindow) seen.UnionWith(TextsOf(shown));
     }

@@ -25,8 +25,11 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("presents to friends", static () => ANetManager.SendFriendPresent(PlayerInfo.Instance.friend.friendSNs, static (_, _) => { }));
         Server.As(Me, static call =>
         {
-            foreach (var gift in (SObtain[])[new(EPresentType.DEN, 700), new(EPresentType.HEART, 2), new(EPresentType.FRIEND_GIFT_BOX, 3), new(EPresentType.RANDOM_FABRIC, 2), new(EPresentType.PARTS_7DAY, 20300201), new(EPresentType.FASHION_POINT, 9), new(EPresentType.GLOVE, 1)])
+            foreach (var gift in (SObtain[])[new(EPresentType.DEN, 700), new(EPresentType.HEART, 2), new(EPresentType.FRIEND_GIFT_BOX, 3),
+                new(EPresentType.RANDOM_FABRIC, 2), new(EPresentType.PARTS_7DAY, 20300201), new(EPresentType.FASHION_POINT, 9), new(EPresentType.GLOVE, 1)])
+            {
                 Mails.Send(call, call.Player, MailKind.Gift, gift, "inbox_gift", 0);
+            }
         });
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
         PlayerInfo.Instance.isRequestInbox = true;

@@ -82,7 +82,8 @@ public sealed class PlayerStateTests : GameFixture
         var (begun, isFetched) = (new TaskCompletionSource(), false);
         ANetManager.Instance.playerSession.token = "token";
         server.Late = (FReq.PathOf(typeof(PuzzleNormalStageBegin.Req)), begun.Task);
-        server.On((PuzzleNormalStageBegin.Req _) => new PuzzleNormalStageBegin.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new SMonetary { h = 4, hMax = 5, hRemain = 600 } });
+        server.On((PuzzleNormalStageBegin.Req _) => new PuzzleNormalStageBegin.Ack())
+            .On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack { balance = new SMonetary { h = 4, hMax = 5, hRemain = 600 } });
         Possessions.Instance.Take(new SMonetary { h = 5, hMax = 5 });
         (server.Headers[ApiHeaders.Changes], server.Headers[ApiHeaders.ChangesBefore]) = ("8", "7");
         ANetManager.PuzzleStart(1, 0, static _ => { });
@@ -196,7 +197,8 @@ public sealed class PlayerStateTests : GameFixture
             counts.Add(request.snList.Count);
             return new GetOtherInfo.Ack { others = request.snList.ConvertAll(static sn => new SOtherInfo { sn = sn, avatar = new SAvatarInfo { nick = $"P{sn}" } }) };
         });
-        OtherInfo.instance.RequestPreloadOtherInfos([.. Enumerable.Range(1000, 450).Select(static sn => (long)sn)], false, () => isKnown = OtherInfo.instance.IsOtherInfoContain(1000) && OtherInfo.instance.IsOtherInfoContain(1449));
+        OtherInfo.instance.RequestPreloadOtherInfos([.. Enumerable.Range(1000, 450).Select(static sn => (long)sn)], false,
+            () => isKnown = OtherInfo.instance.IsOtherInfoContain(1000) && OtherInfo.instance.IsOtherInfoContain(1449));
         Until(() => isKnown, "all of them");
         Assert.Equal([200, 200, 50], counts);
     }

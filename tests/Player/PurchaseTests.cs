@@ -49,7 +49,8 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
                  [
                      (EPresentType.HEART, 5, static () => CommonUIInstance.instance.heartBuyWindow.Buy()),
                      (EPresentType.DEN, 3300, static () => CommonUIInstance.instance.denBuyWindow.DenBuy(0)),
-                     (EPresentType.SUPPORT_PACK, 10, static () => SSupportPack.RequestPackOpen(EPresentType.SUPPORT_PACK, 10, GamePriceInfo.GetPriceInfo(EPresentType.SUPPORT_PACK, 10), static _ => { })),
+                     (EPresentType.SUPPORT_PACK, 10, static () => SSupportPack.RequestPackOpen(EPresentType.SUPPORT_PACK, 10,
+                         GamePriceInfo.GetPriceInfo(EPresentType.SUPPORT_PACK, 10), static _ => { })),
                  ])
         {
             var price = game.Ask(() => GamePriceInfo.CostOf(product, quantity));
@@ -94,7 +95,8 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
             static () => ANetManager.PuzzleClear(12, 100_000, static (_, _) => PlayerInfo.Instance.puzzle.RequestRefresh(null)),
         ];
         foreach (var act in acts) Do(game, act);
-        Assert.Equal(3, game.Ask(static () => PlayerInfo.Instance.quest.questMissionInfos.Find(static mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) == (int)EMissionType.PuzzleChallenge).curr));
+        Assert.Equal(3, game.Ask(static () => PlayerInfo.Instance.quest.questMissionInfos
+            .Find(static mission => QuestMissionDataTable.GetQuestMissionType(mission.msId) == (int)EMissionType.PuzzleChallenge).curr));
     }
 
     [Fact]

@@ -55,7 +55,10 @@ public sealed class PlazaTests : GameFixture
             .On((GetStreetPlayers.Req _) => new GetStreetPlayers.Ack { street = [.. Enumerable.Range(0, StreetScenery.Count).Select(static _ => new SStreet { friends = [1, 2, 3, 4, 5, 6, 7, 8] })] })
             .On((GetHeartInfo.Req _) => new GetHeartInfo.Ack { pt = 40 })
             .On((OtherDetailInfo.Req _) => new OtherDetailInfo.Ack())
-            .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack { others = [.. Enumerable.Range(1, 8).Select(static sn => new SOtherInfo { sn = sn, hReq = 1, avatar = new() { nick = LongName, grade = 9, m = 1, e = 1 } })] });
+            .On((GetOtherInfo.Req _) => new GetOtherInfo.Ack
+            {
+                others = [.. Enumerable.Range(1, 8).Select(static sn => new SOtherInfo { sn = sn, hReq = 1, avatar = new() { nick = LongName, grade = 9, m = 1, e = 1 } })],
+            });
         OtherInfo.instance.Unload();
         World.Scenes.Open("04.Street");
         Until(static () => Street.isLoadComplete, "the plaza");
@@ -359,7 +362,8 @@ public sealed class PlazaTests : GameFixture
     [Fact]
     public void TheVendorsSignTellsThePriceOfWhatIsOnOffer()
     {
-        new FakeServer().On((VendorProductInfo.Req request) => new VendorProductInfo.Ack { until = Now + 100, bpId = VendorDataTable.GetRandomProduct(false, 1)[0], aToken = request.refresh == 0 ? 40 : 55 });
+        new FakeServer().On((VendorProductInfo.Req request) =>
+            new VendorProductInfo.Ack { until = Now + 100, bpId = VendorDataTable.GetRandomProduct(false, 1)[0], aToken = request.refresh == 0 ? 40 : 55 });
         var offer = ContentInfo.Instance.vendor;
         (offer.disappearTime, offer.isRouletteTurn) = (Now + 100, true);
         var vendor = Screen.Object.Find("Bars")!.GetBelow<StarSquareVendor>()!;

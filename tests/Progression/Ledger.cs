@@ -7,7 +7,10 @@ internal sealed class Ledger
 {
     /// <summary>Present codes and how the table calls them.</summary>
     private static readonly (string Name, int[] Codes)[] columns =
-        [("den", [1]), ("ruby", [2]), ("coins", [7]), ("vouchers", [9]), ("fabric", [12, 13, 14]), ("hearts", [3]), ("packs", [100, 101]), ("items", [17, 18, 20, 21, 22]), ("clothes", [10]), ("blueprints", [11]), ("dances", [16])];
+    [
+        ("den", [1]), ("ruby", [2]), ("coins", [7]), ("vouchers", [9]), ("fabric", [12, 13, 14]), ("hearts", [3]), ("packs", [100, 101]),
+        ("items", [17, 18, 20, 21, 22]), ("clothes", [10]), ("blueprints", [11]), ("dances", [16]),
+    ];
 
     private readonly List<(int Day, string Source, SObtain What)> entries = [];
 

@@ -43,12 +43,16 @@ internal sealed partial class NormalPlayer
             if (contest.entryState == 0)
             {
                 var look = await Dress();
-                Book.Gain("contests", (await wire.Ask(new ContestEnter.Req(contest.aNum, "", 0, look("f"), look("h"), look("j"), look("p"), look("s"), look("r"), look("u"), look("g"), look("n"), look("c"), look("w"), 0, 0, 0, 0, 0))).obtains);
+                var entry = new ContestEnter.Req(
+                    contest.aNum, "", 0, look("f"), look("h"), look("j"), look("p"), look("s"), look("r"), look("u"), look("g"), look("n"), look("c"), look("w"),
+                    0, 0, 0, 0, 0);
+                Book.Gain("contests", (await wire.Ask(entry)).obtains);
             }
             else if (contest.bonusVoteTs <= server.Clock.Seconds)
             {
                 var rounds = (await wire.Ask(new ContestPlayers.Req(contest.aNum))).entrant;
-                Book.Gain("contests", (await wire.Ask(new FNetProtocol.ContestVote.Req(contest.aNum, [.. rounds.Select(static round => new SContestRoundVote(round.round, [.. round.players.Select(static entry => entry.sn)]))]))).obtains);
+                var votes = rounds.Select(static round => new SContestRoundVote(round.round, [.. round.players.Select(static entry => entry.sn)]));
+                Book.Gain("contests", (await wire.Ask(new FNetProtocol.ContestVote.Req(contest.aNum, [.. votes]))).obtains);
             }
         }
     }

@@ -162,7 +162,8 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         GameStart.TakeLeave();
         SignInAgain();
         Assert.Equal(score + left * 5000, Record.GetStageInfo(stage).score);
-        var missions = PlayerInfo.Instance.dailyQuest.dailyMissionList.FindAll(static mission => MissionSets.InPlays.Contains((EMissionType)mission.dmsType) && mission.dmsType != (int)EMissionType.MixBomb);
+        var missions = PlayerInfo.Instance.dailyQuest.dailyMissionList.FindAll(static mission =>
+            MissionSets.InPlays.Contains((EMissionType)mission.dmsType) && mission.dmsType != (int)EMissionType.MixBomb);
         Assert.NotEmpty(missions);
         Assert.All(missions, static mission => Assert.Equal(1, mission.curr));
     }
@@ -203,7 +204,9 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
             return StoryManager.instance == null;
         }, "the map is back", 0.2f);
         var map = World.Scenes.Loaded.Select(static scene => scene.Find("GameStart")).First(static found => found != null)!;
-        Until(() => last == 60 ? map.GetBelow<GameStartMasterTokenMovement>()!.Object.IsShown : map.GetBelow<GameStartChapterController>() is { CenterChapter: 2, IsWalking: false }, "the win is celebrated");
+        Until(() => last == 60
+            ? map.GetBelow<GameStartMasterTokenMovement>()!.Object.IsShown
+            : map.GetBelow<GameStartChapterController>() is { CenterChapter: 2, IsWalking: false }, "the win is celebrated");
         Assert.Equal((0, false), (ChapterEnd.Due, Start.Object.IsShown));
     }
 

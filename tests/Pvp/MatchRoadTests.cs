@@ -130,7 +130,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         CompareBooks();
         var hearts = Player.monetary.heart;
         Press(() => ButtonOf(button));
-        Pass(static () => (Duel.duelState.Value == EDuelConnectState.PuzzlePlay || Battle.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay) && Play.state.CurrentValue == EPuzzleState.Idle, "it is played");
+        Pass(static () => (Duel.duelState.Value == EDuelConnectState.PuzzlePlay || Battle.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay)
+            && Play.state.CurrentValue == EPuzzleState.Idle, "it is played");
         Clock.Sleep(TimeSpan.FromMinutes(10));
         Pass(static () => CommonUIInstance.instance.popup.IsOpen, "the message");
         Assert.Contains("취소", CommonUIInstance.instance.popup.text);
@@ -154,7 +155,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Clock.Set(TimeSpan.FromHours(hours));
         ANetManager.GetPlayerBalance(static () => { });
         Pass(() => Math.Abs(ANetManager.Instance.unixTimeStamp - Clock.Seconds) < 60, "the game hears of it");
-        Pass(static () => (Duel.duelState.Value == EDuelConnectState.PuzzlePlay || Battle.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay) && Play.state.CurrentValue == EPuzzleState.Idle, "it is played");
+        Pass(static () => (Duel.duelState.Value == EDuelConnectState.PuzzlePlay || Battle.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay)
+            && Play.state.CurrentValue == EPuzzleState.Idle, "it is played");
         if (lobby == EMAIN_UI_TYPE.PVP_ONE_VS_ONE) Assert.InRange(Find<PuzzlePVPTimer>().GetRemainedTimeSec(), 100, 120);
     }
 

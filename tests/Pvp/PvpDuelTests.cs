@@ -67,7 +67,8 @@ public sealed class PvpDuelTests : GameFixture
     [Fact]
     public void TheLobbyCanBeUsedBeforeTheServerHasAnswered()
     {
-        var server = new FakeServer().On((FNetProtocol.GetOneVsOneRecord.Req _) => new FNetProtocol.GetOneVsOneRecord.Ack()).On((FNetProtocol.GetTopRanker.Req _) => new FNetProtocol.GetTopRanker.Ack());
+        var server = new FakeServer().On((FNetProtocol.GetOneVsOneRecord.Req _) => new FNetProtocol.GetOneVsOneRecord.Ack())
+            .On((FNetProtocol.GetTopRanker.Req _) => new FNetProtocol.GetTopRanker.Ack());
         ANetManager.Instance.playerSession.token = "token";
         GameScenes.Define(World.Scenes);
         foreach (var question in (Type[])[typeof(FNetProtocol.GetOneVsOneRecord.Req), typeof(FNetProtocol.GetTopRanker.Req)])

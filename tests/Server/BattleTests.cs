@@ -39,7 +39,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
 
         // Lives don't come back, and nobody is blamed who never struck.
         await other.Battle.Send(new SndBattleRoyalHpState(0, 9, one.Player.Number));
-        var end = (await one.Hear<RcvBattleRoyalHpState>(server, news => news.UnderAttacks!.Any(row => row.Sn == other.Player.Number && row.Life == 0))).UnderAttacks!.First(row => row.Sn == other.Player.Number);
+        var state = await one.Hear<RcvBattleRoyalHpState>(server, news => news.UnderAttacks!.Any(row => row.Sn == other.Player.Number && row.Life == 0));
+        var end = state.UnderAttacks!.First(row => row.Sn == other.Player.Number);
         Assert.NotEqual(one.Player.Number, end.Attacker);
         await other.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
         var early = await other.Hear<RcvBattleRoyalResult>(server, static _ => true);

@@ -87,7 +87,8 @@ public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixtu
     public async Task TheLongestDayIsWhole(string nick, double hours)
     {
         using var player = await server.Join(nick);
-        var (march, october) = (TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 2, 0, 0), 3, 5, DayOfWeek.Sunday), TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 3, 0, 0), 10, 5, DayOfWeek.Sunday));
+        var (march, october) = (TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 2, 0, 0), 3, 5, DayOfWeek.Sunday),
+            TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 3, 0, 0), 10, 5, DayOfWeek.Sunday));
         var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), march, october);
         var midnight = new DateTimeOffset(2026, 10, 26, 0, 0, 0, TimeSpan.FromHours(1));
         var way = midnight.AddHours(hours) - server.Clock.GetUtcNow();

@@ -40,7 +40,8 @@ public sealed class HostileTests(ServerFixture server) : IClassFixture<ServerFix
             await player.Send(path, noise);
             Assert.True(player.Code != 0, $"{path} took noise");
         }
-        foreach (var (path, body) in ((string, string)[])[("no/such", "{}"), ("inbox/obtain", "{\"category\":\"g\",\"mailIDList\":[null],\"lastSendTs\":0}"), ("contest/vote", "{\"aNum\":1,\"voteList\":[null]}")])
+        foreach (var (path, body) in ((string, string)[])[("no/such", "{}"), ("inbox/obtain", "{\"category\":\"g\",\"mailIDList\":[null],\"lastSendTs\":0}"),
+            ("contest/vote", "{\"aNum\":1,\"voteList\":[null]}")])
         {
             await player.Send(path, Encoding.UTF8.GetBytes(body));
             Assert.True(player.Code != 0, $"{path} took {body}");

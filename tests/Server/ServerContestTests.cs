@@ -74,7 +74,8 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         List<(long, float)> Places()
         {
             List<(long, float)> places = [];
-            server.As(player, call => places = [.. contests.SelectMany(contest => Entries.Best(call, Contest.Numbered(call, contest.aNum), int.MaxValue)).Select(static entry => (entry.sn, entry.rating))]);
+            server.As(player, call => places = [.. contests.SelectMany(contest => Entries.Best(call, Contest.Numbered(call, contest.aNum), int.MaxValue))
+                .Select(static entry => (entry.sn, entry.rating))]);
             return places;
         }
     }

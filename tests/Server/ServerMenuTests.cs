@@ -73,7 +73,8 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         const int noble = 100, blueprint = 70300201, another = 70300202;
         using var player = await server.Join("하루귀빈");
         server.As(player, static call => call.Give(
-            new SObtain(EPresentType.BLUE_PRINT, blueprint), new SObtain(EPresentType.BLUE_PRINT, another), new SObtain(EPresentType.PARTS_REQUISITION, 9), new SObtain(EPresentType.DEN, 99_999), new SObtain(EPresentType.VIP_FREE_PATH, 60)));
+            new SObtain(EPresentType.BLUE_PRINT, blueprint), new SObtain(EPresentType.BLUE_PRINT, another), new SObtain(EPresentType.PARTS_REQUISITION, 9),
+            new SObtain(EPresentType.DEN, 99_999), new SObtain(EPresentType.VIP_FREE_PATH, 60)));
         var done = (await player.Ask(new FNetProtocol.BlueprintAssembly.Req(noble, blueprint))).doneTs;
         // The town tells of the first that is done.
         server.Clock.Turn(TimeSpan.FromSeconds(30));
@@ -98,7 +99,8 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         server.Give(player, 100, 19);
         var before = await Balance(player);
         var cards = (await player.Ask(new FNetProtocol.SupportPackOpen.Req(100, 10, 0, 10))).packObtains;
-        Assert.Equal((11, before.sp - 10, before.mileage + 11 * server.Server.World.Rules.Economy.SupportMileage), (cards.Count(static card => card.grade >= 0), (await Balance(player)).sp, (await Balance(player)).mileage));
+        Assert.Equal((11, before.sp - 10, before.mileage + 11 * server.Server.World.Rules.Economy.SupportMileage),
+            (cards.Count(static card => card.grade >= 0), (await Balance(player)).sp, (await Balance(player)).mileage));
 
         server.Give(player, RubyCode, 30_000);
         List<SObtain> drawn = [];

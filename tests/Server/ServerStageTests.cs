@@ -22,7 +22,8 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal(earned.obtains, (await player.AskAgain(clear)).obtains);
         var after = await Balance(player);
         Assert.NotEmpty(earned.obtains);
-        Assert.Equal((before.h, before.d + earned.den + earned.denM + earned.denG + earned.obtains.Where(static gain => gain.Kind == EPresentType.DEN).Sum(static gain => gain.giftValue)), (after.h, after.d));
+        var given = earned.obtains.Where(static gain => gain.Kind == EPresentType.DEN).Sum(static gain => gain.giftValue);
+        Assert.Equal((before.h, before.d + earned.den + earned.denM + earned.denG + given), (after.h, after.d));
 
         await player.Refused(clear);
 

@@ -137,7 +137,12 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.Equal(new RecvUrgentNotice("지금 점검해요", 1), await chat.Next<RecvUrgentNotice>());
 
         Assert.Contains("201 random blueprint", OperatorConsole.Do(world, "help"));
-        foreach (var wrong in (string[])["gift", "gift 2", "gift 2 0", "gift 9999 5", "gift 10 77", "gift 80 30", "gift 2 -5", "gift 4 1", "gift 103 1", "gift 205 1", "gift 241 1", "gift 201 1000", "notice", "hello"]) Assert.DoesNotContain("\n", OperatorConsole.Do(world, wrong));
+        string[] wrong =
+        [
+            "gift", "gift 2", "gift 2 0", "gift 9999 5", "gift 10 77", "gift 80 30", "gift 2 -5", "gift 4 1", "gift 103 1", "gift 205 1", "gift 241 1",
+            "gift 201 1000", "notice", "hello",
+        ];
+        Assert.All(wrong, line => Assert.DoesNotContain("\n", OperatorConsole.Do(world, line)));
         OperatorConsole.Do(world, "gift 2 100");
         Assert.Equal(TcpMsgID.RECV_GM_GIFT_REGISTERED, (await chat.Next<PacketBase>()).MsgId);
         foreach (var player in (ServerPlayer[])[here, away])
@@ -257,7 +262,8 @@ public sealed class SharedServerTests : IAsyncLifetime
             $"{server.Clock.GetLocalNow():yyyy-MM-dd HH:mm:ss} 1.0(3)|닉네임|hash|PC|Linux|It broke|at Board\n    at Play [2J\n",
             await File.ReadAllTextAsync(book, TestContext.Current.CancellationToken));
         for (var i = 0; i < 150; i++) await Report(new string('x', 30_000));
-        Assert.InRange(Directory.GetFiles(Path.GetDirectoryName(book)!, "*.errors*").Sum(static file => new FileInfo(file).Length), ErrorBook.FullFile, 2 * (ErrorBook.FullFile + ErrorBook.LongestReport));
+        Assert.InRange(Directory.GetFiles(Path.GetDirectoryName(book)!, "*.errors*").Sum(static file => new FileInfo(file).Length), ErrorBook.FullFile,
+            2 * (ErrorBook.FullFile + ErrorBook.LongestReport));
 
         async Task Report(string line)
         {
@@ -305,7 +311,10 @@ public sealed class SharedServerTests : IAsyncLifetime
     [Fact]
     public async Task ClientsAreToldTheAddressThatTheyKnow()
     {
-        using var request = new HttpRequestMessage(HttpMethod.Put, $"{server.Server.Address}/launcher/check") { Content = new StringContent($$"""{"os":31,"clientVer":"{{GameInfo.Read().buildNumber}}"}""") };
+        using var request = new HttpRequestMessage(HttpMethod.Put, $"{server.Server.Address}/launcher/check")
+        {
+            Content = new StringContent($$"""{"os":31,"clientVer":"{{GameInfo.Read().buildNumber}}"}"""),
+        };
         request.Headers.Host = "play.example.org:8080";
         using var answer = await ServerPlayer.Direct.SendAsync(request, TestContext.Current.CancellationToken);
         Assert.Contains("http://play.example.org:8080", await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));

@@ -20,7 +20,11 @@ public static class BestPlays
             *stage:int,seconds:int,score:int
             """);
         int[] levels;
-        using (new World()) levels = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(stage => !IsVersus(stage) && (only.Length == 0 || only.Contains(stage))).Order()];
+        using (new World())
+        {
+            levels = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage)
+                .Where(stage => !IsVersus(stage) && (only.Length == 0 || only.Contains(stage))).Order()];
+        }
         foreach (var line in levels.AsParallel().AsOrdered().Select(level => Play(level, plays))) Console.WriteLine(line);
     }
 

@@ -13,7 +13,8 @@ const string usage = """
     sweep --skills COUNT           tells which skill helps most in each level, to be recommended there
     sweep --battles COUNT          tells how far a novice and an average player come in a battle royal, as newcomers and later
     """;
-var areClear = args is ["--random" or "--best" or "--battles" or "--duels" or "--skills", _, ..] ? args[1..].All(IsCount) : args.All(static arg => arg is "--needs" or "--beginner" or "--easy" || IsCount(arg));
+var areClear = args is ["--random" or "--best" or "--battles" or "--duels" or "--skills", _, ..] ? args[1..].All(IsCount)
+    : args.All(static arg => arg is "--needs" or "--beginner" or "--easy" || IsCount(arg));
 if (!areClear)
 {
     Console.Error.WriteLine(usage);

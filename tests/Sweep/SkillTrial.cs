@@ -13,7 +13,11 @@ public static class SkillTrial
     public static void Run(int plays)
     {
         int[] levels;
-        using (new World()) levels = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage).Where(static stage => stage > 1 && stage < MyPuzzleLevel.DuelLevelId(0)).Order()];
+        using (new World())
+        {
+            levels = [.. PuzzleDataTable.instance.tablePuzzleLevelInfo.Select(static row => row.stage)
+                .Where(static stage => stage > 1 && stage < MyPuzzleLevel.DuelLevelId(0)).Order()];
+        }
         foreach (var line in levels.AsParallel().AsOrdered().Select(level => Try(level, plays))) Console.WriteLine(line);
     }
 

@@ -23,7 +23,8 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
         isDressing = isDressed;
         var beginner = Begin($"{(isDressed ? "다입고" : "덜입고")}{(int)way}", Prepare, Live);
         KnowTheStories();
-        Follow(beginner, static () => Has(ETutorialNumbering.DisassemblyReward) && Has(ETutorialNumbering.StylePackFreeOpen) && Has(ETutorialNumbering.ContestRegist) && !TutorialManager.isTutorialProgress,
+        Follow(beginner, static () => Has(ETutorialNumbering.DisassemblyReward) && Has(ETutorialNumbering.StylePackFreeOpen)
+            && Has(ETutorialNumbering.ContestRegist) && !TutorialManager.isTutorialProgress,
             () =>
             {
                 TryToLeave(beginner, way);

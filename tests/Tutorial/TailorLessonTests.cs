@@ -21,7 +21,11 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
             var place = CanvasMain.instance?.loadSceneName ?? "";
             if (place != last && place == "TailorShop") visits++;
             last = place;
-            if (CommonUIInstance.instance.lesson is { finger: var finger } lesson) hidden.UnionWith(TutorialPlaces.Words().Where(word => finger.IsTappingAt(lesson.Here(TutorialPlaces.PixelsOf(word.Box, word.Written)).Center)).Select(static word => word.Text));
+            if (CommonUIInstance.instance.lesson is { finger: var finger } lesson)
+            {
+                hidden.UnionWith(TutorialPlaces.Words()
+                    .Where(word => finger.IsTappingAt(lesson.Here(TutorialPlaces.PixelsOf(word.Box, word.Written)).Center)).Select(static word => word.Text));
+            }
         });
         Assert.Empty(hidden);
         Assert.Equal(1, visits);

@@ -17,7 +17,9 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
     private static readonly int[] reached = [3, 8, 15, 22, 30, 45, 60, int.MaxValue];
 
     public static IEnumerable<TheoryDataRow<int>> Seeds() =>
-        Enumerable.Range(int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_FIRST") ?? "1", CultureInfo.InvariantCulture), int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_COUNT") ?? "1", CultureInfo.InvariantCulture)).Select(static seed => new TheoryDataRow<int>(seed));
+        Enumerable.Range(int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_FIRST") ?? "1", CultureInfo.InvariantCulture),
+            int.Parse(Environment.GetEnvironmentVariable("ENCORE_WANDER_COUNT") ?? "1", CultureInfo.InvariantCulture))
+            .Select(static seed => new TheoryDataRow<int>(seed));
 
     [Theory(Explicit = true)]
     [MemberData(nameof(Seeds))]
@@ -78,7 +80,8 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         var (guest, losses) = ("", machine.Way.Losses);
         // Nobody is there yet who could ask again.
         machine.Way.Losses = 0;
-        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, $"나그네{life.Seed % 1000}{(char)('가' + life.Machines.IndexOf(machine))}", "f", 0, _ => guest = id)));
+        var name = $"나그네{life.Seed % 1000}{(char)('가' + life.Machines.IndexOf(machine))}";
+        ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, name, "f", 0, _ => guest = id)));
         while (guest.Length == 0) life.Pass(Surroundings.Frame);
         machine.Way.Losses = losses;
         var player = PlayerInfo.Instance.playerSN;
@@ -86,7 +89,8 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         // Others still have all of it to do.
         if (life.Seed % 2 == 0) Habits.Follow(machine, Chance.Of(life.Seed));
         // In the midst of lessons nobody could go anywhere.
-        if (life.IsShared) machine.Server.As(player, static call => call.Store.Run($"UPDATE player SET tutorial = {Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step)} WHERE sn = {call.Player}"));
+        var taught = Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step);
+        if (life.IsShared) machine.Server.As(player, call => call.Store.Run($"UPDATE player SET tutorial = {taught} WHERE sn = {call.Player}"));
         foreach (var friend in life.Friends) machine.Server.Befriend(player, friend);
         life.Friends.Add(player);
         UserAuth.instance.guestAuth.SetNewGuestId(guest);
@@ -106,8 +110,10 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         foreach (var kind in Enum.GetValues<EMissionType>().Except([EMissionType.DailyMissionClear])) call.Count(kind, stages % 7);
         call.Count(Counting.Season, EMissionType.PlayBattleRoyal, stages % 7);
         foreach (var contest in Contest.Ended(call)) Entries.Add(call, contest, call.Player, call.Avatar(call.Player), "", call.World.Luck);
-        foreach (var part in LocalServer.PackSets.Of(call).DistinctBy(static set => set.setId / 1000).SelectMany(LocalServer.PackSets.PartsOf).Where(part => part != 0 && !call.Owns(part))) call.Give(new SObtain(EPresentType.PARTS, part));
-        call.Give(new SObtain(EPresentType.EXP, 200 * Math.Min(stages, 100)), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 20_000), new SObtain(EPresentType.PACK_MILEAGE, 20 * Math.Min(stages, 100)), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
+        var parts = LocalServer.PackSets.Of(call).DistinctBy(static set => set.setId / 1000).SelectMany(LocalServer.PackSets.PartsOf);
+        foreach (var part in parts.Where(part => part != 0 && !call.Owns(part))) call.Give(new SObtain(EPresentType.PARTS, part));
+        call.Give(new SObtain(EPresentType.EXP, 200 * Math.Min(stages, 100)), new SObtain(EPresentType.DEN, 500_000), new SObtain(EPresentType.RUBY, 20_000),
+            new SObtain(EPresentType.PACK_MILEAGE, 20 * Math.Min(stages, 100)), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
         call.Give([.. Enumerable.Repeat(new SObtain(EPresentType.RANDOM_BLUEPRINT, 1), 5)]);
         foreach (var present in Purse.Counted.Where(present => call.Stock(present) < 50)) call.Give(present, 50);
         // They only come back to whoever has few.

@@ -65,7 +65,8 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private Display Display => World.Single<Display>();
 
     /// <summary>Whether a play may end at once without anybody being misled.</summary>
-    private bool IsAlone => !life.IsShared && !TutorialManager.isPuzzleTutorialProgress && PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.License or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge;
+    private bool IsAlone => !life.IsShared && !TutorialManager.isPuzzleTutorialProgress
+        && PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.License or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge;
 
     private Vector2 Anywhere => new Vector2(luck.NextSingle(), luck.NextSingle()) * Display.Size;
 
@@ -131,7 +132,8 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         return true;
     }
 
-    private bool Aim(PuzzleItemActuator item) => item.state.CurrentValue == PuzzleItemActuator.State.Waiting && Tap("aim", TutorialPlaces.PixelOf(item.targets.ElementAt(luck.Next(item.targets.Count))));
+    private bool Aim(PuzzleItemActuator item) => item.state.CurrentValue == PuzzleItemActuator.State.Waiting
+        && Tap("aim", TutorialPlaces.PixelOf(item.targets.ElementAt(luck.Next(item.targets.Count))));
 
     private bool Play(PuzzleManager play)
     {

@@ -31,7 +31,11 @@ internal sealed class VirtualScreen : IDisposable
                 Assert.Skip($"{tool} is not installed.");
         }
         // The server chooses a free number itself and tells it on its output.
-        var server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x800x24", "+extension", "GLX", "+render"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x800x24", "+extension", "GLX", "+render"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
         var number = server.StandardOutput.ReadLine();
         Assert.False(string.IsNullOrEmpty(number), "Xvfb did not start.");
         return new VirtualScreen(server, $":{number}");

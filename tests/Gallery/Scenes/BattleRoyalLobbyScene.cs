@@ -31,7 +31,8 @@ public sealed class BattleRoyalLobbyScene : TestScene
         for (var i = 1; i <= Others; i += 6)
         {
             var count = i;
-            Step("who come", () => Battle.live.client.Receive(new RcvBattleRoyalPlayerNickname(true, count, count % 12 == 1 ? "한여름밤의별빛댄서" : $"댄서{count}", false, [0, .. Enumerable.Range(1, count)], [])));
+            Step("who come", () => Battle.live.client.Receive(new RcvBattleRoyalPlayerNickname(true, count, count % 12 == 1 ? "한여름밤의별빛댄서" : $"댄서{count}", false,
+                [0, .. Enumerable.Range(1, count)], [])));
         }
         Step("and are listed", static () => { });
     }

@@ -73,7 +73,8 @@ public sealed class BattleRoyalPlacesScene : TestScene
 
     /// <summary>Tells all places from one on, among them the player's.</summary>
     private static void Decide(int first, int mine) => Battle.live.client.Receive(new RcvBattleRoyalResult(
-        30, 3, 1000, 100, 12, [.. Enumerable.Range(first, Others + 2 - first).Select(rank => new SBattleRoyalResultInfo(rank == mine ? 0 : rank < mine ? rank : rank - 1, (byte)rank, (uint)(200 - 3 * rank), 0, []))]));
+        30, 3, 1000, 100, 12, [.. Enumerable.Range(first, Others + 2 - first)
+            .Select(rank => new SBattleRoyalResultInfo(rank == mine ? 0 : rank < mine ? rank : rank - 1, (byte)rank, (uint)(200 - 3 * rank), 0, []))]));
 
     private void Fight()
     {

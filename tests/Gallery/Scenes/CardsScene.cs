@@ -47,7 +47,8 @@ public sealed class CardsScene : TestScene
     {
         ground.Hidden();
         CommonUIInstance.instance.ForceUIExitAll();
-        var camera = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1.1f, 4.6f) }.Add(new Camera { FieldOfView = 31, Depth = 5, Background = Colour.Parse("#3B2470"), Layers = RenderLayers.Find("AVATAR") });
+        var camera = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1.1f, 4.6f) }
+            .Add(new Camera { FieldOfView = 31, Depth = 5, Background = Colour.Parse("#3B2470"), Layers = RenderLayers.Find("AVATAR") });
         foreach (var (x, sex, nick, master) in (ReadOnlySpan<(float, string, string, int)>)[(-1.1f, "f", "별빛댄서", 20), (0, "m", "춤", 0), (1.1f, "f", "", 10)])
         {
             var record = new SAvatarInfo { nick = nick, sex = sex, grade = 3 + (int)(x * 3) + 3, exp = 2400, fp = 900, m = master };

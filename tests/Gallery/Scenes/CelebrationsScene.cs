@@ -22,7 +22,9 @@ public sealed class CelebrationsScene : TestScene
         ANetManager.Instance.playerSession.token = "token";
         GameScenes.Define(World.Current.Scenes);
         Step("the front page", static () => World.Current.Scenes.Open("02.Main"), static () => BattleRoyalScene.IsMenuOpen);
-        Step("a garment is ready", static () => Possessions.Receive([new(EPresentType.PARTS, Trousers), new(EPresentType.FASHION_POINT, 400), new(EPresentType.EXP, 150)]), static () => Ui.obtainWindow.Object.IsShown);
+        Step("a garment is ready",
+            static () => Possessions.Receive([new(EPresentType.PARTS, Trousers), new(EPresentType.FASHION_POINT, 400), new(EPresentType.EXP, 150)]),
+            static () => Ui.obtainWindow.Object.IsShown);
         Step("its points", static () => Ui.obtainWindow.OnExit(), static () => Ui.fashionPoint.Object.IsShown);
         Step("a new level", static () => { }, static () => Ui.levelUp.Object.IsShown);
         Step("what it brings", static () => { }, static () => Ui.obtainWindow.Object.IsShown);
@@ -41,7 +43,11 @@ public sealed class CelebrationsScene : TestScene
             var player = PlayerInfo.Instance;
             var answer =
                 Is<LevelInquiry.Req>(call) ? WireJson.Write(new LevelInquiry.Ack { lvl = player.playerLv, obtains = player.playerLv > player.playerOldLv ? [new(EPresentType.RUBY, 3)] : [] })
-                : Is<FashionLevelInquiry.Req>(call) ? WireJson.Write(new FashionLevelInquiry.Ack { fLvl = player.playerFashionLv, obtains = player.playerFashionLv > player.playerOldFashionLv ? [new(EPresentType.FABRIC_RED, 20)] : [] })
+                : Is<FashionLevelInquiry.Req>(call) ? WireJson.Write(new FashionLevelInquiry.Ack
+                {
+                    fLvl = player.playerFashionLv,
+                    obtains = player.playerFashionLv > player.playerOldFashionLv ? [new(EPresentType.FABRIC_RED, 20)] : [],
+                })
                 : Is<CollectionReward.Req>(call) ? WireJson.Write(new CollectionReward.Ack { colIds = [Stage], obtains = [new(EPresentType.RUBY, 10)] })
                 : "{}"u8.ToArray();
             return Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, answer));

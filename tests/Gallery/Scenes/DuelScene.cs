@@ -42,7 +42,8 @@ public sealed class DuelScene : TestScene
         Step("and is ready", static () => { });
         Step("the server lets them in", static () => Say(EDuelConnectState.PuzzlePlay));
         for (var second = 0; second < IntroSeconds; second++) Step("the intro", static () => { });
-        Step("the rival scores", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 2, 0, 24_000, 0)), static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Idle);
+        Step("the rival scores", static () => Duel.live.client.Receive(new AckPvpGamePlayerAttack(Rival, Me, 2, 0, 24_000, 0)),
+            static () => PuzzleManager.instance.state.CurrentValue >= EPuzzleState.Idle);
         Step("and strikes", static () => { });
         Step("the player is ahead, and strikes back", static () =>
         {

@@ -20,7 +20,8 @@ public sealed class KnockOutsScene : TestScene
                 film = canvas.AddPart(new UIPuzzleBattleRoyalKoFilm { Fallen = [.. Enumerable.Range(1, count)] }).Fill().Hidden();
                 film.Set(static () => { });
             });
-            Step("all stamped at once", static () => RichGirl.Parts<Button>().Find(static button => button.Object.Name == "Skip")?.Click(), static () => RichGirl.Parts<Button>().Exists(static button => button.Object.Name == "Confirm"));
+            Step("all stamped at once", static () => RichGirl.Parts<Button>().Find(static button => button.Object.Name == "Skip")?.Click(),
+                static () => RichGirl.Parts<Button>().Exists(static button => button.Object.Name == "Confirm"));
         }
     }
 }

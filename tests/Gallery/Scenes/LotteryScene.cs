@@ -22,7 +22,8 @@ public sealed class LotteryScene : TestScene
     public override void Build()
     {
         World.Current.Single<Cameras>().All[0].Object.Destroy();
-        new SceneObject("Camera") { LocalPosition = new Vector3(0, 3.4f, 14), LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.12f) }.Add(new Camera { FieldOfView = 15, Background = Colour.Parse("#45588A") });
+        new SceneObject("Camera") { LocalPosition = new Vector3(0, 3.4f, 14), LocalTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.12f) }
+            .Add(new Camera { FieldOfView = 15, Background = Colour.Parse("#45588A") });
         var random = new Random(int.Parse(Environment.GetEnvironmentVariable("LOT") ?? "1", CultureInfo.InvariantCulture));
         var stage = new SceneObject("Stage").Add(new StillPose());
         for (var page = 1; page <= Pages; page++)

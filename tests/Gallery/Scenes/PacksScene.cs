@@ -58,7 +58,8 @@ public sealed class PacksScene : TestScene
         private static readonly SPackObtain[] cards =
         [
             new(1, new SObtain(12, 12)), new(1, new SObtain(10, 20300202)), new(2, new SObtain(10, 20400101)), new(1, new SObtain(9, 4, 20500201)), new(1, new SObtain(21, 2)),
-            new(3, new SObtain(10, 20300301)), new(1, new SObtain(11, 70300062)), new(2, new SObtain(9, 6, 70300062)), new(1, new SObtain(17, 2)), new(1, new SObtain(1, 2500)), new(2, new SObtain(16, 34000003)),
+            new(3, new SObtain(10, 20300301)), new(1, new SObtain(11, 70300062)), new(2, new SObtain(9, 6, 70300062)), new(1, new SObtain(17, 2)),
+            new(1, new SObtain(1, 2500)), new(2, new SObtain(16, 34000003)),
             new(-1, new SObtain(15, 110)), new(-1, new SObtain(8, 22)),
         ];
 

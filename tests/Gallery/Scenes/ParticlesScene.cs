@@ -9,7 +9,19 @@ public sealed class ParticlesScene : TestScene
         Show(-1.5f, 1.7f, TestPictures.Ball, new() { Kind = ParticleKind.Shards, Count = 10, Speed = 3, Gravity = 6, Turn = 500, Spread = 160, EndSize = 0.2f, Life = 1, IsLooping = true });
         Show(2, 1.7f, TestPictures.Glow, new() { Kind = ParticleKind.Ring, Count = 24, Speed = 2, Radius = 0.3f, Size = 0.5f, Colour = pink, IsAdditive = true, IsLooping = true });
         Show(5, 1.7f, TestPictures.Glow, new() { Kind = ParticleKind.Beam, Count = 14, Speed = 4, Size = 0.15f, EndSize = 0.05f, IsAdditive = true, IsLooping = true });
-        Show(3, -1.7f, TestPictures.Glow, new() { Kind = ParticleKind.Loop, Count = 40, Speed = 1.5f, Spread = 40, Life = 1.2f, Size = 0.6f, Colour = Colour.Parse("#FF9030"), EndColour = Colour.Parse("#FF200000"), IsAdditive = true, IsLooping = true });
+        Show(3, -1.7f, TestPictures.Glow, new()
+        {
+            Kind = ParticleKind.Loop,
+            Count = 40,
+            Speed = 1.5f,
+            Spread = 40,
+            Life = 1.2f,
+            Size = 0.6f,
+            Colour = Colour.Parse("#FF9030"),
+            EndColour = Colour.Parse("#FF200000"),
+            IsAdditive = true,
+            IsLooping = true,
+        });
         var tail = Show(-5, -1.7f, TestPictures.Star, new() { Kind = ParticleKind.Tail, Count = 40, Speed = 0.3f, Size = 0.4f, Turn = 200 });
         tail.Object.MoveLocal(new(0, -1.7f, 0), 1).PingPong();
         Step("the tail ends", () => tail.Stop(), () => !tail.IsPlaying);

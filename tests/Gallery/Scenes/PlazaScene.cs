@@ -95,10 +95,19 @@ public sealed class PlazaScene : TestScene
 
         private FAck Answer(string address) => address[(address.LastIndexOf('/') + 1)..] switch
         {
-            "fList" => new FNetProtocol.GetStreetPlayers.Ack { street = [.. Enumerable.Range(0, 5).Select(section => new SStreet { friends = [.. Enumerable.Range(1 + section * 8, 8).Select(sn => (long)(sn + Visit * 40))] })] },
+            "fList" => new FNetProtocol.GetStreetPlayers.Ack
+            {
+                street = [.. Enumerable.Range(0, 5).Select(section => new SStreet { friends = [.. Enumerable.Range(1 + section * 8, 8).Select(sn => (long)(sn + Visit * 40))] })],
+            },
             "hInfo" => new FNetProtocol.GetHeartInfo.Ack { pt = points },
             "hReq" => new FNetProtocol.StreetHeartReq.Ack { pt = points += 60 },
-            "vgProd" => new FNetProtocol.VendorProductInfo.Ack { until = ANetManager.Instance.unixTimeStamp + 5000, bpId = VendorDataTable.instance.tableVendorProduct.Find(static row => row.gender == "f").id, aToken = 120, refreshCost = 900 },
+            "vgProd" => new FNetProtocol.VendorProductInfo.Ack
+            {
+                until = ANetManager.Instance.unixTimeStamp + 5000,
+                bpId = VendorDataTable.instance.tableVendorProduct.Find(static row => row.gender == "f").id,
+                aToken = 120,
+                refreshCost = 900,
+            },
             "curr" => new FNetProtocol.WorldBossState.Ack { bossInfo = new(1, 182_000, 12, 22.4f, 53) },
             "top10" => new FNetProtocol.WorldBossRanker.Ack { bossRank = [new() { sn = 4, nick = "춤추는고래", score = 912_000 }, new() { sn = 5, nick = "Neo", score = 560_000 }] },
             "reward" => new FNetProtocol.WorldBossReward.Ack { reward = [new() { bossInfo = new(1, 182_000, 2, 8, 53), obtains = [new(2, 50, 0), new(7, 100, 0)] }] },
@@ -108,7 +117,8 @@ public sealed class PlazaScene : TestScene
 
         private static SOtherInfo Other(int sn)
         {
-            var avatar = new SAvatarInfo { nick = names[sn % names.Length] is { Length: > 0 } name ? name : $"댄서{sn}", sex = sn % 2 == 0 ? "f" : "m", grade = 1 + sn % 12, exp = 900 * sn, e = sn, k = sn % 3 };
+            var nick = names[sn % names.Length] is { Length: > 0 } name ? name : $"댄서{sn}";
+            var avatar = new SAvatarInfo { nick = nick, sex = sn % 2 == 0 ? "f" : "m", grade = 1 + sn % 12, exp = 900 * sn, e = sn, k = sn % 3 };
             foreach (var place in AvatarDataTable.GetAllAvatarParts(EAVATAR_PARTS.ALL, avatar.isMale).GroupBy(AvatarDataTable.ConvertPartsIDToAreaEnum))
             {
                 if (place.Key != EAVATAR_PARTS.SET)

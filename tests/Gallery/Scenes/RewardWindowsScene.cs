@@ -12,7 +12,9 @@ public sealed class RewardWindowsScene : TestScene
         var parts = AvatarDataTable.instance.tableAvatar.ConvertAll(static row => new SObtain(92, row.partsID));
         Show("one thing", new(1, 100, 0), new(1, 50, 0));
         Show("six kinds", new(1, 1500, 0), new(2, 5, 0), new(3, 2, 0), new(5, 1, 0), new(20, 1, 0), new(7, 30, 713));
-        Show("items, and vouchers for some", parts[0], new(11, TailorShopDataTable.instance.tableBlueprintInfo[9].bpID, 0), new(9, 3, 0), new(9, 2, parts[2].giftValue), new(80, 86400, 0), new(91, parts[5].giftValue, 0), new(16, AvatarMotionDataTable.instance.tableAvatarMotion[^1].partsID, 0));
+        Show("items, and vouchers for some", parts[0], new(11, TailorShopDataTable.instance.tableBlueprintInfo[9].bpID, 0), new(9, 3, 0),
+            new(9, 2, parts[2].giftValue), new(80, 86400, 0), new(91, parts[5].giftValue, 0),
+            new(16, AvatarMotionDataTable.instance.tableAvatarMotion[^1].partsID, 0));
         Show("a garment that is there already", new SObtain(9, 6, parts[^1].giftValue));
         Show("ninety-nine", [.. parts.Concat(parts).Take(99)]);
         Show("nothing worth a row", new SObtain(1, 0));

@@ -51,7 +51,8 @@ internal sealed class LidClosed(Random luck) : Circumstance
     {
         using var visit = machine.World.Enter();
         var root = CommonModulesInstance.instance;
-        return root.netDuelConnector.IsProcessing() && (root.pvpDuel.duelState.Value == EDuelConnectState.PuzzlePlay || root.pvpBattleRoyal.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay);
+        return root.netDuelConnector.IsProcessing()
+            && (root.pvpDuel.duelState.Value == EDuelConnectState.PuzzlePlay || root.pvpBattleRoyal.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay);
     }
 
     /// <summary>The duels that were won and lost, and how many battles were fought. Without another one the fee of the last has come back.</summary>
@@ -59,6 +60,7 @@ internal sealed class LidClosed(Random luck) : Circumstance
     {
         using var visit = machine.World.Enter();
         var player = PlayerInfo.Instance.playerSN;
-        return machine.Server.World.Store.Look(store => string.Join(' ', store.Rows($"SELECT value FROM note WHERE sn = {player} AND name IN ({Schema.DuelRecord}, 'battles') ORDER BY name", static row => row.GetString(0))));
+        return machine.Server.World.Store.Look(store => string.Join(' ', store.Rows(
+            $"SELECT value FROM note WHERE sn = {player} AND name IN ({Schema.DuelRecord}, 'battles') ORDER BY name", static row => row.GetString(0))));
     }
 }

@@ -3,7 +3,8 @@ namespace GameLib.Tests;
 /// <summary>Players write what others never do.</summary>
 internal sealed class RareLetters(Random luck) : Circumstance
 {
-    private static readonly string[] words = ["갂갂앆", "뷁", "힣쀍", "아끼다", "ㅋㅋㅋㅋ", "🎉👍🤣", "👨‍👩‍👧‍👦", "🇰🇷", "ﷺ", "Ünï", "e\u0301e\u0301", "\u202Eolleh", "   ", "<b>", "{0}", "'; --", "%s%n", "가\u0000나", "\uD83D"];
+    private static readonly string[] words = ["갂갂앆", "뷁", "힣쀍", "아끼다", "ㅋㅋㅋㅋ", "🎉👍🤣", "👨‍👩‍👧‍👦", "🇰🇷", "ﷺ", "Ünï", "e\u0301e\u0301", "\u202Eolleh", "   ",
+        "<b>", "{0}", "'; --", "%s%n", "가\u0000나", "\uD83D"];
 
     public override void Prepare(Surroundings life)
     {

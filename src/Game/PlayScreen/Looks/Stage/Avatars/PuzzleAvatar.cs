@@ -186,7 +186,8 @@ public class PuzzleAvatar : Component
         var play = PuzzleManager.instance;
         play.state.Subscribe(this, static (state, dancer) => dancer.Feel(state)).AddTo(this);
         play.comboCnt.Where(static combo => combo == 0).Subscribe(this, static (_, dancer) => dancer.ShowCombo()).AddTo(this);
-        play.danceRecord.cool.Where(count => count > 0 && play.lastComboCnt >= PraisedCombo).Subscribe(this, static (count, dancer) => dancer.Answer(count % 2 == 0 ? "Clap" : "Hop", isSmall: true)).AddTo(this);
+        play.danceRecord.cool.Where(count => count > 0 && play.lastComboCnt >= PraisedCombo)
+            .Subscribe(this, static (count, dancer) => dancer.Answer(count % 2 == 0 ? "Clap" : "Hop", isSmall: true)).AddTo(this);
         Observable.Merge(play.danceRecord.great, play.danceRecord.perfect).Where(static count => count > 0)
             .Subscribe(this, static (_, dancer) => dancer.Answer("Leap", isSmall: false)).AddTo(this);
         play.remainedMoves.Where(moves => moves == FewMoves && play.gameMode == EGameMode.MoveLimit && play.accumUsedMoves.Value > 0)
