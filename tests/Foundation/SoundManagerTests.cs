@@ -141,6 +141,44 @@ public sealed class SoundManagerTests : GameFixture
         }
     }
 
+    [Fact]
+    public void ASongOfPlaysGoesOnAtThePhraseWhereItWasCutOff()
+    {
+        Install();
+        foreach (var name in (ReadOnlySpan<string>)["One", "Two"]) AddTrack(name, 60);
+        SoundSupporter.instance.ingameBgmNames = ["Two"];
+        // Four bars last eight seconds.
+        BgmDataTable.Use(new BgmDataTable { tableBgm = [new SBgmInfo { id = "Two", bpm = 120 }] });
+        SoundManager.InitLoadBgm(null);
+        var sound = SoundManager.instance;
+        Until(() => sound.isBgmLoadComplete, "the first tracks");
+        Hears(0);
+        World.Run(21);
+        Leave();
+        Hears(16);
+        // Whoever switches the music off cuts it off, too.
+        World.Run(10);
+        SoundManager.ToggleBGM();
+        SoundManager.ToggleBGM();
+        Hears(24, isOn: true);
+        World.Run(13);
+        Leave();
+        // Less than half a minute is left.
+        Hears(0);
+
+        void Leave()
+        {
+            SoundManager.PlayBGM(ESOUND_BGM.Main);
+            World.Run(3);
+        }
+
+        void Hears(double place, bool isOn = false)
+        {
+            if (!isOn) SoundManager.PlayBGM(ESOUND_BGM.Ingame);
+            Assert.Equal(("Two", place), (sound.currBgmFileName, sound.currBgmPosition));
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(6, 6)]

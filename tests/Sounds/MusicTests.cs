@@ -22,6 +22,16 @@ public class MusicTests
         Assert.InRange(worst, 0, 0.02f);
         // The last round ends here, and nothing follows when it isn't to go on.
         Assert.Equal(0, reader.Read(new byte[8], isLooping: false));
+
+        // Whoever begins in the middle hears the same there.
+        foreach (var place in (double[])[0.9, 0, 0.03, 0.99])
+        {
+            var from = (int)Math.Round(reader.Seek(place) * PackedMusic.SampleRate);
+            Assert.InRange(place * PackedMusic.SampleRate - from, 0, 960);
+            var part = new short[3000];
+            reader.Read(MemoryMarshal.AsBytes(part.AsSpan()), isLooping: true);
+            Assert.InRange(part.Select((sample, i) => MathF.Abs(sample - heard[from * 2 + i]) / 32768).Max(), 0, 0.001f);
+        }
     }
 
     [Fact]

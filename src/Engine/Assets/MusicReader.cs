@@ -10,6 +10,9 @@ namespace GameLib.Engine;
 /// <param name="frames">The length of the piece.</param>
 public sealed class MusicReader(byte[] packed, int channels, int frames)
 {
+    /// <summary>How many packets before a place must be unpacked for the same samples there as when all are.</summary>
+    private const int RunUp = 16;
+
     private readonly IOpusDecoder decoder = PackedMusic.CreateDecoder(channels);
     private readonly short[] piece = new short[PackedMusic.PacketLength * channels];
 
@@ -40,6 +43,28 @@ public sealed class MusicReader(byte[] packed, int channels, int frames)
             left -= count / channels;
         }
         return written * sizeof(short);
+    }
+
+    /// <summary>Goes to a place in the piece, and unpacks only as much before it as the rest needs to sound right.</summary>
+    /// <returns>The place in seconds: the beginning of a packet, at most 20 ms before the one asked for.</returns>
+    public double Seek(double seconds)
+    {
+        Begin();
+        var count = (int)(seconds * PackedMusic.SampleRate / PackedMusic.PacketLength);
+        var kept = fresh;
+        for (var i = 0; i < count; i++)
+        {
+            if (i >= count - RunUp)
+            {
+                Unpack();
+                continue;
+            }
+            var length = NextNumber();
+            at += length;
+        }
+        fresh = kept;
+        left -= count * PackedMusic.PacketLength;
+        return (double)count * PackedMusic.PacketLength / PackedMusic.SampleRate;
     }
 
     private void Begin()

@@ -117,8 +117,8 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
         try
         {
             reader = clip.Open!();
-            var at = 0d;
-            // Time passes while the beginning is skipped.
+            var at = reader.Seek(Heard!.Value % clip.Seconds);
+            // Time has passed meanwhile.
             for (var left = 0d; (left = Heard!.Value % clip.Seconds - at) > ExactSeconds;)
                 at += reader.Read(part.AsSpan(0, Size(clip, Math.Min(left, PartSeconds))), isLooping) * PartSeconds / part.Length;
             lock (gate)

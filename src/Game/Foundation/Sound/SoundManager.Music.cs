@@ -17,6 +17,9 @@ public sealed partial class SoundManager
     /// <summary>The menu's piece and its place, from when other music began.</summary>
     private (SoundClip? Clip, double Place) left;
 
+    /// <summary>Where the songs of plays were cut off, in seconds, by name.</summary>
+    private readonly Dictionary<string, double> cuts = [];
+
     /// <summary>Whether the music sinks for a change of scene, and whether that of the next scene has begun to rise meanwhile.</summary>
     private bool isSinking, isEarly;
 
@@ -62,7 +65,7 @@ public sealed partial class SoundManager
 
     /// <summary>
     /// Plays music of a kind. A track that is not there yet begins when it comes. The menu's piece goes on where it was for
-    /// whoever comes back; who asks for music there gets the next one.
+    /// whoever comes back; who asks for music there gets the next one. Songs of plays go on where a play cut them off.
     /// </summary>
     public static void PlayBGM(ESOUND_BGM _bgm)
     {
@@ -70,6 +73,7 @@ public sealed partial class SoundManager
         if (!player.isMusicOn) return;
         // The way to the launcher asks for its song, and so does the launcher.
         if (_bgm == ESOUND_BGM.Lancher && player.currBgmType == _bgm && player.bgmPlayer.IsPlaying && !player.isSinking) return;
+        player.NoteCut();
         if (player.currBgmType == ESOUND_BGM.Main) player.left = (player.bgmPlayer.Clip, player.bgmPlayer.Position);
         var isBack = _bgm == ESOUND_BGM.Main && player.left.Clip != null
             && (player.currBgmType != _bgm || CommonModulesInstance.instance.isSceneLoadBlocking_);
@@ -107,8 +111,13 @@ public sealed partial class SoundManager
     {
         var player = instance;
         player.isMusicOn = !player.isMusicOn;
-        if (player.isMusicOn) PlayBGM(player.currBgmType);
-        else player.bgmPlayer.Stop();
+        if (player.isMusicOn)
+        {
+            PlayBGM(player.currBgmType);
+            return;
+        }
+        player.NoteCut();
+        player.bgmPlayer.Stop();
     }
 
     public static void PauseBGM(bool _is_pause)
@@ -148,7 +157,7 @@ public sealed partial class SoundManager
     /// <summary>Plays what is set, and fetches the next track of a playlist meanwhile.</summary>
     public void PlayBGM()
     {
-        bgmPlayer.Play();
+        bgmPlayer.PlayFrom(TakeCut());
         isWatching = bgmPlayer.Clip != null;
         if (isWatching && IsPlaylist(currBgmType)) Fetch(currBgmType, currBgmFileName.ToLowerInvariant(), null);
     }
@@ -230,6 +239,19 @@ public sealed partial class SoundManager
         bgmPlayer.IsLooping = !IsPlaylist(kind);
         if (bgmPlayer.Clip != null) PlayBGM();
         else Fetch(kind, "", () => PlayLate(kind));
+    }
+
+    private void NoteCut()
+    {
+        if (currBgmType == ESOUND_BGM.Ingame && currBgmPosition > 0) cuts[currBgmFileName] = currBgmPosition;
+    }
+
+    /// <summary>Where the present song goes on: at the beginning of the phrase that was cut off, or from the start when little of it is left.</summary>
+    private double TakeCut()
+    {
+        const double least = 25, beatsPerPhrase = 16;
+        if (!cuts.Remove(currBgmFileName, out var cut) || cut > bgmPlayer.Clip!.Seconds - least) return 0;
+        return BgmDataTable.GetBgmInfo(currBgmFileName).bpm is > 0 and var bpm ? cut - cut % (beatsPerPhrase * 60 / bpm) : 0;
     }
 
     private void GoOn()
