@@ -60,12 +60,21 @@ public sealed class MusicBeat
         }
     }
 
-    /// <summary>Of all shifts that lead into the key the smallest, so that a sound keeps its colour.</summary>
+    /// <summary>How a sound is played that leaves its own note within the key by so many half-tones.</summary>
+    public SoundFit FitOf(int lift)
+    {
+        var fit = Fit;
+        return fit with { Shift = Nearest(fit.Shift + lift) };
+    }
+
+    /// <summary>Of all shifts that lead to a note the smallest, so that a sound keeps its colour.</summary>
+    private static int Nearest(int shift) => shift > Octave / 2 ? shift - Octave : shift < -Octave / 2 ? shift + Octave : shift;
+
     private int KeyAt(int bar)
     {
         if (!SoundSupporter.instance.keys.TryGetValue(track, out var key)) return 0;
         var shift = key[0];
         for (var i = 1; i + 1 < key.Length && key[i] <= bar; i += 2) shift = key[0] + key[i + 1];
-        return shift > Octave / 2 ? shift - Octave : shift;
+        return Nearest(shift);
     }
 }

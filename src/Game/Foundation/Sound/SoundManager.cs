@@ -36,12 +36,15 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     /// <summary>Fetches all effects beside the game. Until they are there it is silent.</summary>
     public static void LoadEffects() => instance.Start(instance.ReadEffects());
 
-    public static void PlayOneShot(ESOUND_EFFECT _sound_id)
+    /// <param name="_sound_id">The sound.</param>
+    /// <param name="_lift">By how many half-tones one that is played in the key of the music leaves its own note.</param>
+    public static void PlayOneShot(ESOUND_EFFECT _sound_id, int _lift = 0)
     {
-        if (instance.dicEffectClips.TryGetValue(names[(int)_sound_id], out var clip)) PlayOneShot(clip);
+        if (instance.dicEffectClips.TryGetValue(names[(int)_sound_id], out var clip)) PlayOneShot(clip, _lift);
     }
 
-    public static void PlayOneShot(SoundClip _audio_clip)
+    /// <inheritdoc cref="PlayOneShot(ESOUND_EFFECT, int)"/>
+    public static void PlayOneShot(SoundClip _audio_clip, int _lift = 0)
     {
         var player = instance;
         if (!player.isEffectOn || CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER) return;
@@ -55,7 +58,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
         if (started.Count >= SoundSupporter.instance.sfxPlayCount && !SoundSupporter.TryUncndPlaySound(_audio_clip.Name)) return;
         started.Add((_audio_clip.Name, frame + Window));
         if (player.isSFxLog) Log.Info($"Sound {_audio_clip.Name}");
-        player.Mixer.PlayOnce(_audio_clip, fit: SoundSupporter.instance.tunedSounds.Contains(_audio_clip.Name) ? player.World.Single<MusicBeat>().Fit : default);
+        player.Mixer.PlayOnce(_audio_clip, fit: SoundSupporter.instance.tunedSounds.Contains(_audio_clip.Name) ? player.World.Single<MusicBeat>().FitOf(_lift) : default);
     }
 
     /// <summary>Switches the effects on or off. Those that sound already go on.</summary>

@@ -22,6 +22,9 @@ public static class FxUtil
         [EBlockType.ObstPopStar] = EBlockProductID.PopStar1,
     };
 
+    /// <summary>The notes that the bonus plays, by their half-tones from the sound's own.</summary>
+    private static readonly int[] bonusNotes = [-5, -3, 0, 2];
+
     public static EFxType[] crossTailFxs { get; } = InColours(EFxType.Fx_Pzl_Bomb_Cross_Tail_01);
 
     public static EFxType[] rbSparkFxs { get; } = InColours(EFxType.Fx_Pzl_Rainbow_Spark_01);
@@ -84,7 +87,7 @@ public static class FxUtil
         beam.Object.Move(_to, _dur).Ease(Ease.InOutExpo).OnEnd(() =>
         {
             effects.Return(beam);
-            SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item);
+            SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_item, bonusNotes[effects.World.LooksRandom.Next(bonusNotes.Length)]);
             effects.Rent(EFxType.Fx_Pzl_Bonus_Bomb_Light, _to);
         });
     }
