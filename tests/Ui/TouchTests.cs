@@ -97,6 +97,25 @@ public sealed class TouchTests : UiFixture
         }
     }
 
+    /// <summary>Else lists would click by themselves.</summary>
+    [Fact]
+    public void ChoicesTellOnlyWhatThePlayerChanges()
+    {
+        var choices = Canvas.AddDropdown("one", "two").At(-300, 0).OnChoose(() => log.Add("chosen"));
+        choices.Index = 1;
+        for (var row = 1; row >= 0; row--)
+        {
+            Click(choices);
+            Frame();
+            var rows = new List<Button>();
+            Canvas.Object.Find("Choices")!.GetAllBelow(rows);
+            Assert.Empty(log);
+            Click(rows[row]);
+        }
+        Assert.Equal(0, choices.Index);
+        Assert.Equal(["chosen"], log);
+    }
+
     /// <summary>A swipe that happens to begin and end on a button was meant for something else.</summary>
     [Theory]
     [InlineData(6, true)]

@@ -14,6 +14,7 @@ public sealed class Dropdown : UiPart
 
     private readonly ReactiveProperty<int> index = new();
     private SceneObject? list;
+    private Action? chosen;
 
     public required Button Face { get; init; }
 
@@ -46,6 +47,13 @@ public sealed class Dropdown : UiPart
     public Dropdown OnChange(Action<int> action)
     {
         index.Skip(1).Subscribe(action);
+        return this;
+    }
+
+    /// <summary>Runs when the player has chosen another one, but not when the code has.</summary>
+    public Dropdown OnChoose(Action action)
+    {
+        chosen += action;
         return this;
     }
 
@@ -100,7 +108,9 @@ public sealed class Dropdown : UiPart
     private void Choose(int choice)
     {
         Close();
+        if (choice == Index) return;
         Index = choice;
+        chosen?.Invoke();
     }
 
     private void Refresh() => Face?.Text = Index >= 0 && Index < Choices.Count ? Choices[Index] : "";

@@ -1,6 +1,7 @@
 using GameLib.Foundation;
 using GameLib.Net;
 using GameLib.Player;
+using GameLib.Puzzle;
 
 namespace GameLib.App;
 
@@ -75,7 +76,11 @@ public sealed class UIMainOption : SharedWindow
             messages.isNightNotification = isOn;
             if (isOn) tglNotification.IsOn = true;
         });
-        foreach (var toggle in (Toggle[])[tglNotification, tglNightNotification]) toggle.Object.Parent!.IsShown = messages.IsPossible;
+        foreach (var toggle in (Toggle[])[tglNotification, tglNightNotification])
+        {
+            toggle.OnClick(static () => SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over));
+            toggle.Object.Parent!.IsShown = messages.IsPossible;
+        }
         gameSetting.AddLabel("", Styles.Small with { Size = 20 }).Size(740, 28).Say("option_screen").MinSize = 13;
         infoSetting = frame.Content.AddPart(new OptionInfo(OnExit)).Fill(new Margins(0, 96, 0, 0));
 

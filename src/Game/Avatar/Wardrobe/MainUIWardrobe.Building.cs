@@ -63,7 +63,7 @@ public sealed partial class MainUIWardrobe
     {
         txtArea = panel.AddLabel("", Styles.Heading with { Size = 26 }, Anchor.Left).At(Anchor.TopLeft, 30, -16).Size(130, 44);
         txtArea.MinSize = 16;
-        dropdown = panel.AddDropdown([.. ownPartsDropdown.Select(LanguageDataTable.GetSystemLanguage)]).At(Anchor.TopRight, -22, -14).Size(176, 46);
+        dropdown = panel.AddChoices([.. ownPartsDropdown.Select(LanguageDataTable.GetSystemLanguage)]).At(Anchor.TopRight, -22, -14).Size(176, 46);
         dropdown.OnChange(_ => Refresh());
         toggleHideBp = panel.AddCheckbox(LanguageDataTable.GetUILanguage("wardrobe_hide_missing"), Styles.Small with { Size = 19 }).At(Anchor.TopRight, -208, -20);
         toggleHideBp.OnChange(_ => Refresh());

@@ -84,8 +84,10 @@ public sealed class GameStartChapterStage : UiPart
         select = this.AddImage("map_spot").Untouchable().At(Anchor.Bottom, 0, 40).Size(150, 260).Tint(Colour.Parse("#FFE9A8")).Hidden();
         btnSelect = this.AddButton().Fill().OnTap(() =>
         {
-            if (!notClear.Object.IsShown) CommonUIInstance.instance.gameStart.Set(stage, 0, EChallengeRule.None);
-        });
+            if (notClear.Object.IsShown) return;
+            SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
+            CommonUIInstance.instance.gameStart.Set(stage, 0, EChallengeRule.None);
+        }, sound: null);
         floor = btnSelect.Image = btnSelect.AddImage("map_stage_locked").Untouchable().Fill();
         // Who stands on the next stage is drawn elsewhere, and lets touches through.
         dancerPlace = btnSelect.AddImage(null, "Dancer").At(Anchor.Top, 0, 112).Size(56, 112).Hidden();

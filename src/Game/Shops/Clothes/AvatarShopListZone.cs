@@ -51,7 +51,7 @@ public sealed class AvatarShopListZone : UiPart
         infSearchText = this.AddTextField(LanguageDataTable.GetSystemLanguage("SYS_TEXT_AVATAR_SHOP_SEARCH"), Styles.Body with { Size = 20 })
             .At(Anchor.TopLeft, 172, -66).Size(270, 46).OnSubmit(_ => Search());
         this.AddIconButton("search").At(Anchor.TopLeft, 448, -64).Size(50, 50).OnTap(Search, rest: 10);
-        dropdown = this.AddDropdown([.. orders.Select(LanguageDataTable.GetUILanguage)]).At(Anchor.TopRight, -22, -66).Size(176, 46);
+        dropdown = this.AddChoices([.. orders.Select(LanguageDataTable.GetUILanguage)]).At(Anchor.TopRight, -22, -66).Size(176, 46);
         dropdown.OnChange(_ =>
         {
             infSearchText.Text = "";

@@ -44,7 +44,7 @@ public sealed class AvatarShopShoppingBasket : Dialog
         nothing = well.AddNothingHere("cart", "clothes_basket_empty", ("clothes_look_on", Close)).Fill();
         side = content.AddBox("Terms").Along(Edge.Right, 318, new Margins(0, 16, 0, 0));
         btnTypeConvert = side.AddSecondary("clothes_blueprints_instead").At(Anchor.Top, 0, 0).Size(310, 62).OnTap(ConvertType, rest: 10);
-        drpPeriod = side.AddDropdown([.. termNames.Select(LanguageDataTable.GetUILanguage)]).At(Anchor.Top, 0, -78).Size(310, 54);
+        drpPeriod = side.AddChoices([.. termNames.Select(LanguageDataTable.GetUILanguage)]).At(Anchor.Top, 0, -78).Size(310, 54);
         drpPeriod.OnChange(at => ChangeType(terms[at]));
         buyBlueprint = side.AddLabel("", Styles.Body with { Size = 24 }).At(Anchor.Top, 0, -78).Size(310, 54).Say("clothes_blueprint");
         btnCurrencyConvert = side.AddSecondary("clothes_with_vouchers").At(Anchor.Top, 0, -148).Size(310, 62).OnTap(ConvertCurrency, rest: 10);

@@ -28,7 +28,7 @@ public sealed class FriendGame(MainUIFriend main) : UiPart
 
     protected override void Build()
     {
-        dropdown = this.AddDropdown([.. orders.Select(LanguageDataTable.GetSystemLanguage)]).At(Anchor.Left).Size(190, 56);
+        dropdown = this.AddChoices([.. orders.Select(LanguageDataTable.GetSystemLanguage)]).At(Anchor.Left).Size(190, 56);
         // Whoever is here comes first.
         dropdown.Index = 2;
         dropdown.Indexes.Skip(1).Subscribe(_ => main.ScrollRefresh()).AddTo(this);

@@ -58,6 +58,16 @@ public static class GameButtons
         return button;
     }
 
+    /// <summary>A list of choices that clicks when the player opens it, and when they choose another one.</summary>
+    public static Dropdown AddChoices(this IUi parent, params IReadOnlyList<string> choices)
+    {
+        var list = parent.AddDropdown(choices).OnChoose(Click);
+        list.Face.OnClick(Click);
+        return list;
+
+        static void Click() => SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
+    }
+
     /// <summary>A button that opens and closes the switches for the sound.</summary>
     public static (Button Opener, UiBox Panel) AddSettings(this IUi parent, Anchor side, int rest = RestAfterTap)
     {
