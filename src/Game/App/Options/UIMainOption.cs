@@ -65,6 +65,8 @@ public sealed class UIMainOption : SharedWindow
         {
             SoundManager.SetSfxVolume(volume);
             if (volume > 0 && !SoundManager.isEnaleEffect) SoundManager.ToggleEffect();
+            // As loud as chosen.
+            SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
         });
         tglNotification = AddSwitch("bell", "option_push", isOn =>
         {
