@@ -15,8 +15,6 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 {
     private const int Full = 100;
 
-    private static readonly System.Numerics.Vector4 awake = Colour.White, resting = Colour.Parse("#8A80B0");
-
     /// <summary>The points as soon as all given hearts have arrived.</summary>
     private int coming;
 
@@ -51,7 +49,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         if (areGiven) PlayerInfo.Instance.starSquareNextHeartObtainTime = dayEnd;
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareHeartsGiven), areGiven ? (int)dayEnd : 0);
         txtExplain.Say(btn_HeartTrade.IsInteractable ? "street_hearts_full" : HasHearts ? "street_hearts" : "street_hearts_tomorrow")
-            .Tint(txt_HeartCount.Object.IsShown && HasHearts ? resting : awake);
+            .Shown(!txt_HeartCount.Object.IsShown || !HasHearts);
         txt_HeartCount.Opacity(HasHearts ? 1 : 0);
         SetAdsButtonState();
     }
