@@ -18,7 +18,8 @@ var help = $"""
     on Windows with .\play.cmd http://HOST:PORT or .\Encore.exe http://HOST:PORT
 
       PORT       where it listens, and on the three ports after it; 4740 by itself, 0 for free ones. A firewall has to let in
-                 all four ports, and a router to pass them on. In a VPN, HOST is this machine's address there
+                 all four ports, and a router to pass them on. In a VPN, HOST is this machine's address there.
+                 Connections aren't encrypted: over the internet, use a VPN
       FILE       where everybody's dancers are kept; by itself {usualFile}
       --sockets  where players find the three other ports, when a router or relay gives them another address
 

@@ -11,7 +11,7 @@ internal static class OperatorConsole
     public static string Help => $"""
         Lines typed into the running server:
           notice TEXT         a line at the top of every player's screen
-          urgent TEXT         the same in the window for what can't wait
+          urgent TEXT         the same with a bell, for what can't wait
           gift CODE AMOUNT    a gift into the inbox of everybody whom it suits, such as "gift 2 100" for 100 rubies
                               or, as VIP is counted in seconds, "gift 80 86400" for a day of it
         {Gifts}
@@ -85,13 +85,16 @@ internal static class OperatorConsole
     {
         get
         {
-            var amounts = string.Join(", ", Purse.Counted.Concat(boxes).Select(static kind => $"{(int)kind} {kind.ToString().ToLowerInvariant().Replace('_', ' ')}"));
+            var amounts = string.Join(", ", Purse.Counted.Concat(boxes).Select(static kind => $"{(int)kind} {NameOf(kind)}"));
             return $"""
                 Codes with an amount: {amounts}.
                 Codes with the number of a thing: 10 garment, 91 the same for 7 days, 92 for 30 days, 11 blueprint, 16 dance or gesture.
                 """;
         }
     }
+
+    /// <summary>As its code says it, but for one that opens other packs in the game than in the code.</summary>
+    private static string NameOf(EPresentType present) => present == EPresentType.STYLE_PACK ? "event pack" : present.ToString().ToLowerInvariant().Replace('_', ' ');
 
     private static bool IsGift(ServerWorld world, EPresentType present, int value) => value > 0 && present switch
     {
