@@ -29,7 +29,7 @@ internal static class SafeCopy
         {
             if (lastWhole == null) return database;
             loss = new Loss(lastWhole);
-            log($"{file} has lost what was written after {lastWhole}.");
+            log($"{file} has lost what was written after {lastWhole:yyyy-MM-dd HH:mm:ss}.");
             return database;
         }
         if (SavedState.IsNewer(file + Good)) throw new NewerSaveException(file + Good);
