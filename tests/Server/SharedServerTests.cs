@@ -272,6 +272,21 @@ public sealed class SharedServerTests : IAsyncLifetime
         }
     }
 
+    /// <summary>Each rule is told a few times, without what the player has sent.</summary>
+    [Fact]
+    public async Task TheOperatorLearnsWhichRuleRefusesAGame()
+    {
+        const string secret = "아무도 몰라야 해";
+        using var player = await server.Join("고친게임");
+        for (var i = 0; i < 150; i++) await player.Refused(new FNetProtocol.UserComment.Req(string.Concat(Enumerable.Repeat(secret, 50))));
+        await player.Refused(new FNetProtocol.InputCoupon.Req(secret));
+        await player.Send(new FNetProtocol.UserComment.Req("").cmd, [.. Encoding.UTF8.GetBytes(secret)]);
+        var book = await File.ReadAllLinesAsync(server.DataFile + ".errors", TestContext.Current.CancellationToken);
+        Assert.InRange(book.Count(static line => line.EndsWith("request.comment.Length <= LongestComment", StringComparison.Ordinal)), 1, 5);
+        Assert.InRange(book.Length, 2, 10);
+        Assert.DoesNotContain(book, line => line.Contains(secret, StringComparison.Ordinal) || line.Contains(player.Token, StringComparison.Ordinal));
+    }
+
     /// <summary>Notes and unfinished copies must not fill the disk further.</summary>
     [Fact]
     public void TroubleLeavesNoRubbish()

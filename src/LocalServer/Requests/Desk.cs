@@ -27,10 +27,12 @@ internal sealed class Desk(ServerWorld world, RequestTable requests)
         }
         catch (Refusal refusal)
         {
+            if (refusal.Code == ApiError.Refused) world.NoteRefusal(path, refusal.Rule);
             return new Reply(refusal.Code, [], refusal.Headers);
         }
         catch (JsonException)
         {
+            world.NoteRefusal(path, "it can be read");
             return new Reply(ApiError.Refused, []);
         }
         catch (Exception e)

@@ -1,11 +1,16 @@
+using System.Runtime.CompilerServices;
 using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
 /// <summary>Ends a request, rolls it back and tells the client why: see <see cref="ApiError"/>.</summary>
-internal sealed class Refusal(int code) : Exception($"Refused with {code}.")
+/// <param name="code">What the client is told.</param>
+/// <param name="rule">What didn't hold, or the method that refuses.</param>
+internal sealed class Refusal(int code, [CallerMemberName] string rule = "") : Exception($"Refused with {code} by the rule: {rule}")
 {
     public int Code { get; } = code;
+
+    public string Rule { get; } = rule;
 
     /// <summary>The headers that the client gets besides the code.</summary>
     public Dictionary<string, string> Headers { get; init; } = [];
@@ -18,8 +23,8 @@ internal sealed class Refusal(int code) : Exception($"Refused with {code}.")
     }
 
     /// <summary>Refuses unless <paramref name="condition"/> holds.</summary>
-    public static void Unless(bool condition, int code = ApiError.Refused)
+    public static void Unless(bool condition, int code = ApiError.Refused, [CallerArgumentExpression(nameof(condition))] string rule = "")
     {
-        if (!condition) throw new Refusal(code);
+        if (!condition) throw new Refusal(code, rule);
     }
 }

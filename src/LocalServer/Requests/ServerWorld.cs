@@ -14,12 +14,16 @@ internal sealed class ServerWorld : IDisposable
     /// <summary>More changes than a player's record can have had since the last copy.</summary>
     private const int MostLost = 1_000_000;
 
+    /// <summary>How often the operator is told of a rule that refuses requests: at once, and per second.</summary>
+    private const double MostRefusals = 3, RefusalsPerSecond = 1.0 / Calendar.SecondsOfADay;
+
     private readonly Action<string>? log;
     private readonly Allowance notes;
     private readonly FileStream? claim;
     private readonly string dataFile;
     private readonly Lock copying = new();
     private readonly ConcurrentDictionary<Type, object> ones = [];
+    private readonly ConcurrentDictionary<string, Allowance> refusals = [];
     private readonly Stack<IDisposable> running = [];
     private readonly Random dice;
 
@@ -114,18 +118,34 @@ internal sealed class ServerWorld : IDisposable
         if (!notes.Take()) return;
         try
         {
-            try
-            {
-                log?.Invoke(text);
-            }
-            finally
-            {
-                Errors?.Add(IPAddress.None, text);
-            }
+            log?.Invoke(text);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The notes may go to the same full disk that they tell of, or the output is closed.
+            // The output is closed.
+        }
+        Enter(IPAddress.None, text);
+    }
+
+    /// <summary>Tells the operator which rule has refused a request, but not each time, or the book would have no room for real faults.</summary>
+    /// <param name="path">A path that the server knows.</param>
+    /// <param name="rule">The rule as it stands in the code, so without anything that players have sent.</param>
+    public void NoteRefusal(string path, string rule)
+    {
+        var text = $"{path} was refused by the rule: {rule}";
+        if (Errors != null && refusals.GetOrAdd(text, _ => new Allowance(Clock, MostRefusals, RefusalsPerSecond)).Take()) Enter(IPAddress.Any, text);
+    }
+
+    /// <param name="sender">Has an allowance of its own.</param>
+    private void Enter(IPAddress sender, string text)
+    {
+        try
+        {
+            Errors?.Add(sender, text);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Notes may go to the same full disk that they tell of.
         }
     }
 
