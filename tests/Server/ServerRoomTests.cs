@@ -1,3 +1,4 @@
+using GameLib.LocalServer;
 using static GameLib.LocalServer.LiveAccess;
 
 namespace GameLib.Tests;
@@ -122,7 +123,13 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
             server.Clock.Turn(TimeSpan.FromSeconds(70));
             said = await chat.Next<RecvChat>();
             speakers.Add(said.Sn);
-            server.As(said.Sn, call => cards += said.ChatMsg == call.Store.Text($"SELECT comment FROM player WHERE sn = {said.Sn}") ? 1 : 0);
+            server.As(said.Sn, call =>
+            {
+                cards += said.ChatMsg == call.Store.Text($"SELECT comment FROM player WHERE sn = {said.Sn}") ? 1 : 0;
+                // Everybody sees that they were here, but it isn't worth a new copy of the file.
+                Assert.InRange(call.LastSeen(said.Sn), call.Now - 70, call.Now);
+                Assert.False(call.Store.Has($"SELECT 1 FROM player WHERE sn = {said.Sn} AND seen > {call.Now - 70}"));
+            });
         }
         Assert.InRange(speakers.Count, 50, 60);
         Assert.InRange(cards, 0.65 * lines, 0.95 * lines);

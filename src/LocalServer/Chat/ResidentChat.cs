@@ -112,7 +112,7 @@ internal sealed class ResidentChat : IDisposable
         if (sn == 0) return;
         lastSpeaker = sn;
         world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line ?? Line(kind), 0));
-        world.Store.Transact(() => world.Meet(sn));
+        world.Presence.Heard[sn] = world.Clock.GetUtcNow().ToUnixTimeSeconds();
     }
 
     private string Line(string kind)

@@ -47,7 +47,7 @@ internal static class Residents
     public static List<long> By(Call call, EPresentType present) =>
         call.Store.Rows($"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)present} ORDER BY amount, sn", static row => row.GetInt64(0));
 
-    /// <summary>Notes that players meet a resident, in a match or in the chat. False for anybody else.</summary>
+    /// <summary>Notes that players meet a resident, in a match or by a whisper. False for anybody else.</summary>
     public static bool Meet(this ServerWorld world, long resident) =>
         world.Store.Run($"UPDATE player SET seen = {world.Clock.GetUtcNow().ToUnixTimeSeconds()} WHERE sn = {resident} AND resident = 1") > 0;
 
@@ -55,7 +55,7 @@ internal static class Residents
     public static long LastSeen(this Call call, long player)
     {
         var (seen, isResident) = call.Store.Row($"SELECT seen, resident FROM player WHERE sn = {player}", static row => (row.GetInt64(0), row.GetInt32(1) == 1), default);
-        return isResident ? Math.Max(seen, ResidentPoints.LastPlay(call, player)) : seen;
+        return isResident ? Math.Max(Math.Max(seen, call.World.Presence.Heard.GetValueOrDefault(player)), ResidentPoints.LastPlay(call, player)) : seen;
     }
 
     private static void Win(Call call, long resident, int stage, SPuzzleStageInfo info, float luck)

@@ -9,6 +9,11 @@ internal sealed class Presence
 
     private readonly ConcurrentDictionary<long, long> seen = [];
 
+    /// <summary>
+    /// When residents spoke in the chat last. Kept in the file, each line would have all of that copied for safety, though nobody plays.
+    /// </summary>
+    public ConcurrentDictionary<long, long> Heard { get; } = [];
+
     /// <summary>Notes that a player is here. True when that was not known for a while.</summary>
     public bool Mark(long player, long now)
     {
