@@ -172,7 +172,7 @@ public sealed class GameWindow : Game
     {
         // Showing a picture belongs to its frame: that is when a processor that draws by itself does most of the work.
         if (isShown) times.Add((float)frames.Elapsed.TotalMilliseconds);
-        pace.Wait();
+        pace.Wait(isSeen: !display.IsPaused);
         step = frames.Next();
         Guard("The window", static window => window.FollowWindow());
         input!.EndEvents();
