@@ -26,6 +26,8 @@ var help = $"""
     Ctrl+C ends the server, and nothing is lost. FILE is then all that another machine needs.
     FILE.good is a whole copy, three hours old at most: back that up. To play a backup back, end the server, move FILE and all
     files whose names begin like that to another folder, and put the backup in FILE's place.
+    After some updates, older versions can't read FILE any more. FILE.good.NUMBER is then the last copy that they have kept: to go
+    back to one, play that back. Once you stay with the new version, you may delete it.
     FILE.errors tells what players' games have reported, and what went wrong here.
 
     A friend has lost her folder and made a new dancer? End the server, and give her the old one back in any SQLite tool:

@@ -69,6 +69,24 @@ public sealed class NewerSaveTests : IAsyncLifetime
         server.Notes.Clear();
     }
 
+    /// <summary>Each raise of the number leaves a way back, and later copies don't close it.</summary>
+    [Fact]
+    public void AnUpdateKeepsTheLastCopyThatTheOlderGameCanRead()
+    {
+        using var store = new Database(File);
+        foreach (var state in (int[])[Schema.State - 2, Schema.State - 1])
+        {
+            System.IO.File.Delete(File + ".good");
+            SafeCopy.Renew(store, File);
+            Run($"PRAGMA user_version = {state}", ".good");
+            var former = System.IO.File.ReadAllBytes(File + ".good");
+            for (var i = 0; i < 2; i++) SafeCopy.Renew(store, File);
+            Assert.Equal(former, System.IO.File.ReadAllBytes($"{File}.good.{state}"));
+        }
+        Assert.Equal(Schema.State, SavedState.Of(File + ".good"));
+        Assert.Equal(3, Directory.GetFiles(folder, "*.good*").Length);
+    }
+
     /// <summary>When this fails, older games would misread what this one writes: raise <see cref="Schema.State"/>, and note it here with the new sum.</summary>
     [Fact]
     public void OtherColumnsHaveAnotherNumber()
@@ -87,9 +105,9 @@ public sealed class NewerSaveTests : IAsyncLifetime
     });
 
     /// <summary>Like any program that knows the file, and closes it.</summary>
-    private void Run(string statement)
+    private void Run(string statement, string copy = "")
     {
-        using var connection = new SqliteConnection($"Data Source={File};Pooling=False");
+        using var connection = new SqliteConnection($"Data Source={File}{copy};Pooling=False");
         connection.Open();
         using var command = connection.CreateCommand();
         command.CommandText = statement;

@@ -63,6 +63,8 @@ internal static class SafeCopy
         {
             database.CopyTo(file + Unfinished);
             new Database(file + Unfinished).Dispose();
+            // An older game can't read what a newer one writes. Whoever goes back to it finds the last copy that it has kept.
+            if (SavedState.Of(file + Good) is { } former && former != Schema.State) File.Move(file + Good, $"{file}{Good}.{former}", overwrite: true);
             File.Move(file + Unfinished, file + Good, overwrite: true);
         }
         catch

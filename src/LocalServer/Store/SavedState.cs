@@ -10,21 +10,24 @@ internal static class SavedState
 {
     private const int NumberAt = 60, HeadLength = 64;
 
-    /// <summary>Whether a newer game has written it, which this one would spoil. Whoever opens a file that can't be read learns why.</summary>
-    public static bool IsNewer(string file)
+    /// <summary>Whether a newer game has written it, which this one would spoil.</summary>
+    public static bool IsNewer(string file) => Of(file) > Schema.State;
+
+    /// <summary>Null for what is no database or can't be read. Whoever opens it learns why.</summary>
+    public static int? Of(string file)
     {
         try
         {
             using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
             Span<byte> head = stackalloc byte[HeadLength];
             // A game that was killed in its first moments has left the number in the log. There, only SQLite finds it.
-            return stream.ReadAtLeast(head, HeadLength, throwOnEndOfStream: false) == HeadLength
-                && head.StartsWith("SQLite format 3\0"u8)
-                && BinaryPrimitives.ReadInt32BigEndian(head[NumberAt..]) > Schema.State;
+            return stream.ReadAtLeast(head, HeadLength, throwOnEndOfStream: false) == HeadLength && head.StartsWith("SQLite format 3\0"u8)
+                ? BinaryPrimitives.ReadInt32BigEndian(head[NumberAt..])
+                : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return false;
+            return null;
         }
     }
 }
