@@ -77,7 +77,7 @@ public sealed class UIMainObtain : CelebrationWindow
     {
         this.AddBlocker();
         panel = this.AddBox("Panel");
-        var rays = panel.AddImage("rays").Untouchable().Size(1100, 1100).Opacity(0.35f).Object;
+        var rays = panel.AddImage("rays").Untouchable().Size(1600, 1600).Opacity(0.6f).Object;
         rays.Spin(RayTurnTime);
         mainPannel = panel.AddWindow("UI_REWARD", 640, 410);
         var buttons = mainPannel.AddButtonRow();

@@ -40,7 +40,7 @@ public sealed class StarSquareWorldBossReward : UiPart
     {
         Object.Add<Film>();
         this.AddBlocker(0.8f);
-        this.AddImage("rays").Untouchable().At(-300, 40).Size(1000, 1000).Opacity(0.35f);
+        this.AddImage("rays").Untouchable().At(-300, 40).Size(1900, 1900).Opacity(0.6f);
         avatar = this.AddPart(new AvatarWindow { Section = (-0.02f, 1.5f) }).At(-300, 0).Size(520, 660);
         words = this.AddBox("Words").Fill();
         var talk = words.AddImage("panel_tooltip").Untouchable().At(260, 170).Size(600, 150);

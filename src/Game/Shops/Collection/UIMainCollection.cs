@@ -48,7 +48,7 @@ public sealed class UIMainCollection : CelebrationWindow
     {
         this.AddBlocker();
         mainPanel = this.AddBox("Panel").Size(Width, Height);
-        var rays = mainPanel.AddImage("rays").Untouchable().Size(1000, 1000).Opacity(0.35f).Object;
+        var rays = mainPanel.AddImage("rays").Untouchable().Size(1600, 1600).Opacity(0.6f).Object;
         rays.Spin(RayTurnTime);
         var frame = mainPanel.AddWindow("collection_complete", Width, Height);
         var buttons = frame.AddButtonRow();
