@@ -60,7 +60,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
 
     protected override void Build()
     {
-        this.AddBlocker(0.25f);
+        this.AddBlocker(0);
         panel = this.AddWindow("boss_result", 760, 500).At(Aside, 14);
         var bar = panel.AddImage("gauge_track").Untouchable().At(Anchor.Left, 124, -10).Size(54, RATE_BAR_MAX_HIGHT);
         imgRankRate = bar.AddImage("gauge_pink").Untouchable();

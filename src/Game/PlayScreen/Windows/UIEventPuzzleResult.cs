@@ -26,7 +26,7 @@ public sealed class UIEventPuzzleResult : UiPart
 
     protected override void Build()
     {
-        this.AddBlocker(0.25f);
+        this.AddBlocker(0);
         frame = this.AddWindow("", 800, 372).At(UIPuzzleResult.Aside, UIPuzzleResult.Below);
         frame.AddPart(new BigWord("word_clear")).At(Anchor.Top, 0, 182);
         score = frame.AddPart(new ResultScore()).Along(Edge.Top, 84, new Margins(40, 62, 40, 0));

@@ -78,7 +78,7 @@ public sealed class UIPuzzleResult : UiPart
 
     protected override void Build()
     {
-        this.AddBlocker(0.25f);
+        this.AddBlocker(0);
         rays = this.AddImage("rays").Untouchable().At(Aside, 210).Size(1100, 1100).Opacity(0);
         frame = this.AddWindow("", Width, Height).At(Aside, Below);
         licenseGameRoot = frame.AddBox("Title only").Fill();

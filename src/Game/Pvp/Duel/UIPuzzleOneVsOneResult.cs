@@ -14,7 +14,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
     private readonly DuelResultRow[] rows = new DuelResultRow[2];
     private WindowFrame frame = null!;
     private BigWord win = null!, lose = null!;
-    private Image rays = null!;
+    private Image veil = null!, rays = null!;
     private ResultReward txtAddExp = null!, txtAddDen = null!;
     private ResultPlayer player = null!;
     private Label txtBattlePoint = null!;
@@ -41,6 +41,7 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
         frame.Title.Text = LanguageDataTable.GetSystemLanguage((Duel.live.kind ?? LiveKind.RankedDuel).Name);
         win.Shown(hasWon);
         lose.Shown(!hasWon);
+        veil.Shown(!hasWon);
         rays.Shown(hasWon);
         if (hasWon) rays.Object.Spin(24);
         frame.SpringOpen();
@@ -48,7 +49,8 @@ public sealed class UIPuzzleOneVsOneResult : UiPart
 
     protected override void Build()
     {
-        this.AddBlocker(0.25f);
+        this.AddBlocker(0);
+        veil = this.AddBlocker(0.25f).Hidden();
         rays = this.AddImage("rays").Untouchable().At(UIPuzzleResult.Aside, 210).Size(1100, 1100).Opacity(0.4f);
         frame = this.AddWindow("", Width, Height).At(UIPuzzleResult.Aside, -34);
         win = frame.AddPart(new BigWord("word_win")).At(Anchor.Top, 0, 190);
