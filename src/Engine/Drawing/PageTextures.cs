@@ -53,7 +53,7 @@ internal sealed class PageTextures(GraphicsDevice device)
         {
             // Pages that go on changing hold letters, which are always shown at their own size.
             var hasSmaller = page.Changed.IsEmpty;
-            texture = hasSmaller && IsSmall && page is not { Width: 1, Height: 1 } ? CreateHalf(page, !isFlat) : Create(page, hasSmaller);
+            texture = hasSmaller && IsSmall && page is not { Width: 1, Height: 1 } ? CreateHalf(page, !isFlat || !DeviceCalls.DrawsWithoutCard) : Create(page, hasSmaller);
             page.DeviceTexture?.Dispose();
             page.DeviceTexture = texture;
             page.Changed = default;
@@ -85,7 +85,7 @@ internal sealed class PageTextures(GraphicsDevice device)
 
     /// <summary>
     /// A quarter of the pixels, for windows in which nobody would see the rest. Choosing between smaller levels costs a
-    /// processor that draws by itself a third more, so what is flat does without.
+    /// processor that draws by itself a third more, so there, what is flat does without.
     /// </summary>
     private Texture2D CreateHalf(PicturePage page, bool hasSmaller)
     {
