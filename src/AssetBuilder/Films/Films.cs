@@ -128,7 +128,7 @@ public static partial class Films
             new("Name_1", new ShowClip { Length = 1.25f }, new ShowClip { Start = 2.5f, Length = 1.5f }, new MoveClip { X = new(new(0, -900), new(0.35f, -330, Ease.OutBack)) }),
             new("Name_2", new ShowClip { Start = 1.25f, Length = 2.75f }, new MoveClip { Start = 1.25f, X = new(new(0, 900), new(0.35f, 330, Ease.OutBack)) }),
             Word("Versus", 2.5f, 1.5f),
-            new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.25f }, new SoundCue("ingame_hit_lightning") { Start = 2.5f }),
+            new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_1vs1_dance_1st") { Start = 1.25f }, new SoundCue("ingame_hit_lightning") { Start = 2.5f }),
         ],
     };
 
