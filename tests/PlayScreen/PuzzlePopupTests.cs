@@ -225,6 +225,23 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     }
 
     [Fact]
+    public void AClickAnywhereHastensTheBonus()
+    {
+        Open(1);
+        Play.SetState(EPuzzleState.Bonus);
+        World.Run(1);
+        var size = World.Single<Display>().Size;
+        for (var i = 0; i < 100; i++)
+            Assert.Equal("Skip bonus", World.Single<UiInput>().Find(new Vector2(i / 10 + 0.5f, i % 10 + 0.5f) / 10 * size)?.GetAbove<Button>()?.Object.Name);
+        new Hand(World, () => World.Run(0.1f)).Tap(size / 2);
+        Assert.InRange(World.Clock.Scale, 2, 100);
+        Until(() => Play.state.CurrentValue == EPuzzleState.Result);
+        World.Run(0.1f);
+        Assert.Equal(1, World.Clock.Scale);
+        Assert.DoesNotContain("Skip bonus", Seen(Part<UIPuzzleCommonHud>()));
+    }
+
+    [Fact]
     public void WhatNowIsAskedOverTheBoard()
     {
         Open(1);
