@@ -15,7 +15,7 @@ public sealed class MissionCount(string caption) : UiPart
     public void Set(MyPuzzleLevel level, int? left = null)
     {
         (icons[0].Picture, icons[1].Picture) = MissionIcons.All(level);
-        icons[1].Shown(icons[1].Picture != null);
+        icons[1].Box.Parent!.Object.IsShown = icons[1].Picture != null;
         count.Text = (left == null ? "x{0}" : "{0}").With(left ?? level.missionValue);
     }
 
@@ -26,7 +26,8 @@ public sealed class MissionCount(string caption) : UiPart
         var row = this.AddRow(8, Anchor.Center).Fill(new Margins(10, 40, 10, 8));
         for (var i = 0; i < icons.Length; i++)
         {
-            icons[i] = row.AddImage(null, "Mission").Untouchable().Size(68, 68);
+            // On its tile, nobody takes a heart for a life.
+            icons[i] = row.AddImage(UIIconHelper.instance.GetIcon("board_tile"), "Tile").Untouchable().Size(68, 68).AddImage(null, "Mission").Untouchable().Fill();
             icons[i].KeepsShape = true;
         }
         count = row.AddLabel("", HudStyles.Number).Fit(width: true);
