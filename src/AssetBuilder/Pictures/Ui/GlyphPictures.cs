@@ -43,6 +43,7 @@ internal static class GlyphPictures
         ["star"] = () => Shapes.Star(50, 53, 42, 21, 5, 5),
         ["heart"] = () => Shapes.Heart(50, 50, 38),
         ["bolt"] = () => Shapes.Bolt(50, 50, 38).Grown(5),
+        ["stairs"] = () => Svg("M12 86 L12 64 L36 64 L36 42 L60 42 L60 20 L88 20 L88 86 Z"),
         ["gift"] = () => Shapes.Box(20, 46, 80, 86, 7).Plus(Shapes.Box(14, 30, 86, 48, 6)).Minus(Shapes.Box(45, 28, 55, 90))
             .Plus(Pen("M50 28 C40 6 22 16 32 26 M50 28 C60 6 78 16 68 26", 7)),
         ["pack"] = () => Svg("M24 10 L30.5 18 L37 10 L43.5 18 L50 10 L56.5 18 L63 10 L69.5 18 L76 10 L76 90 L69.5 82 L63 90 L56.5 82 L50 90 L43.5 82 L37 90 L30.5 82 L24 90 Z")

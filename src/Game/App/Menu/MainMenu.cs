@@ -114,7 +114,7 @@ public sealed class MainMenu : UiPart
         Add(COLLECTION, "album");
         Add(LICENSE_CENTER, "medal", "LICENSE_CENTER");
         Add(SUPPORT_PACK, "pack", "SUPPORT_PACK");
-        Add(BATTLE_PATH, "bolt");
+        Add(BATTLE_PATH, "stairs");
         Add(SHOPPING_MALL, "cart");
 
         void Add(EMAIN_UI_TYPE type, string sign, string? name = null)
