@@ -61,6 +61,21 @@ public sealed class ResultTests : PuzzleScreen
         Assert.Contains("STAGE 3", Texts(Show(1)));
     }
 
+    /// <summary>Only where stars and rewards are counted is there something to watch first.</summary>
+    [Theory]
+    [InlineData(EPuzzlePlayType.License, true)]
+    [InlineData(EPuzzlePlayType.Normal, false)]
+    public void AnExamsResultLeadsOnAtOnce(EPuzzlePlayType kind, bool isAtOnce)
+    {
+        Open(Stage);
+        PlayerInfo.Instance.puzzle.gameType = kind;
+        Play.SetState(EPuzzleState.Result);
+        Until(() => Part<UIPuzzleResult>().Object.IsVisible);
+        var way = Part<PuzzleGamePresenter>().Object.Find("Btn_GoMain")!;
+        Assert.Equal(isAtOnce, way.IsVisible);
+        Until(() => way.IsVisible);
+    }
+
     [Fact]
     public void ThePlayGoesOnWhenItsBoxIsOpen()
     {

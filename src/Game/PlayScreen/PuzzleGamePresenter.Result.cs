@@ -77,6 +77,7 @@ public partial class PuzzleGamePresenter
         Object.After(ResultStars.WholeTime, static () => PuzzlePresenterController.instance.HoldsMissions = false);
         // The way to the tailor stands where the chat would.
         if (puzzleMgr_.levelId.Value != PuzzleManager.ShowStage && !IsTailorOffered) resulted?.Invoke();
-        Object.After(ButtonDelay, () => ShowNextButton(true));
+        if (PlayerInfo.Instance.puzzle.kind.IsRewarded) Object.After(ButtonDelay, () => ShowNextButton(true));
+        else ShowNextButton(true);
     }
 }
