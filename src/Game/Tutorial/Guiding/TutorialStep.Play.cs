@@ -79,6 +79,7 @@ public partial class TutorialStep
         {
             var light = Point(Allow(move, line));
             yield return Wait.Until(() => !IsIdle || IsResult);
+            HoldSwipes();
             yield return Rest();
             PointNoMore(light);
         }
