@@ -89,9 +89,10 @@ public partial class DuelGamePresenter
         PuzzleWorld.instance.StopDanceTimeFx(false);
     }
 
-    private void EndOtherDance()
+    private void EndDances()
     {
         otherDanceTimeCoroutingCrt?.Stop();
+        PuzzleWorld.instance.StopDanceTimeFx(true);
         PuzzleWorld.instance.StopDanceTimeFx(false);
     }
 }

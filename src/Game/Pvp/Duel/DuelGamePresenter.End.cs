@@ -96,7 +96,7 @@ public partial class DuelGamePresenter
         HUD.TakeSkillAway();
         winningFx.ForceStop();
         countDownFx.Hidden();
-        EndOtherDance();
+        EndDances();
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_lastmission_alarm);
         var latest = World.Clock.Time + LongestSettlingSeconds;
         yield return Wait.Until(() => puzzleMgr_.state.CurrentValue == EPuzzleState.Idle || World.Clock.Time >= latest);
@@ -141,6 +141,8 @@ public partial class DuelGamePresenter
         puzzleCamera.IsEnabled = false;
         HUD.HUDDisable();
         oneVsOneHud.OnExit();
+        // The last blocks may have begun another one.
+        EndDances();
         optionPanel.Hidden();
         btnOption.Hidden();
         btnGoMain.Shown(true);
