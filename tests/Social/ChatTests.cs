@@ -161,6 +161,22 @@ public sealed class ChatTests : GameFixture
     }
 
     [Fact]
+    public void ASecondPressOnANameClosesItsButtonsAgain()
+    {
+        Open();
+        Chat.OpenMainChatWindow();
+        Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Channel_User, 4, "b", 1, "?", 0));
+        World.Run(1);
+        var line = Seen<UIMainChatItem>()[0];
+        foreach (var isOpen in (ReadOnlySpan<bool>)[true, false, true])
+        {
+            line.Object.Find("settings")!.Get<Button>()!.Click();
+            World.Run(0.5f);
+            Assert.Equal(isOpen, line.Object.Find("chat")!.IsShown);
+        }
+    }
+
+    [Fact]
     public void AHalfWrittenWhisperStaysWithItsRoom()
     {
         Open();

@@ -19,6 +19,9 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
 
     public SChatMsgInfo Line { get; private set; }
 
+    /// <summary>Whether the buttons that concern the writer are shown.</summary>
+    internal bool HasOptions => privateChatButton.Object.IsShown;
+
     public override void Setup(SChatMsgInfo _msg)
     {
         Line = _msg;
@@ -42,7 +45,6 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
     /// <summary>Shows or hides the buttons that concern the writer.</summary>
     public void ShowOptions(bool isOpen)
     {
-        optionButton.IsInteractable = !isOpen;
         privateChatButton.Shown(isOpen);
         var isStranger = isOpen && !PlayerInfo.Instance.friend.IsFriend(Line.uid);
         followFriendButton.Shown(isStranger).IsInteractable = false;

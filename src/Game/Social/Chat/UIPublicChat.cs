@@ -21,7 +21,9 @@ public sealed class UIPublicChat(UIMainChat main) : UiPart, IUpdated
 
     internal void OpenOptions(UIMainChatItem line)
     {
+        var wasOpen = line.HasOptions;
         CloseOptions();
+        if (wasOpen) return;
         curActiveOtherChatItem = line;
         line.ShowOptions(true);
     }
