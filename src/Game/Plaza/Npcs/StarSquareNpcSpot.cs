@@ -86,7 +86,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         var plate = btnDirectMove.AddImage("panel_counter").At(Anchor.Left, 52, 0).Size(124, 56);
         left = AddArrow(Anchor.BottomLeft, -8, "arrow_left");
         right = AddArrow(Anchor.BottomRight, 8, "arrow_right");
-        plate.AddLabel("", Styles.Small with { Size = 15 }, Anchor.Left).At(Anchor.Left, 18, 11).Size(98, 22).Say(leaving).MinSize = 10;
+        plate.AddLabel("", Styles.Small with { Size = 17 }, Anchor.Left).At(Anchor.Left, 18, 11).Size(98, 22).Say(leaving).MinSize = 10;
         TimeLeftText = plate.AddLabel("", Styles.Heading with { Size = 19 }, Anchor.Left).At(Anchor.Left, 18, -10).Size(98, 26);
         TimeLeftText.MinSize = 12;
         Street.npcFactory.EnteredChanged += Listen;

@@ -17,7 +17,7 @@ public sealed class UIStateEmoticon(bool hasText = true) : UiPart
     {
         this.Size(hasText ? 190 : 44, 44);
         imgEmoticon = this.AddImage(null, "Face").Untouchable().At(Anchor.Left).Size(44, 44);
-        txtState = this.AddLabel("", Styles.Heading with { Size = 22 }, Anchor.Left).Fill(new Margins(52, 0, 0, 2)).Shown(hasText);
+        txtState = this.AddLabel("", Styles.Heading with { Size = 20 }, Anchor.Left).Fill(new Margins(52, 0, 0, 2)).Shown(hasText);
         txtState.MinSize = 13;
     }
 }

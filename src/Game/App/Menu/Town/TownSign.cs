@@ -19,10 +19,10 @@ public sealed class TownSign(string icon, string who, Func<string?> news) : UiPa
 
     protected override void Build()
     {
-        this.Size(146, 33);
+        this.Size(154, 33);
         this.AddImage("hud_title").Untouchable().Fill().Tint(Colour.Parse("#A07CFF"));
         this.AddImage("icon_" + icon).Untouchable().At(Anchor.Left, 7, 1).Size(22, 22).Tint(Colour.Parse("#FFE48A"));
-        text = this.AddLabel("", Styles.Small with { Size = 18, Colour = Colour.White }).Fill(new Margins(30, 0, 8, 2));
+        text = this.AddLabel("", Styles.Small with { Size = 17, Colour = Colour.White }).Fill(new Margins(30, 0, 6, 2));
         text.MinSize = 13;
     }
 }
