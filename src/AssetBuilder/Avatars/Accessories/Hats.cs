@@ -138,8 +138,8 @@ internal static class Hats
                 var at = OnLeft(place) - cup;
                 var far = Length(at.Y, at.Z);
                 var shell = Join(Common(far - 0.050f, MathF.Abs(at.X) - 0.015f, 0.010f), Common(far - 0.038f, MathF.Abs(at.X - 0.014f) - 0.010f, 0.005f), 0.002f);
-                // The cushion reaches the ear, however thin the hair is.
-                return Join(shell, Common(far - 0.043f, MathF.Abs(at.X + 0.034f) - 0.026f, 0.012f), 0.003f);
+                // The cushion reaches the ear, however thin the hair is. Short hair covers its narrow end.
+                return Join(shell, Common((far - Mix(0.024f, 0.043f, Ramp(-0.046f, -0.014f, at.X))) * 0.8f, MathF.Abs(at.X + 0.034f) - 0.026f, 0.008f), 0.003f);
             }, (place, _) =>
             {
                 var at = OnLeft(place) - cup;

@@ -15,7 +15,7 @@ internal static class CargoTrousers
         float Shape(Vector3 place)
         {
             var at = Physique.OnLeg(place);
-            Vector3 knee = new(0.061f, 0.355f, 0.006f), low = new(0.062f, 0.165f, -0.004f);
+            Vector3 knee = new(0.061f, 0.355f, 0.006f), low = new(0.062f, 0.200f, -0.004f);
             var leg = Join(Limb(at, new(0.058f, 0.620f, 0), knee, 0.061f, 0.055f), Limb(at, knee, low, 0.055f, 0.058f), 0.03f);
             leg = Trousers.OverBoots(leg, at);
             leg = Trousers.Cuffed(leg, at, 0.006f);
