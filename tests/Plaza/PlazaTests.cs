@@ -246,8 +246,13 @@ public sealed class PlazaTests : GameFixture
         var film = Screen.Object.Find("Film")!;
         Screen.hearts.UpdateHeartState(0, Now + 2 * 3600 + 5 * 60 + 30);
         Assert.True(film.IsShown);
-        Assert.Contains(Screen.hearts.Object.AllBelow<Label>(), static label => label.Text == "2시간 5분 후 받기");
+        var texts = Screen.hearts.Object.AllBelow<Label>();
+        Assert.Contains(texts, static label => label.Text == "2시간 5분 후 받기");
+        // Nobody shows a heart meanwhile.
+        var hint = texts.Single(static label => label.Text == LanguageDataTable.GetUILanguage("street_hearts"));
+        Assert.False(hint.Object.IsVisible);
         Screen.hearts.UpdateHeartState(0, 0);
+        Assert.True(hint.Object.IsVisible);
         Screen.PanelOf(0).Object.Find("Heart")!.Get<Button>()!.Click();
         Until(static () => !Street.HasHearts, "the only heart");
         Screen.hearts.UpdateHeartState(0, Now + 60);

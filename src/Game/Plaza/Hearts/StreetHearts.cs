@@ -42,7 +42,10 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         isHeartRequest.Value &= _pt < Full;
     }
 
-    /// <summary>Says what to do with a full gauge, whom to ask for hearts, or that all have given theirs today. Then nobody waits for more.</summary>
+    /// <summary>
+    /// Says what to do with a full gauge, whom to ask for hearts, or that all have given theirs today. Then nobody waits for more. While the gauge
+    /// rests, nobody shows a heart that could be clicked, and it says nothing.
+    /// </summary>
     public void ShowHint()
     {
         var (areGiven, dayEnd) = (!HasHearts && !btn_HeartTrade.IsInteractable, ANetManager.Instance.dayEnd);
