@@ -43,6 +43,34 @@ public sealed class TopUpWindowTests : GameFixture
         Until(static () => World.Current.Single<UiInput>().CanReach(Ui.denBuyWindow.Object.GetBelow<OfferCard>()!.Button), "the den within reach");
     }
 
+    /// <summary>A question may say yes where the offer lies.</summary>
+    [Theory]
+    [InlineData(0.6f)]
+    [InlineData(1.2f)]
+    public void WhoeverPressesAnOfferTwiceBuysNothing(float pause)
+    {
+        var server = new FakeServer();
+        Possessions.Instance.Take(new SMonetary { t = 5000 });
+        Ui.denBuyWindow.Show();
+        World.Run(1);
+        List<OfferCard> offers = [];
+        Ui.denBuyWindow.Object.GetAllBelow(offers);
+        var isAsked = false;
+        foreach (var offer in offers)
+        {
+            var place = TutorialPlaces.PixelsOf(offer.Box);
+            var hand = new Hand(World, () => Frame());
+            hand.Tap(place.Min + place.Size / 2);
+            World.Run(pause);
+            isAsked |= World.Single<UiInput>().Find(World.Input.Pointer)?.GetAbove<Button>() == Ui.popup.btnDoubleOk;
+            hand.Tap(place.Min + place.Size / 2);
+            World.Run(1);
+            Ui.popup.ForceExit();
+            World.Run(0.5f);
+        }
+        Assert.Equal((true, ""), (isAsked, server.Asked));
+    }
+
     /// <summary>Where den is sold for them. The tailor's bar has none.</summary>
     [Theory]
     [InlineData(true)]

@@ -9,6 +9,9 @@ public sealed class PopupPanel : UiPart
     /// <summary>Above and below a long text.</summary>
     private const float WellMargin = 12, TitleHeight = 48;
 
+    /// <summary>In real seconds: for so long a purchase can't be agreed to by a mouse that already lay there.</summary>
+    private const float PurchaseSurprise = 1.5f;
+
     private UiBox masterTokenPopup = null!, inAppPopup = null!, scrollPopup = null!;
     private UiBox tokenExtortPanel = null!, tokenObtainPanel = null!;
     private Image imgExtorted = null!, imgObtained = null!, imgCurrency = null!;
@@ -158,6 +161,8 @@ public sealed class PopupPanel : UiPart
     {
         foreach (var each in (ReadOnlySpan<UiBox>)[Frame.Text.Box, masterTokenPopup, inAppPopup, scrollPopup]) each.Shown(each == content);
         below?.Hidden();
+        // The dearest offers lie where their question says yes.
+        btnDoubleOk.Surprise = content == inAppPopup ? PurchaseSurprise : UiInput.Surprise;
         Frame.SetRoom(height);
     }
 
