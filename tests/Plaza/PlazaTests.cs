@@ -437,7 +437,8 @@ public sealed class PlazaTests : GameFixture
         offer.disappearTime = Now - 1;
         price = 55;
         shop.Object.Find(deal)!.GetBelow<Button>()!.Click();
-        if (deal == "Buy") popup.btnDoubleOk.Click();
+        Until(() => popup.IsOpen && popup.btnDoubleOk.Object.IsVisible, "the question");
+        popup.btnDoubleOk.Click();
         Until(() => popup.text == InternalSystemLanguage.GetInternalSystemLanguage($"INTERNAL_NET_ERROR_MSG_{ApiError.TooLate}"), "the reason");
         Assert.Equal(40, offer.price);
         popup.btnSingleOk.Click();

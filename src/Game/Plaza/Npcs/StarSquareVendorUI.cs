@@ -77,7 +77,7 @@ public sealed class StarSquareVendorUI : UiPart
         btnConfirm = panel.Content.AddPrimary("UI_CONFIRM").Named("Yes").At(Anchor.Bottom, 124, 0).OnTap(Confirm, rest: 30);
         btnCancel = panel.Content.AddSecondary("vendor_no").Named("No").At(Anchor.Bottom, -124, 0).OnTap(Cancel, ESOUND_EFFECT.button_Press, 30);
         btnBuy = panel.Content.AddPriceButton(isOnlyForSolvent: true).Named("Buy").At(Anchor.Bottom, 124, 0).Size(230, 80).OnTap(BuyProduct);
-        btnResearch = panel.Content.AddPriceButton(isOnlyForSolvent: true).Named("Another").At(Anchor.Bottom, 124, 92).Size(230, 80).OnTap(Research);
+        btnResearch = panel.Content.AddPriceButton(isOnlyForSolvent: true).Named("Another").At(Anchor.Bottom, 124, 92).Size(230, 80).OnTap(AskToResearch);
         panel.Content.AddLabel("", Styles.Small).At(Anchor.Bottom, -124, 112).Size(230, 40).Say("vendor_another").Box.Object.SetParent(btnResearch.Object, true);
 
         Image AddSign(string text, string ground)
@@ -154,6 +154,9 @@ public sealed class StarSquareVendorUI : UiPart
         // There may be no other that the player lacks.
         btnResearch.Shown(Offer.researchPrice > 0);
     }
+
+    private void AskToResearch() => CommonUIInstance.instance.popup.SetPopupInAppBuy(
+        LanguageDataTable.GetUILanguage("vendor_another"), EPresentType.DEN, Offer.researchPrice, Research, null);
 
     private void Research() => Offer.RefreshVendorProductInfo(isOffering =>
     {
