@@ -35,6 +35,28 @@ public sealed partial class StageStartTests : GameFixture
         static List<Veil> Veils() => Start.Object.AllBelow<Veil>().FindAll(static veil => veil.Object.IsVisible);
     }
 
+    /// <summary>The button that begins lies where the choice is confirmed.</summary>
+    [Fact]
+    public void WhoeverConfirmsASkillTwiceDoesNotBeginTheStage()
+    {
+        const int stage = 21, withRed = 101;
+        var server = new FakeServer();
+        Possessions.Instance.Take(new SMonetary { h = 5 });
+        PlayerInfo.Instance.puzzle.skillIdx = withRed;
+        Start.Set(stage, 0, EChallengeRule.None);
+        World.Run(1);
+        Start.btnPerfSkill.Click();
+        World.Run(1);
+        var place = TutorialPlaces.PixelsOf(TutorialPlaces.Find("btnPerfSkillSelect")!.Get<UiBox>()!);
+        var hand = new Hand(World, () => Frame());
+        hand.Tap(place.Min + place.Size / 2);
+        World.Run(0.6f);
+        Assert.Equal(Start.btnPlay, World.Single<UiInput>().Find(World.Input.Pointer)?.GetAbove<Button>());
+        hand.Tap(place.Min + place.Size / 2);
+        World.Run(1);
+        Assert.Equal(("", false), (server.Asked, CommonUIInstance.instance.popup.Object.IsShown));
+    }
+
     /// <summary>It may be another screen's that was closed by force.</summary>
     [Fact]
     public void AWindowThatIsClosedAnswersNoEarlierQuestion()

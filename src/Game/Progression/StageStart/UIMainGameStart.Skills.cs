@@ -76,6 +76,8 @@ public partial class UIMainGameStart
     internal void Choose(int skill)
     {
         selectPerfomance = skill;
+        // Shown anew, it isn't pressed by whoever confirms a skill twice.
+        btnPlay.Hidden().Shown(true);
         var told = prefSkillPopupCallback_;
         prefSkillPopupCallback_ = null;
         told?.Invoke(skill);
