@@ -8,6 +8,9 @@ namespace GameLib.Packs;
 /// <summary>Shows drawn cards one by one, then side by side. The player owns them before, so nothing is lost by leaving early.</summary>
 public sealed class SupportPackIndividual : UiPart
 {
+    /// <summary>How long another pack can't be opened by a mouse that already lies there.</summary>
+    private const float AgainSeconds = 2;
+
     private readonly List<SPackObtain> packObtains_ = [];
 
     /// <summary>What packs have brought, until the player has seen all their cards.</summary>
@@ -53,7 +56,7 @@ public sealed class SupportPackIndividual : UiPart
         packObtains_.AddRange(_pack_obtains.Where(static card => card.grade >= 0));
         var isMore = !TutorialManager.isSupportPackTutorialProgress && !UseAdvert();
         btnOneMore.Shown(isMore);
-        btnExit.At(Anchor.Bottom, isMore ? -310 : 0, 42);
+        btnExit.At(Anchor.Bottom, isMore ? -50 : 0, 42);
         Take(_pack_obtains);
         obtainCount_ = 0;
         if (packObtains_.Count > 0) ShowNext();
@@ -93,6 +96,9 @@ public sealed class SupportPackIndividual : UiPart
         mileage.At(Anchor.BottomRight, -30, 42);
         result.Shown(true);
         btnOneMore.SetFor(SupportPackMain.SelectedPack, packObtains_.Count == 1 ? 1 : 10);
+        // As slowly as a mouse that already lies on it has to wait.
+        btnOneMore.Group().Opacity = 0.4f;
+        btnOneMore.Group().FadeTo(1, AgainSeconds);
         reward.Set(packObtains_);
         PackMileage.TellIfFull();
     }
@@ -147,10 +153,10 @@ public sealed class SupportPackIndividual : UiPart
         result.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, -84).Size(460, 84)
             .AddLabel("", Styles.Title with { Size = 38 }).Fill(new Margins(50, 2, 50, 16)).Say("pack_result");
         reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);
-        // Left of where packs are opened: whoever clicks on there through the cards opens no other by mistake.
-        btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, -50, 42).OnTap(OneMore);
+        // Left of where packs are opened, and of "click to go on": whoever clicks on there through the cards opens no other by mistake.
+        btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, -310, 42).OnTap(OneMore);
         // Whoever has asked for one more has the mouse here.
-        btnOneMore.Surprise = 2;
+        btnOneMore.Surprise = AgainSeconds;
         btnExit = result.AddSecondary("UI_CONFIRM").Named("btnExit").Size(250, 84).OnTap(() =>
         {
             RewardButtonInteractable(false);
