@@ -151,7 +151,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Until(() => Lost.IsOpen);
         Lost.btnContinueOk.Click();
         World.Run(1);
-        foreach (var question in (string[])["루비 100개로 계속할까요?", "", "여기서 그만할까요?", "", "여기서 그만할까요?"])
+        foreach (var question in (string[])["이동 5번 더", "", "여기서 그만할까요?", "", "여기서 그만할까요?"])
         {
             Assert.Equal((question, true, "05.Puzzle"), (popup.IsOpen ? popup.text : "", Lost.IsOpen, World.Scenes.Active.Name));
             PressEscape(30);
@@ -162,14 +162,15 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Until(static () => World.Current.Scenes.Active.Name != "05.Puzzle");
     }
 
-    /// <summary>Who has agreed once isn't asked again in the same play.</summary>
+    /// <summary>Each costs more than the one before, also in the same play.</summary>
     [Fact]
-    public void EachPlayAsksAnewBeforeRubiesAreSpent()
+    public void EachContinuationAsksBeforeItTakesRubies()
     {
         var popup = CommonUIInstance.instance.popup;
         Open(1);
         Possessions.Instance.Take(new SMonetary { t = 900 });
-        foreach (var (isNew, isAsked) in ((bool, bool)[])[(false, true), (false, false), (true, true)])
+        var left = 900;
+        foreach (var isNew in (bool[])[false, false, true])
         {
             if (isNew) Part<PuzzleGamePresenter>().PlayGame();
             Until(() => Play.state.CurrentValue == EPuzzleState.Idle);
@@ -179,8 +180,10 @@ public sealed class PuzzlePopupTests : PuzzleScreen
             Until(() => Lost.IsOpen);
             Lost.btnContinueOk.Click();
             World.Run(0.5f);
-            Assert.Equal(isAsked, popup.IsOpen);
-            if (isAsked) popup.btnDoubleOk.Click();
+            Assert.Equal((true, "이동 5번 더", left), (popup.IsOpen, popup.text, PlayerInfo.Instance.monetary.aToken));
+            popup.btnDoubleOk.Click();
+            World.Run(0.5f);
+            Assert.Equal(left -= 100, PlayerInfo.Instance.monetary.aToken);
         }
     }
 
@@ -399,24 +402,6 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         CommonUIInstance.instance.popup.btnSingleOk.Click();
         World.Run(1);
         Assert.Equal((true, 99), (Lost.IsOpen, PlayerInfo.Instance.monetary.aToken));
-    }
-
-    [Fact]
-    public void OnlyTheFirstContinuationOfAPlayAsksBeforeItTakesRubies()
-    {
-        Open(1);
-        Possessions.Instance.Take(new SMonetary { t = 300 });
-        for (var time = 0; time < 2; time++)
-        {
-            Lost.Set(1, 100, 5, 0, null);
-            Until(() => Lost.IsOpen);
-            Lost.btnContinueOk.Click();
-            World.Run(1);
-            Assert.Equal(300 - 100 * time, PlayerInfo.Instance.monetary.aToken + 100 * (time == 0 ? 0 : 1));
-            if (time == 0) CommonUIInstance.instance.popup.btnDoubleOk.Click();
-            World.Run(1);
-            Assert.Equal(200 - 100 * time, PlayerInfo.Instance.monetary.aToken);
-        }
     }
 
     [Fact]

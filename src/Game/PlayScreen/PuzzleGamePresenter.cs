@@ -45,7 +45,6 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         danceTimeFx.Prepare();
         PuzzleWorld.instance.PrepareFilms();
         popup.DisablePopup();
-        popup.gameOver.Forget();
         HUD.UpdateHud();
         HUD.ShowHud(true);
         puzzleCamera.IsEnabled = false;

@@ -18,6 +18,9 @@ public sealed class ContinueButton : UiPart
     private UiBox sale = null!;
     private SObtain cost;
 
+    /// <summary>The moves or seconds, in words.</summary>
+    public string Gain => txtAddMoves.Text;
+
     public void Set(int _price, int _full_price = 0, int _sale = 0)
     {
         price.Text = _price == 0 ? LanguageDataTable.GetUILanguage("UI_FREE") : "{0}".With(_price);

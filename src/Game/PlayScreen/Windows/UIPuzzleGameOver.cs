@@ -21,9 +21,6 @@ public sealed class UIPuzzleGameOver : UiPart
     private Label txtScore = null!, txtTarget = null!;
     private Button btnGotoLicenseCenter = null!;
 
-    /// <summary>Whether the player has agreed in this play to spend rubies.</summary>
-    private bool hasAgreed;
-
     /// <summary>The number of this continue within the play, as the server counts.</summary>
     private int gameOverCount_;
 
@@ -97,9 +94,6 @@ public sealed class UIPuzzleGameOver : UiPart
         });
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
     }
-
-    /// <summary>Another play begins.</summary>
-    public void Forget() => hasAgreed = false;
 
     /// <summary>The back key asks before it gives up, as soon as the player can choose.</summary>
     public void GoBack()
@@ -180,17 +174,8 @@ public sealed class UIPuzzleGameOver : UiPart
     private void Continue()
     {
         if (!PlayerInfo.Instance.monetary.CanPay(new(EPresentType.RUBY, gameContinuePrice_))) return;
-        if (gameContinuePrice_ == 0 || hasAgreed)
-        {
-            Buy();
-            return;
-        }
-        var popup = CommonUIInstance.instance.popup;
-        popup.SetPopup(LanguageDataTable.GetUILanguage("puzzle_over_ask").With(gameContinuePrice_), () => popup.CloseWindow(() =>
-        {
-            hasAgreed = true;
-            Buy();
-        }), popup.CloseWindow);
+        if (gameContinuePrice_ == 0) Buy();
+        else CommonUIInstance.instance.popup.SetPopupInAppBuy(btnContinueOk.Gain, EPresentType.RUBY, gameContinuePrice_, Buy, null);
     }
 
     private void Buy()
