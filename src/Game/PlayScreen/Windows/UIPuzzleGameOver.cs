@@ -121,15 +121,21 @@ public sealed class UIPuzzleGameOver : UiPart
         btnContinueSale = AddContinue();
         free = offers.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Size(124, 112).Hidden();
         var ways = AddRow(Edge.Bottom, 58);
-        btnContinueCancel = AddWay("UI_GIVE_UP").OnTap(Leave);
-        btnRestart = AddWay("UI_RESTART").OnTap(main.Restart);
-        btnGotoLicenseCenter = AddWay("menu_license").Named("License center").OnTap(() => GiveUp(main.GoToExam));
+        btnContinueCancel = AddWay("UI_GIVE_UP", "exit").OnTap(Leave);
+        btnRestart = AddWay("UI_RESTART", "retry").OnTap(main.Restart);
+        btnGotoLicenseCenter = AddWay("menu_license", "medal").Named("License center").OnTap(() => GiveUp(main.GoToExam));
         txtPuzzleFailTip = frame.Content.AddLabel("", Styles.Small with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(0, 0, 0, 212));
         txtPuzzleFailTip.MinSize = 14;
 
         ContinueButton AddContinue() => offers.AddPart(new ContinueButton()).Grow().Height(112).OnTap(Continue);
 
-        Button AddWay(string name) => ways.AddSecondary(name).Grow().Height(58);
+        Button AddWay(string name, string sign)
+        {
+            var way = ways.AddSecondary(name).Grow().Height(58);
+            way.AddImage("icon_" + sign).Untouchable().At(Anchor.Left, 14, 3).Size(30, 30);
+            way.Label!.Fill(new Margins(46, 4, 14, 10));
+            return way;
+        }
 
         StackLayout AddRow(Edge edge, float height) => buttons.AddRow(8, Anchor.Center).Along(edge, height);
     }
