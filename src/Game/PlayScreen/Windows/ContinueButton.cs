@@ -39,6 +39,7 @@ public sealed class ContinueButton : UiPart
         var isTimed = MyPuzzleLevel.instance.gameMode == EGameMode.TimeLimit;
         txtAddMoves.Text = LanguageDataTable.GetUILanguage(isTimed ? "puzzle_over_time_more" : "puzzle_over_moves_more").With(add);
         moveBonus.Set(bombs);
+        txtAddMoves.Fit(width: true, maxWidth: moveBonus.Object.IsShown ? 150 : 250);
     }
 
     public ContinueButton OnTap(Action action)
@@ -53,7 +54,8 @@ public sealed class ContinueButton : UiPart
     {
         button = this.AddButton("button_buy").Fill();
         var offer = button.AddRow(10, Anchor.Center).Along(Edge.Top, 46, new Margins(8, 12, 8, 0));
-        txtAddMoves = offer.AddLabel("", HudStyles.Gain with { Size = 27, Colour = Colour.White }).Fit(width: true);
+        txtAddMoves = offer.AddLabel("", HudStyles.Gain with { Size = 27, Colour = Colour.White });
+        (txtAddMoves.Wraps, txtAddMoves.MinSize) = (false, 14);
         moveBonus = offer.AddPart(new UIPuzzleGameOverBonusBomb());
         var row = button.AddRow(6, Anchor.Center).Along(Edge.Bottom, 38, new Margins(8, 0, 8, 14));
         row.AddLabel(LanguageDataTable.GetUILanguage("UI_CONTINUE"), Styles.Button with { Size = 23 }).Fit(width: true);

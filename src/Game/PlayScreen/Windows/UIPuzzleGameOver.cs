@@ -119,7 +119,7 @@ public sealed class UIPuzzleGameOver : UiPart
         var offers = AddRow(Edge.Top, 112);
         btnContinueOk = AddContinue();
         btnContinueSale = AddContinue();
-        free = offers.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Size(124, 112).Hidden();
+        free = offers.AddPart(new FreeContinue(Choose, ContinueForAdvert)).Grow().Height(112).Hidden();
         var ways = AddRow(Edge.Bottom, 58);
         btnContinueCancel = AddWay("UI_GIVE_UP", "exit").OnTap(Leave);
         btnRestart = AddWay("UI_RESTART", "retry").OnTap(main.Restart);
