@@ -72,7 +72,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
     }
 
     [Fact]
-    public async Task GoingOnCostsWhatWasOfferedAndMoreEachTime()
+    public async Task GoingOnCostsWhatWasOfferedAndMoreFromTheThirdTimeOn()
     {
         using var player = await server.Join("한번더");
         var key = (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).beginKey;
@@ -85,11 +85,11 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         await player.Refused(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 1, first.price, 0));
 
         var second = await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
-        Assert.True(second.price > first.price);
+        Assert.Equal(first.price, second.price);
         // An advert gives what its button says.
         var free = await player.Ask(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 2, second.price, 1));
         Assert.Equal((AdvertContinue.Moves, 0), (free.add, free.bomb.Sum()));
-        await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1));
+        Assert.True((await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1))).price > first.price);
         Assert.Equal(ApiError.TooEarlyForAdvert, await player.Refused(new FNetProtocol.PuzzleNormalStageBuyMoves.Req(1, key, 3, 0, 1)));
 
         var exp = Assert.Single((await player.Ask(new FNetProtocol.PuzzleNormalStageAbandon.Req(1, key))).obtains);

@@ -21,7 +21,7 @@ internal sealed record Offer(int Count, int Price, int Sale, int Added, List<int
         var isFree = continues == 0 && mode == PlayMode.Stage && call.Rules.IsTimed(level) && Losses.Help(call)(stage) == 1;
         return new Offer(
             continues + 1,
-            isFree ? 0 : economy.ContinuePrice * (continues + 1),
+            isFree ? 0 : economy.ContinuePrice * Math.Max(1, continues),
             isFree ? 0 : economy.ContinueSale,
             call.Rules.IsTimed(level) ? economy.ContinueSeconds : economy.ContinueMoves,
             [.. bombs[Math.Min(continues, bombs.Length - 1)]],
