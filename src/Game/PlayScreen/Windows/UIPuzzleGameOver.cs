@@ -90,7 +90,7 @@ public sealed class UIPuzzleGameOver : UiPart
             // Shown anew, so that a swipe that goes on still presses none.
             buttons.Hidden().Shown(true);
             Choose(true);
-            buttons.Group().FadeTo(1, CommonModulesInstance.tweenTime);
+            buttons.Group().FadeTo(1, UiInput.Surprise);
         });
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_mission_fail);
     }
