@@ -223,6 +223,7 @@ public sealed class SupportPackTests : GameFixture
             World.Run(0.1f);
             World.Input.ReportUp(pixel);
             World.Run(0.8f);
+            if (Ui.popup.IsOpen) Ui.popup.btnDoubleOk.Click();
             if (TutorialPlaces.Find("btnExit") is { IsVisible: true }) tooMany++;
         }
         Assert.Equal(1, opened);

@@ -77,13 +77,14 @@ public sealed partial class SupportPackMain : IRewardVideo
         }
     }
 
-    /// <summary>Opens the selected pack, after a question when it costs rubies.</summary>
+    /// <summary>Opens the selected pack, after a question when it costs rubies, or the den of ten.</summary>
     /// <param name="count">1, or 10, which gives eleven things.</param>
     /// <param name="callback">Runs when nothing was opened: with true when the pack is not sold any more.</param>
     public void AskToOpen(int count, Action<bool>? callback)
     {
         var cost = PackPrices.Of(SelectedPack, count);
-        if (IsLesson || cost.Currency != EPresentType.RUBY || !PackPrices.CanPay(cost))
+        var isAsked = cost.Currency == EPresentType.RUBY || cost.Currency == EPresentType.DEN && count > 1;
+        if (IsLesson || !isAsked || !PackPrices.CanPay(cost))
         {
             OpenPack(count, callback);
             return;
