@@ -8,7 +8,7 @@ public sealed class UIMainInAppRelayUnit : UiPart
 {
     private Image otherPanel = null!, myPanel = null!, imgReward = null!;
     private UiBox soldOut = null!;
-    private Label txtReward = null!;
+    private Label txtPrice = null!, txtReward = null!;
 
     public void Set(int offeredPackageId, SInAppInfo step)
     {
@@ -17,6 +17,7 @@ public sealed class UIMainInAppRelayUnit : UiPart
         otherPanel.Shown(!isOffered);
         soldOut.Shown(step.packageId < offeredPackageId);
         imgReward.Picture = ResourcesLoader.GetRelayPackageUnitIcon(step.packageId);
+        txtPrice.Text = "{0}".With(step.priceValue);
         txtReward.Text = InAppDataTable.GetRewardNames(step.packageId);
     }
 
@@ -25,8 +26,11 @@ public sealed class UIMainInAppRelayUnit : UiPart
         this.Size(236, 250);
         otherPanel = this.AddImage("panel_card").Fill(6);
         myPanel = this.AddImage("panel_card_selected").Fill();
-        imgReward = this.AddImage(null, "Reward").Untouchable().At(0, 30).Size(156, 156);
+        imgReward = this.AddImage(null, "Reward").Untouchable().At(0, 14).Size(130, 130);
         imgReward.KeepsShape = true;
+        var price = this.AddRow(6, Anchor.Center).Along(Edge.Top, 32, new Margins(16, 14, 16, 0));
+        price.AddImage(UIIconHelper.instance.GetIcon(EPresentType.RUBY, _is_obtain: false), "Ruby").Untouchable().Size(28, 28).KeepsShape = true;
+        txtPrice = price.AddLabel("", Styles.Button with { Size = 24 }).Fit(width: true);
         txtReward = this.AddLabel("", Styles.Gold with { Size = 20 }).Along(Edge.Bottom, 54, new Margins(16, 0, 16, 14));
         txtReward.MinSize = 13;
         soldOut = this.AddImage("panel_well").Untouchable().Fill(8).Opacity(0.7f).Box;
