@@ -123,8 +123,9 @@ public sealed class UIMainTop : UiPart, IUpdated
         token = row.AddCounter(EPresentType.RUBY).Width(150);
         counters.AddRange([(EPresentType.DEN, den), (EPresentType.RUBY, token)]);
         btnInventory = AddButton("rucksack", ShowInventory);
-        btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
         btnOption = AddButton("settings", static () => openOption?.Invoke());
+        // Outermost on every screen: it lies below the cross of the window that it opens.
+        btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
 
         txtHeartTime = AddClock(extras[EMonetaryViewType.Heart]);
         txtEventTicketTimer = AddClock(extras[EMonetaryViewType.EventTicket]);
